@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Patio.Engine;
+
+/// <summary>
+/// A component that can be seen. The canvas stands in the object's own space, y downwards as pictures have it, with
+/// the object's origin at (0, 0).
+/// </summary>
+public abstract class Visual : Component
+{
+    private float alpha = 1;
+
+    /// <summary>Fades this visual alone; a <see cref="Group"/> fades everything below an object.</summary>
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value) return;
+            alpha = value;
+            Changed();
+        }
+    }
+
+    /// <param name="canvas">Where to draw.</param>
+    /// <param name="alpha">How much of it shows, with all groups above counted in.</param>
+    /// <param name="pixels">How many pixels one of the object's units takes: the sharpness that is needed.</param>
+    protected internal abstract void Draw(SKCanvas canvas, float alpha, float pixels);
+
+    protected void Changed()
+    {
+        if (Owner is not null) Owner.Stage.NeedsDrawing = true;
+    }
+}
+
+/// <summary>Fades, disables or lets touches through for everything below an object.</summary>
+public sealed class Group : Component
+{
+    private float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value) return;
+            alpha = value;
+            if (Owner is not null) Owner.Stage.NeedsDrawing = true;
+        }
+    }
+
+    /// <summary>Buttons and other handlers below answer to touches.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False lets touches through to what lies behind.</summary>
+    public bool CatchesTouches { get; set; } = true;
+}

@@ -1,0 +1,73 @@
+namespace Patio.Engine;
+
+/// <summary>A clock that stands still until somebody turns it. Timers and <c>Task.Delay</c> go by it too.</summary>
+public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
+{
+    private readonly List<Timer> timers = [];
+    private DateTimeOffset now = start;
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public override long GetTimestamp() => now.Ticks;
+
+    /// <summary>Turns the clock; timers ring in their order.</summary>
+    public void Turn(TimeSpan time)
+    {
+        var end = now + time;
+        while (Next(end) is { } timer)
+        {
+            now = timer.Due!.Value;
+            timer.Ring();
+        }
+
+        now = end;
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, callback, state);
+        timer.Change(dueTime, period);
+        lock (timers) timers.Add(timer);
+        return timer;
+    }
+
+    private Timer? Next(DateTimeOffset end)
+    {
+        lock (timers) return timers.Where(timer => timer.Due <= end).MinBy(timer => timer.Due);
+    }
+
+    private sealed class Timer(TurnedClock clock, TimerCallback callback, object? state) : ITimer
+    {
+        private TimeSpan period;
+
+        public DateTimeOffset? Due { get; private set; }
+
+        public bool Change(TimeSpan dueTime, TimeSpan again)
+        {
+            period = again;
+            Due = dueTime < TimeSpan.Zero ? null : clock.now + dueTime;
+            return true;
+        }
+
+        public void Ring()
+        {
+            Due = period > TimeSpan.Zero ? Due + period : null;
+            callback(state);
+        }
+
+        public void Dispose()
+        {
+            lock (clock.timers) clock.timers.Remove(this);
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Patio.Engine;
+
+/// <summary>A rectangle in canvas units: the lower left and the upper right corner.</summary>
+public readonly record struct Box(Vector2 Min, Vector2 Max)
+{
+    public float Width => Max.X - Min.X;
+
+    public float Height => Max.Y - Min.Y;
+
+    public Vector2 Center => (Min + Max) / 2;
+
+    public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Patio.Engine;
+
+/// <summary>Where things are: conversions between the spaces of objects.</summary>
+public sealed partial class SceneObject
+{
+    /// <summary>From this object's own space to its parent's.</summary>
+    public Matrix3x2 Local
+    {
+        get
+        {
+            var turn = rotation == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
+            var local = Matrix3x2.CreateScale(scale) * turn;
+            local.Translation = position;
+            return local;
+        }
+    }
+
+    /// <summary>From this object's own space to the canvas, whose origin is its middle.</summary>
+    public Matrix3x2 World
+    {
+        get
+        {
+            var world = Local;
+            for (var above = Parent; above is not null; above = above.Parent) world *= above.Local;
+            return world;
+        }
+    }
+
+    /// <summary>Its origin on the canvas.</summary>
+    public Vector2 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent?.FromWorld(value) ?? value;
+    }
+
+    public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, World);
+
+    public Vector2 FromWorld(Vector2 point) =>
+        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
+
+    /// <summary>Where another object's origin lies in this one's space.</summary>
+    public Vector2 PlaceOf(SceneObject other) => FromWorld(other.WorldPosition);
+
+    private void Place(Matrix3x2 local)
+    {
+        Position = local.Translation;
+        Rotation = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;
+        var width = new Vector2(local.M11, local.M12).Length();
+        Scale = new(width, width == 0 ? 0 : local.GetDeterminant() / width);
+    }
+}

@@ -1,0 +1,281 @@
+using System.Numerics;
+
+namespace Patio.Engine;
+
+/// <summary>
+/// A thing in the tree of the stage: a place, a size and components. The order of siblings is the order of drawing.
+/// Positions count upwards from the parent's origin, in canvas units; turns are degrees against the clock.
+/// </summary>
+public sealed partial class SceneObject
+{
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private readonly Timeline? timeline;
+    private Vector2 position;
+    private Vector2 scale = Vector2.One;
+    private Vector2 size;
+    private float rotation;
+    private bool active = true;
+
+    /// <summary>A new object below that parent, or else in the open scene.</summary>
+    public SceneObject(string name, SceneObject? parent = null)
+        : this(name, Stage.Current, null) => Attach(parent ?? Stage.Scenes.Root, Matrix3x2.Identity, false);
+
+    /// <summary>A root or a template: it stands in no tree until somebody puts it there.</summary>
+    internal SceneObject(string name, Stage stage, Timeline? timeline)
+    {
+        Name = name;
+        Stage = stage;
+        this.timeline = timeline;
+        ActiveInTree = timeline is not null;
+    }
+
+    public string Name { get; set; }
+
+    public Stage Stage { get; }
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Where it was drawn ("popup.svg, line 40"), for the text of an error.</summary>
+    public string? Origin { get; set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Touches end here, or at the first ancestor that handles them, even if nothing is to be seen.</summary>
+    public bool CatchesTouches { get; set; }
+
+    public Vector2 Position
+    {
+        get => position;
+        set => Change(ref position, value);
+    }
+
+    public float X
+    {
+        get => position.X;
+        set => Position = new(value, position.Y);
+    }
+
+    public float Y
+    {
+        get => position.Y;
+        set => Position = new(position.X, value);
+    }
+
+    public Vector2 Scale
+    {
+        get => scale;
+        set => Change(ref scale, value);
+    }
+
+    public float Rotation
+    {
+        get => rotation;
+        set => Change(ref rotation, value);
+    }
+
+    public Vector2 Size
+    {
+        get => size;
+        set => Change(ref size, value);
+    }
+
+    /// <summary>Where the origin lies in the object's own rectangle: (0, 0) its lower left corner, (1, 1) the upper right one.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f);
+
+    /// <summary>The rectangle that it covers, around its own origin.</summary>
+    public Box Bounds => new(-Pivot * size, (Vector2.One - Pivot) * size);
+
+    /// <summary>Its own flag. Only <see cref="ActiveInTree"/> tells whether it lives.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value) return;
+            active = value;
+            Stage.NeedsDrawing = true;
+            Refresh();
+        }
+    }
+
+    public bool ActiveInTree { get; private set; }
+
+    /// <summary>The clock that rules this part of the tree.</summary>
+    public Timeline Timeline
+    {
+        get
+        {
+            var top = this;
+            while (top.Parent is { } parent) top = parent;
+            return top.timeline ?? Stage.Game;
+        }
+    }
+
+    /// <summary>Its place among its siblings: the last one is drawn on top. An index past the end means last.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (Parent is null) return;
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Stage.NeedsDrawing = true;
+        }
+    }
+
+    internal List<SceneObject> ChildList => children;
+
+    internal List<Component> ComponentList => components;
+
+    /// <summary>Moves it below another parent and keeps its own values: position, turn and scale now count from there.</summary>
+    public void AttachTo(SceneObject parent) => Attach(parent, Matrix3x2.Identity, false);
+
+    /// <summary>Moves it below another parent and keeps its place on the screen.</summary>
+    public void AttachInPlace(SceneObject parent) => Attach(parent, World, true);
+
+    /// <summary>Takes it along when another scene replaces the open one.</summary>
+    public void KeepAcrossScenes() => AttachInPlace(Stage.Kept);
+
+    public void MoveToFront() => SiblingIndex = int.MaxValue;
+
+    public T Add<T>() where T : Component, new()
+    {
+        var component = new T();
+        Add(component);
+        return component;
+    }
+
+    public Component Add(Component component)
+    {
+        component.Owner = this;
+        components.Add(component);
+        CatchesTouches |= component is IPointerHandler;
+        Stage.NeedsDrawing = true;
+        if (ActiveInTree) component.Awaken();
+        return component;
+    }
+
+    /// <summary>Destroys it at the end of the frame, or that many seconds later.</summary>
+    public void Destroy(float seconds = 0)
+    {
+        if (seconds > 0) Timeline.After(seconds, () => Destroy());
+        else Stage.DestroyLater(this);
+    }
+
+    public void DestroyNow()
+    {
+        if (IsDestroyed) return;
+        End();
+        Parent?.children.Remove(this);
+        Parent = null;
+        Stage.NeedsDrawing = true;
+    }
+
+    /// <summary>A copy of this object or template with everything below it, named "… (Clone)" without the blank.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        var copies = new Dictionary<SceneObject, SceneObject>();
+        var copy = CopyTree(copies);
+        foreach (var (from, to) in copies)
+        {
+            for (var i = 0; i < from.components.Count; i++)
+                ComponentType.Of(from.components[i].GetType()).Copy(from.components[i], to.components[i], copies);
+        }
+
+        copy.Name = Name + "(Clone)";
+        copy.Attach(parent ?? Stage.Scenes.Root, Matrix3x2.Identity, false);
+        return copy;
+    }
+
+    internal Component Twin(Component other) => components[other.Owner.components.IndexOf(other)];
+
+    internal void Refresh()
+    {
+        var now = timeline is not null || (active && Parent is { ActiveInTree: true });
+        if (now == ActiveInTree || IsDestroyed) return;
+        ActiveInTree = now;
+
+        // Hooks may add, move or destroy things, so both lists are read anew at each turn.
+        for (var i = 0; i < components.Count && ActiveInTree == now; i++)
+        {
+            if (now)
+            {
+                components[i].Awaken();
+            }
+            else
+            {
+                components[i].Rest();
+                components[i].StopRoutines();
+            }
+        }
+
+        for (var i = 0; i < children.Count && ActiveInTree == now; i++) children[i].Refresh();
+    }
+
+    private SceneObject CopyTree(Dictionary<SceneObject, SceneObject> copies)
+    {
+        var copy = new SceneObject(Name, Stage, null)
+        {
+            position = position,
+            scale = scale,
+            rotation = rotation,
+            size = size,
+            Pivot = Pivot,
+            active = active,
+            CatchesTouches = CatchesTouches,
+            Origin = Origin,
+        };
+        copies.Add(this, copy);
+        foreach (var component in components)
+        {
+            var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            twin.Owner = copy;
+            twin.Enabled = component.Enabled;
+            copy.components.Add(twin);
+        }
+
+        foreach (var child in children)
+        {
+            var twin = child.CopyTree(copies);
+            twin.Parent = copy;
+            copy.children.Add(twin);
+        }
+
+        return copy;
+    }
+
+    private void Attach(SceneObject parent, Matrix3x2 place, bool keepPlace)
+    {
+        if (parent.IsWithin(this)) throw new InvalidOperationException($"\"{Name}\" can't become its own child");
+        Parent?.children.Remove(this);
+        Parent = parent;
+        parent.children.Add(this);
+        if (keepPlace && Matrix3x2.Invert(parent.World, out var back)) Place(place * back);
+        Stage.NeedsDrawing = true;
+        Refresh();
+    }
+
+    private void End()
+    {
+        if (IsDestroyed) return;
+        IsDestroyed = true;
+        for (var i = 0; i < components.Count; i++) components[i].End();
+        for (var i = 0; i < children.Count; i++) children[i].End();
+        ActiveInTree = false;
+    }
+
+    private void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Stage.NeedsDrawing = true;
+    }
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+
+namespace Patio.Engine;
+
+/// <summary>
+/// The running game: the tree of objects, its time, the pointer, the canvas. A host feeds it input and time and asks
+/// it for a picture: the window program does, and <see cref="HeadlessHost"/> without any display.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    /// <summary>The design everything is drawn for. A window of other proportions shows more, never less.</summary>
+    public static readonly Vector2 Design = new(1080, 1920);
+
+    /// <summary>A picture that took longer, a sleeping laptop for one, does not make the game jump.</summary>
+    private const double LongestFrame = 0.1;
+
+    [ThreadStatic] private static Stage? current;
+
+    private readonly Lineup steppers = new(static type => type.Steps);
+    private readonly Lineup lateSteppers = new(static type => type.StepsLate);
+    private readonly Lineup framers = new(static type => type.Frames);
+    private readonly Lineup pauseListeners = new(static type => type.HearsPause);
+    private readonly List<Component> starting = [];
+    private readonly List<SceneObject> leaving = [];
+    private readonly StageContext context;
+    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private bool toldStart;
+
+    public Stage(TimeProvider? clock = null)
+    {
+        current = this;
+        Clock = clock ?? TimeProvider.System;
+        context = new StageContext(this);
+        SynchronizationContext.SetSynchronizationContext(context);
+        Game = new Timeline(this);
+        Above = new Timeline(this);
+        GameRoot = new SceneObject("game", this, Game);
+        Kept = new SceneObject("kept", this, null);
+        Scenes = new Scenes(this);
+        Kept.AttachTo(GameRoot);
+        Overlay = new SceneObject("overlay", this, Above);
+        Pointer = new Pointer(this);
+        Resize((int)Design.X, (int)Design.Y);
+    }
+
+    /// <summary>The stage of this thread. Only the game's own thread has one.</summary>
+    public static Stage Current => current ??
+        throw new InvalidOperationException("No game runs on this thread: bring the answer back with await or Post first");
+
+    /// <summary>Wall clock and timers; a test turns it by hand.</summary>
+    public TimeProvider Clock { get; }
+
+    public Timeline Game { get; }
+
+    /// <summary>The time of the overlay, which goes on while the game is frozen.</summary>
+    public Timeline Above { get; }
+
+    public Scenes Scenes { get; }
+
+    /// <summary>The parent of what survives a change of scene; drawn above the scenes.</summary>
+    public SceneObject Kept { get; }
+
+    /// <summary>The parent of what covers everything and goes on while the game stands still.</summary>
+    public SceneObject Overlay { get; }
+
+    public Pointer Pointer { get; }
+
+    /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
+    public Vector2 CanvasSize { get; private set; }
+
+    /// <summary>Pixels in one canvas unit.</summary>
+    public float PixelScale { get; private set; }
+
+    public Vector2 PixelSize { get; private set; }
+
+    /// <summary>Set by whatever changes the picture; an untouched stage is not drawn again.</summary>
+    public bool NeedsDrawing { get; set; } = true;
+
+    /// <summary>No steps, timers, tweens or touches below the overlay.</summary>
+    public bool IsFrozen { get; set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Takes the errors of callbacks, so that one of them does not end the game. Without it they are thrown.</summary>
+    public Action<Exception>? Faulted { get; set; }
+
+    /// <summary>The canvas has another size: whoever hangs on its edges moves.</summary>
+    public event Action? Resized;
+
+    /// <summary>The window lost the focus: a good moment to save, no reason to stop.</summary>
+    public event Action? FocusLost;
+
+    internal SceneObject GameRoot { get; }
+
+    public void Resize(int width, int height)
+    {
+        var size = new Vector2(Math.Max(1, width), Math.Max(1, height));
+        if (size == PixelSize) return;
+        PixelSize = size;
+        PixelScale = Math.Min(size.X / Design.X, size.Y / Design.Y);
+        CanvasSize = size / PixelScale;
+        NeedsDrawing = true;
+        Resized?.Invoke();
+    }
+
+    /// <summary>From a pixel of the window (from its upper left corner) to the canvas.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => (pixel - PixelSize / 2) * new Vector2(1, -1) / PixelScale;
+
+    public Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * PixelScale + PixelSize / 2;
+
+    /// <summary>Lets the time of one picture pass: input first, then the game's steps, then what moves.</summary>
+    public void Advance(double seconds)
+    {
+        current = this;
+        seconds = Math.Clamp(seconds, 0, LongestFrame);
+        if (!IsFrozen) context.Drain();
+        Pointer.Deliver();
+        if (!IsFrozen) Game.Advance(seconds);
+        Above.Advance(seconds);
+        framers.Run(this, (float)seconds, static (component, time) => component.OnFrame(time));
+        DestroyLeaving();
+    }
+
+    /// <summary>Runs an action on the game's thread at the start of its next frame.</summary>
+    public void Post(Action action) => context.Post(static call => ((Action)call!)(), action);
+
+    /// <summary>Tells the game that the player has left the window (minimised, closed) or come back.</summary>
+    public void Pause(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        TellPause();
+    }
+
+    public void LoseFocus() => FocusLost?.Invoke();
+
+    public void Dispose()
+    {
+        GameRoot.DestroyNow();
+        Overlay.DestroyNow();
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+        if (current == this) current = null;
+    }
+
+    /// <summary>Runs a callback so that its error hurts nobody else.</summary>
+    internal void Guard<T>(T subject, Action<T> call)
+    {
+        try
+        {
+            call(subject);
+        }
+        catch (Exception exception) when (Faulted is not null)
+        {
+            Report(exception);
+        }
+    }
+
+    internal void Report(Exception exception)
+    {
+        if (Faulted is null) System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(exception);
+        Faulted(exception);
+    }
+
+    internal void Enlist(Component component)
+    {
+        var type = ComponentType.Of(component.GetType());
+        if (!component.IsStarted) starting.Add(component);
+        steppers.Add(component, type);
+        lateSteppers.Add(component, type);
+        framers.Add(component, type);
+        pauseListeners.Add(component, type);
+    }
+
+    internal void Discharge(Component component)
+    {
+        var type = ComponentType.Of(component.GetType());
+        starting.Remove(component);
+        steppers.Remove(component, type);
+        lateSteppers.Remove(component, type);
+        framers.Remove(component, type);
+        pauseListeners.Remove(component, type);
+    }
+
+    internal void DestroyLater(SceneObject target)
+    {
+        if (!target.IsDestroyed && !leaving.Contains(target)) leaving.Add(target);
+    }
+
+    internal void Step(Timeline time)
+    {
+        StartNew(time);
+        steppers.Run(time, 0f, static (component, _) => component.OnStep());
+        time.RunWaiting();
+        lateSteppers.Run(time, 0f, static (component, _) => component.OnLateStep());
+        time.RunFrameEnd();
+        DestroyLeaving();
+        if (toldStart || time != Game) return;
+        toldStart = true;
+        TellPause();
+    }
+
+    private void TellPause() => pauseListeners.Run(this, IsPaused ? 1f : 0f, static (component, flag) => component.OnPaused(flag > 0));
+
+    private void StartNew(Timeline time)
+    {
+        // What a start brings to life starts in the same frame.
+        for (var i = 0; i < starting.Count;)
+        {
+            var component = starting[i];
+            if (component.Time != time)
+            {
+                i++;
+                continue;
+            }
+
+            starting.RemoveAt(i);
+            component.IsStarted = true;
+            Guard(component, static started => started.OnStarted());
+            i = 0;
+        }
+    }
+
+    private void DestroyLeaving()
+    {
+        for (var i = 0; i < leaving.Count; i++) leaving[i].DestroyNow();
+        leaving.Clear();
+    }
+}

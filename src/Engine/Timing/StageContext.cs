@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+
+namespace Patio.Engine;
+
+/// <summary>Brings what other threads have finished back to the game's thread, once a frame.</summary>
+internal sealed class StageContext(Stage stage) : SynchronizationContext
+{
+    private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posts = [];
+    private readonly Thread thread = Thread.CurrentThread;
+
+    public override void Post(SendOrPostCallback d, object? state) => posts.Enqueue((d, state));
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (Thread.CurrentThread == thread)
+        {
+            d(state);
+            return;
+        }
+
+        using var done = new ManualResetEventSlim();
+        Post(_ =>
+        {
+            try
+            {
+                d(state);
+            }
+            finally
+            {
+                done.Set();
+            }
+        }, null);
+        done.Wait();
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>What is posted meanwhile waits for the next frame.</summary>
+    internal void Drain()
+    {
+        for (var left = posts.Count; left > 0 && posts.TryDequeue(out var post); left--)
+            stage.Guard(post, static due => due.Call(due.State));
+    }
+}
