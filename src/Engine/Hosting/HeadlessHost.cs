@@ -51,17 +51,20 @@ public sealed class HeadlessHost : IDisposable
     public void Press(Vector2 point)
     {
         Stage.Pointer.Move(Stage.ToPixels(point));
-        Stage.Pointer.Press(Stage.ToPixels(point));
+        Stage.Pointer.Down(Stage.ToPixels(point));
         Step();
     }
 
     public void Release()
     {
-        Stage.Pointer.Release(Stage.ToPixels(Stage.Pointer.Position));
+        Stage.Pointer.Up(Stage.ToPixels(Stage.Pointer.Position));
         Step();
     }
 
     public void Click(string name) => Click(Find(name).WorldPosition);
+
+    /// <summary>Drags an object by its middle.</summary>
+    public void Drag(string name, Vector2 to, double seconds = 0.25) => Drag(Find(name).WorldPosition, to, seconds);
 
     public void Click(Vector2 point)
     {

@@ -2,31 +2,197 @@ using System.Numerics;
 
 namespace Patio.Engine;
 
-/// <summary>Turns what the window reports (in pixels, from its upper left corner) into events on objects.</summary>
+/// <summary>
+/// Turns what the window reports (in pixels, from its upper left corner) into events on objects. The topmost object
+/// that catches touches wins, and the event climbs from there to the first ancestor that handles it.
+/// </summary>
 public sealed class Pointer
 {
+    /// <summary>Canvas units that a held pointer may tremble before it drags.</summary>
+    private const float DragStart = 12;
+
     private readonly Stage stage;
+    private readonly Queue<Input> inputs = [];
+    private Press? press;
+    private SceneObject? hovered;
 
     internal Pointer(Stage stage) => this.stage = stage;
+
+    private enum Kind { Move, Press, Release, Wheel }
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The primary pointer is held.</summary>
+    /// <summary>The primary pointer is held, on an object or not.</summary>
     public bool IsDown { get; private set; }
 
-    public void Move(Vector2 pixel, int id = 0) => Position = stage.FromPixels(pixel);
+    /// <summary>The object that the held pointer is moving.</summary>
+    public SceneObject? Dragged => press?.Dragging == true ? press.DragTarget : null;
 
-    public void Press(Vector2 pixel, int id = 0) => IsDown = true;
+    public void Move(Vector2 pixel, int id = 0) => inputs.Enqueue(new(Kind.Move, id, pixel, default));
 
-    public void Release(Vector2 pixel, int id = 0) => IsDown = false;
+    public void Down(Vector2 pixel, int id = 0) => inputs.Enqueue(new(Kind.Press, id, pixel, default));
 
-    public void Turn(Vector2 pixel, Vector2 amount)
-    {
-    }
+    public void Up(Vector2 pixel, int id = 0) => inputs.Enqueue(new(Kind.Release, id, pixel, default));
+
+    public void Wheel(Vector2 pixel, Vector2 amount) => inputs.Enqueue(new(Kind.Wheel, 0, pixel, amount));
+
+    /// <summary>The topmost object at that point that catches touches.</summary>
+    public SceneObject? ObjectAt(Vector2 point) =>
+        HitTest.Find(stage.Overlay, point) ?? (stage.IsFrozen ? null : HitTest.Find(stage.GameRoot, point));
 
     /// <summary>Hands out what came in since the last frame.</summary>
     internal void Deliver()
     {
+        // What was pressed in the frozen game keeps waiting: it hears of the release when time goes on.
+        if (press is { ReleasePending: true } && !IsOutOfReach(press.Target)) Release(press.Last);
+        while (inputs.TryDequeue(out var input))
+        {
+            // Many small moves between two pictures are one.
+            while (input.Kind == Kind.Move && inputs.TryPeek(out var next) && next.Kind == Kind.Move && next.Id == input.Id)
+                input = inputs.Dequeue();
+            Handle(input);
+        }
+    }
+
+    private void Handle(Input input)
+    {
+        // A second pointer does nothing while the first one is at work.
+        if (press is not null && input.Id != press.Id && input.Kind != Kind.Wheel) return;
+        var position = stage.FromPixels(input.Pixel);
+        var delta = position - Position;
+        Position = position;
+        var pointer = new PointerEvent(input.Id, position, press?.Start ?? position, delta, input.Pixel, press?.Seconds(stage) ?? 0);
+        switch (input.Kind)
+        {
+            case Kind.Press:
+                IsDown = true;
+                if (press is null) Begin(pointer);
+                break;
+            case Kind.Release:
+                IsDown = false;
+                if (press is not null) Release(pointer);
+                Hover(ObjectAt(position));
+                break;
+            case Kind.Wheel:
+                if (Handler<IPointerWheel>(ObjectAt(position)) is { } wheel)
+                    Tell<IPointerWheel>(wheel, pointer, (handler, at) => handler.OnWheel(at, input.Wheel));
+                break;
+            case Kind.Move:
+                if (press is null) Hover(ObjectAt(position));
+                else Drag(pointer);
+                break;
+        }
+    }
+
+    private void Begin(in PointerEvent pointer)
+    {
+        if (ObjectAt(pointer.Position) is not { } target) return;
+        Hover(target);
+        press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
+        {
+            UpTarget = Handler<IPointerUp>(target),
+            ClickTarget = Handler<IPointerClick>(target),
+            DragTarget = Handler<IPointerDrag>(target),
+            Last = pointer,
+        };
+        Tell<IPointerDown>(Handler<IPointerDown>(target), pointer, static (handler, at) => handler.OnPointerDown(at));
+    }
+
+    private void Drag(in PointerEvent pointer)
+    {
+        press!.Last = pointer;
+        if (press.DragTarget is not { } target || IsOutOfReach(target)) return;
+        if (!press.Dragging)
+        {
+            if (Vector2.Distance(press.Start, pointer.Position) < DragStart) return;
+            press.Dragging = true;
+
+            // The first step of a drag covers the way since the press, or the object would lag behind by it.
+            var first = pointer with { Delta = pointer.Position - press.Start };
+            Tell<IPointerDrag>(target, first, static (handler, at) => handler.OnDragBegin(at));
+            if (press is not null) Tell<IPointerDrag>(target, first, static (handler, at) => handler.OnDrag(at));
+            return;
+        }
+
+        Tell<IPointerDrag>(target, pointer, static (handler, at) => handler.OnDrag(at));
+    }
+
+    /// <summary>Up comes before the end of the drag: a piece decides on the first what the second one carries out.</summary>
+    private void Release(in PointerEvent pointer)
+    {
+        if (IsOutOfReach(press!.Target))
+        {
+            press.Last = pointer;
+            press.ReleasePending = true;
+            return;
+        }
+
+        var ended = press;
+        press = null;
+        Tell<IPointerUp>(ended.UpTarget, pointer, static (handler, at) => handler.OnPointerUp(at));
+        if (ended.Dragging)
+            Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
+        else if (ended.ClickTarget is { } click && Handler<IPointerClick>(ObjectAt(pointer.Position)) == click)
+            Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+    }
+
+    private void Hover(SceneObject? target)
+    {
+        target = Handler<IPointerHover>(target);
+        if (target == hovered) return;
+        var left = hovered;
+        hovered = target;
+        Tell<IPointerHover>(left, default, static (handler, _) => handler.OnPointerHover(false));
+        Tell<IPointerHover>(target, default, static (handler, _) => handler.OnPointerHover(true));
+    }
+
+    private bool IsOutOfReach(SceneObject target) => stage.IsFrozen && !target.IsWithin(stage.Overlay);
+
+    private static SceneObject? Handler<T>(SceneObject? target) where T : class, IPointerHandler
+    {
+        for (; target is not null; target = target.Parent)
+        {
+            if (target.Get<Group>() is { Enabled: true, Interactable: false }) return null;
+            if (target.Get<T>() is not null && HitTest.IsInteractable(target)) return target;
+        }
+
+        return null;
+    }
+
+    private void Tell<T>(SceneObject? target, in PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (target is not { ActiveInTree: true }) return;
+        var components = target.ComponentList;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T handler && components[i].Enabled)
+                stage.Guard((handler, pointer, call), static told => told.call(told.handler, told.pointer));
+        }
+    }
+
+    private readonly record struct Input(Kind Kind, int Id, Vector2 Pixel, Vector2 Wheel);
+
+    private sealed class Press(int id, Vector2 start, SceneObject target, double since)
+    {
+        public int Id => id;
+
+        public Vector2 Start => start;
+
+        public SceneObject Target => target;
+
+        public SceneObject? UpTarget { get; init; }
+
+        public SceneObject? ClickTarget { get; init; }
+
+        public SceneObject? DragTarget { get; init; }
+
+        public bool Dragging { get; set; }
+
+        public bool ReleasePending { get; set; }
+
+        public PointerEvent Last { get; set; }
+
+        public float Seconds(Stage stage) => (float)(stage.Above.RealSeconds - since);
     }
 }

@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Patio.Engine.Tests;
+
+public sealed class PointerTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly List<string> heard = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void Up_comes_before_the_end_of_a_drag()
+    {
+        Piece("piece", Vector2.Zero);
+
+        host.Drag("piece", new(200, 0));
+
+        Assert.Equal(["piece down", "piece begin", "piece drag", "piece up", "piece end"], heard.Distinct());
+    }
+
+    [Fact]
+    public void A_trembling_hand_still_taps()
+    {
+        Piece("piece", Vector2.Zero);
+
+        host.Press(Vector2.Zero);
+        host.MoveTo(new(5, 5));
+        host.Release();
+
+        Assert.Equal(["piece down", "piece up", "piece click"], heard);
+    }
+
+    [Fact]
+    public void A_drag_covers_the_whole_way_of_the_pointer()
+    {
+        var piece = Piece("piece", Vector2.Zero);
+
+        host.Drag("piece", new(300, -120));
+
+        Assert.Equal(300, piece.Way.X, 2);
+        Assert.Equal(-120, piece.Way.Y, 2);
+    }
+
+    [Fact]
+    public void An_invisible_object_on_top_takes_the_touch_and_the_event_climbs()
+    {
+        var piece = Piece("piece", Vector2.Zero);
+        _ = new SceneObject("cell", piece.Owner) { Size = new(90), CatchesTouches = true };
+        Piece("behind", Vector2.Zero).Owner.SiblingIndex = 0;
+
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(["piece down", "piece up", "piece click"], heard);
+    }
+
+    [Fact]
+    public void The_pressed_object_keeps_the_pointer_when_it_moves_to_another_parent()
+    {
+        var piece = Piece("piece", Vector2.Zero);
+        var hand = new SceneObject("hand") { Position = new(0, 300) };
+
+        host.Press(Vector2.Zero);
+        piece.Owner.AttachTo(hand);
+        host.MoveTo(new(100, -100));
+        host.Release();
+
+        Assert.Equal("piece end", heard[^1]);
+    }
+
+    [Fact]
+    public void A_second_finger_does_nothing_during_a_drag()
+    {
+        Piece("piece", Vector2.Zero);
+        Piece("other", new(400, 0));
+        host.Press(Vector2.Zero);
+        host.MoveTo(new(0, 100));
+
+        host.Stage.Pointer.Down(host.Stage.ToPixels(new(400, 0)), id: 2);
+        host.Stage.Pointer.Up(host.Stage.ToPixels(new(400, 0)), id: 2);
+        host.Step();
+
+        Assert.DoesNotContain(heard, line => line.StartsWith("other"));
+        Assert.Equal("piece", host.Stage.Pointer.Dragged?.Name);
+    }
+
+    [Theory]
+    [InlineData(false, true, "behind click")]
+    [InlineData(true, false, null)]
+    [InlineData(true, true, "piece click")]
+    public void A_group_lets_through_or_disables_what_is_below(bool catches, bool interactable, string? last)
+    {
+        Piece("behind", Vector2.Zero);
+        var group = new SceneObject("group").Add<Group>();
+        group.CatchesTouches = catches;
+        group.Interactable = interactable;
+        Piece("piece", Vector2.Zero).Owner.AttachTo(group.Owner);
+
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(last, heard.LastOrDefault());
+    }
+
+    [Fact]
+    public void A_dimmer_passes_taps_through_its_hole_only()
+    {
+        Piece("piece", Vector2.Zero);
+        var dimmer = new SceneObject("dimmer") { Size = Stage.Design, CatchesTouches = true };
+        dimmer.Add<Hole>();
+
+        host.Click(new Vector2(45, 0));
+        Assert.Empty(heard);
+        host.Click(Vector2.Zero);
+        Assert.Equal("piece click", heard[^1]);
+    }
+
+    [Fact]
+    public void A_release_during_a_freeze_reaches_the_game_when_time_goes_on()
+    {
+        Piece("piece", Vector2.Zero);
+        host.Press(Vector2.Zero);
+        host.MoveTo(new(0, 100));
+        host.Stage.IsFrozen = true;
+        host.Release();
+        Assert.DoesNotContain("piece up", heard);
+
+        host.Stage.IsFrozen = false;
+        host.Step();
+        Assert.Equal("piece end", heard[^1]);
+    }
+
+    private Recorder Piece(string name, Vector2 position)
+    {
+        var recorder = new Recorder(name, heard);
+        new SceneObject(name) { Position = position, Size = new(100) }.Add(recorder);
+        return recorder;
+    }
+
+    private sealed class Recorder(string name, List<string> heard) : Component, IPointerDown, IPointerUp, IPointerClick, IPointerDrag
+    {
+        public Vector2 Way { get; private set; }
+
+        public void OnPointerDown(in PointerEvent pointer) => heard.Add(name + " down");
+
+        public void OnPointerUp(in PointerEvent pointer) => heard.Add(name + " up");
+
+        public void OnPointerClick(in PointerEvent pointer) => heard.Add(name + " click");
+
+        public void OnDragBegin(in PointerEvent pointer) => heard.Add(name + " begin");
+
+        public void OnDrag(in PointerEvent pointer)
+        {
+            heard.Add(name + " drag");
+            Way += pointer.Delta;
+        }
+
+        public void OnDragEnd(in PointerEvent pointer) => heard.Add(name + " end");
+    }
+
+    private sealed class Hole : Component, IHitFilter
+    {
+        public bool Catches(Vector2 localPoint) => localPoint.Length() > 30;
+    }
+}
