@@ -1,0 +1,127 @@
+namespace Patio.Game;
+
+/// <summary>
+/// The older hub: one named event for each notice, raised by a method of its own. It serves the loading progress, the
+/// set-up of the game screen, the results of reward videos and a few notices between popups and the top bar.
+/// </summary>
+public sealed class EventManager : MonoSingleton<EventManager>
+{
+    public event Action? ShowRewardViedoSuccess;
+
+    public event Action? ChangeShopRotateCount;
+
+    public event Action? ClosePopupShop;
+
+    public event Action? GameOverCloseAds;
+
+    public event Action? CloseRefresAds;
+
+    public event Action? StartTopUIAnimation;
+
+    public event Action? StopTopUiAnimation;
+
+    public event Action? StartGame;
+
+    public event Action? InitBottomStage;
+
+    public event Action? InitTopUI;
+
+    public event Action? InitChess;
+
+    /// <summary>Once for each asset that the game screen needs.</summary>
+    public event Action? LoadAssetOver;
+
+    public event Action? PuzzleRecycleObject;
+
+    public event Action? PuzzleResumeGame;
+
+    public event Action? PuzzlePostTopProgressRefresh;
+
+    public event Action? PuzzlePostBottomCoinRefresh;
+
+    public event Action? ChangeLevelProgress;
+
+    // Results of reward videos: was the reward granted?
+    public event Action<bool>? ShowBlockPackageReward;
+
+    public event Action<bool>? FreeRotateRewardSuccess;
+
+    public event Action<bool>? PuzzleOverRewardSuccess;
+
+    public event Action<bool>? PuzzlePostBottomHintRewardSuccess;
+
+    public event Action<bool>? CollectstarSuccess;
+
+    public event Action<bool>? CollectJewelSuccess;
+
+    public event Action<bool>? CollectRotateSuccess;
+
+    public event Action<bool>? CollectBonusHintSuccess;
+
+    public event Action<bool>? JourneyReviveSuccess;
+
+    // Purchases, with the id of the item.
+    public event Action<int>? BuyConsumeSuccess;
+
+    public event Action<int>? BuyConsumeFail;
+
+    public event Action<int>? CloseBuyNotify;
+
+    public void PostShowRewardViedoSuccess() => ShowRewardViedoSuccess?.Invoke();
+
+    public void PostChangeShopRotateCount() => ChangeShopRotateCount?.Invoke();
+
+    public void PostClosePopupShop() => ClosePopupShop?.Invoke();
+
+    public void PostGameOverCloseAds() => GameOverCloseAds?.Invoke();
+
+    public void PostCloseRefresAds() => CloseRefresAds?.Invoke();
+
+    public void PostStartTopUIAnimation() => StartTopUIAnimation?.Invoke();
+
+    public void PostStopTopUiAnimation() => StopTopUiAnimation?.Invoke();
+
+    public void PostStartGame() => StartGame?.Invoke();
+
+    public void PostInitBottomStage() => InitBottomStage?.Invoke();
+
+    public void PostInitTopUI() => InitTopUI?.Invoke();
+
+    public void PostInitChess() => InitChess?.Invoke();
+
+    public void PostLoadAssetOver() => LoadAssetOver?.Invoke();
+
+    public void PostPuzzleRecycleObject() => PuzzleRecycleObject?.Invoke();
+
+    public void PostPuzzleResumeGame() => PuzzleResumeGame?.Invoke();
+
+    public void PostPuzzleTopProgressRefresh() => PuzzlePostTopProgressRefresh?.Invoke();
+
+    public void PostPuzzleBottomCoinRefresh() => PuzzlePostBottomCoinRefresh?.Invoke();
+
+    public void PostChangeLevelProgress() => ChangeLevelProgress?.Invoke();
+
+    public void PostBlockPackageRewardSuccess(bool granted) => ShowBlockPackageReward?.Invoke(granted);
+
+    public void PostFreeRotateRewardSuccess(bool granted) => FreeRotateRewardSuccess?.Invoke(granted);
+
+    public void PostPuzzleOverRewardSuccess(bool granted) => PuzzleOverRewardSuccess?.Invoke(granted);
+
+    public void PostPuzzleBottomHintRewardSuccess(bool granted) => PuzzlePostBottomHintRewardSuccess?.Invoke(granted);
+
+    public void PostCollectstarSuccess(bool granted) => CollectstarSuccess?.Invoke(granted);
+
+    public void PostCollectJewelSuccess(bool granted) => CollectJewelSuccess?.Invoke(granted);
+
+    public void PostCollectRotateSuccess(bool granted) => CollectRotateSuccess?.Invoke(granted);
+
+    public void PostCollectBonusHintSuccess(bool granted) => CollectBonusHintSuccess?.Invoke(granted);
+
+    public void PostJourneyReviveSuccess(bool granted) => JourneyReviveSuccess?.Invoke(granted);
+
+    public void PostBuyConsumeSuccess(int item) => BuyConsumeSuccess?.Invoke(item);
+
+    public void PostBuyConsumeFail(int item) => BuyConsumeFail?.Invoke(item);
+
+    public void PostCloseBuyNotify(int item) => CloseBuyNotify?.Invoke(item);
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.Json;
+using Patio.Game;
+
+namespace Tools;
+
+/// <summary>Numbers, scores and countdowns as text. Numbers look the same in every country, since files and reports keep them.</summary>
+public static class StringTools
+{
+    private static readonly CultureInfo scoreCulture = CultureInfo.GetCultureInfo("en-US");
+
+    static StringTools() => StaticState.OnReset(() => LocalizedText = static key => key);
+
+    /// <summary>Finds the text of a key in the player's language; the texts set it when they are loaded.</summary>
+    public static Func<string, string> LocalizedText { get; set; } = static key => key;
+
+    /// <summary>1200000 is "1,200,000".</summary>
+    public static string ScoreToString(long score) => score.ToString("N0", scoreCulture);
+
+    public static int StringToScore(string score) => int.Parse(score.Replace(",", ""), CultureInfo.InvariantCulture);
+
+    /// <summary>At most 7 digits that count, never an exponent.</summary>
+    public static string ToString(float number) => ToString((decimal)number);
+
+    /// <summary>At most 15 digits that count, never an exponent.</summary>
+    public static string ToString(double number) => ToString((decimal)number);
+
+    public static string ToString(decimal number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Takes a comma for the decimal point; 0 for what is no number.</summary>
+    public static float ToFloat(string number) =>
+        float.TryParse(number.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value)
+            ? value
+            : 0;
+
+    /// <summary>The two largest units of a countdown, in the player's language.</summary>
+    public static string GetTimeStrHM(float time)
+    {
+        var left = TimeSpan.FromSeconds(Math.Floor(Math.Max(time, 0)));
+        if (left.Days > 0) return Localized("journey_main_time", left.Days.ToString(CultureInfo.InvariantCulture), left.Hours.ToString("00"));
+        return left.Hours > 0
+            ? Localized("journey_main_time1", left.Hours.ToString("00"), left.Minutes.ToString("00"))
+            : Localized("journey_main_time2", left.Minutes.ToString("00"), left.Seconds.ToString("00"));
+    }
+
+    public static string Array2DToString<T>(T[,] array2D) => string.Join(',', array2D.Cast<T>());
+
+    /// <summary>Reads a class from JSON; a new one when the text is missing or malformed.</summary>
+    public static T GetBean<T>(string? jsonString) where T : new()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(jsonString ?? "null", Json.Compact) ?? new T();
+        }
+        catch (Exception exception) when (exception is JsonException or NotSupportedException)
+        {
+            return new T();
+        }
+    }
+
+    private static string Localized(string key, string first, string second) => string.Format(LocalizedText(key), first, second);
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game.Tests;
+
+public sealed class ToolsTests : IDisposable
+{
+    private readonly CultureInfo culture = CultureInfo.CurrentCulture;
+
+    public void Dispose()
+    {
+        CultureInfo.CurrentCulture = culture;
+        StaticState.Reset();
+    }
+
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("de-DE")]
+    [InlineData("tr-TR")]
+    public void Numbers_look_the_same_in_every_country(string name)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(name);
+
+        Assert.Equal("1,200,000", StringTools.ScoreToString(1200000));
+        Assert.Equal("-1,500", StringTools.ScoreToString(-1500));
+        Assert.Equal(1234, StringTools.StringToScore("1,234"));
+        Assert.Equal("0.1", StringTools.ToString(0.1f));
+        Assert.Equal("0.00001", StringTools.ToString(0.00001));
+        Assert.Equal(1.5f, StringTools.ToFloat("1,5"));
+        Assert.Equal(1.5f, StringTools.ToFloat("1.5"));
+        Assert.Equal(2000, StringTools.ToFloat(" 2e3 "));
+        Assert.Equal("1,-2,3,", ArrayTools.IntArrayToString(new[,] { { 1, -2, 3 } }));
+    }
+
+    [Theory]
+    [InlineData("word")]
+    [InlineData("")]
+    [InlineData("1,000.5")]
+    [InlineData("NaN")]
+    [InlineData("1e99")]
+    public void Text_that_is_no_usable_number_is_zero(string text) => Assert.Equal(0, StringTools.ToFloat(text));
+
+    [Theory]
+    [InlineData(-1, "journey_main_time2 00 00")]
+    [InlineData(59.9f, "journey_main_time2 00 59")]
+    [InlineData(3600, "journey_main_time1 01 00")]
+    [InlineData(90000, "journey_main_time 1 01")]
+    public void A_countdown_names_its_two_largest_units(float seconds, string expected)
+    {
+        StringTools.LocalizedText = key => key + " {0} {1}";
+
+        Assert.Equal(expected, StringTools.GetTimeStrHM(seconds));
+    }
+
+    [Fact]
+    public void A_list_of_numbers_with_an_empty_piece_is_refused()
+    {
+        Assert.Equal([1, 2], ArrayTools.SplitStringToIntArray("1, 2", ','));
+        Assert.Empty(ArrayTools.SplitStringToIntArray("", ','));
+        Assert.Throws<FormatException>(() => ArrayTools.SplitStringToIntArray("1,2,", ','));
+    }
+
+    [Fact]
+    public void Three_shuffled_things_come_in_one_of_four_orders()
+    {
+        var orders = new SortedSet<string>();
+        for (var i = 0; i < 200; i++)
+        {
+            var list = new List<int> { 0, 1, 2 };
+            ArrayTools.outOfOrderListRandom(list);
+            orders.Add(string.Concat(list));
+        }
+
+        Assert.Equal(["021", "120", "201", "210"], orders);
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("{\"Amount\": \"much\"}")]
+    [InlineData("{")]
+    public void A_class_is_new_when_its_text_is_useless(string json) => Assert.Equal(3, StringTools.GetBean<Offer>(json).Amount);
+
+    [Theory]
+    [InlineData(1080, 1620, "Pad")]
+    [InlineData(1080, 1920, "Phone")]
+    public void Only_a_tall_window_is_a_phone(int width, int height, string expected)
+    {
+        using var host = new HeadlessHost(width, height);
+
+        Assert.Equal(expected, DeviceTools.GetPhoneType());
+    }
+
+    private sealed class Offer
+    {
+        public int Amount = 3;
+    }
+}
