@@ -60,6 +60,15 @@ public class LitJsonToolTests
     [InlineData("{\"a\": 1, \"a\": 2}")]
     public void Malformed_text_is_refused_at_once(string json) => Assert.ThrowsAny<JsonException>(() => LitJsonTool.ToObject(json));
 
+    [Theory]
+    [InlineData("{\"weight\": 5}", 5)]
+    [InlineData("", 10)]
+    [InlineData("{\"weight\"", 10)]
+    [InlineData("{\"weight\": 1}", 10)]
+    public void Tuning_that_its_reader_refuses_leaves_the_built_in_value(string json, int expected) =>
+        Assert.Equal(expected, LitJsonTool.Read(json, "{\"weight\": 10}", data =>
+            LitJsonTool.GetIntValue(data, "weight") is > 1 and var weight ? weight : throw new FormatException("too light")));
+
     private static JsonNode? Member(string json) => LitJsonTool.ToObject($"{{\"n\": {json}}}");
 
     private sealed class Cell(JsonNode node)

@@ -1,6 +1,8 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Patio.Engine;
 using Patio.Game;
 using Tools;
 
@@ -15,8 +17,29 @@ public static class LitJsonTool
     /// <summary>A repeated member is an error here and not later, when somebody first looks into the object.</summary>
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
 
+    private static readonly ConcurrentDictionary<string, bool> reported = [];
+
+    static LitJsonTool() => StaticState.OnReset(reported.Clear);
+
     /// <summary>Fails with a <see cref="JsonException"/> on malformed text: who reads outside text must be ready for it.</summary>
     public static JsonNode? ToObject(string json) => JsonNode.Parse(json, null, strict);
+
+    /// <summary>
+    /// Reads tuning from outside so that no text can stop the game: where the text is malformed or doesn't hold what
+    /// <paramref name="read"/> wants, it is reported once and the built-in text is read instead.
+    /// </summary>
+    public static T Read<T>(string json, string builtIn, Func<JsonNode?, T> read)
+    {
+        try
+        {
+            return read(ToObject(json));
+        }
+        catch (Exception exception) when (json != builtIn)
+        {
+            if (reported.TryAdd(json, true)) Log.Warning($"The built-in value is used instead of \"{json}\": {exception.Message}");
+            return read(ToObject(builtIn));
+        }
+    }
 
     public static int GetIntValue(JsonNode? data, string? key, int defaultValue = 0) =>
         int.TryParse(Member(data, key)?.Text(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;

@@ -1,0 +1,63 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Small facts that a part of the game keeps for itself, by key: the start page, an ad timer, the progress of a story.
+/// What is set is on disk when the call returns. A value of another kind than asked for counts as missing.
+/// </summary>
+public static class StoredSettings
+{
+    private static readonly Lock gate = new();
+    private static JsonObject? values;
+
+    static StoredSettings() => StaticState.OnReset(() => values = null);
+
+    private static string FilePath => Path.Combine(Surroundings.DataFolder, "settings.json");
+
+    public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
+
+    public static float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
+
+    public static string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
+
+    public static bool HasKey(string key)
+    {
+        lock (gate) return Values().ContainsKey(key);
+    }
+
+    public static void SetInt(string key, int value) => Set(key, value);
+
+    public static void SetFloat(string key, float value) => Set(key, value);
+
+    public static void SetString(string key, string value) => Set(key, value);
+
+    public static void DeleteKey(string key)
+    {
+        lock (gate)
+        {
+            if (Values().Remove(key)) Save();
+        }
+    }
+
+    private static T Get<T>(string key, T defaultValue)
+    {
+        lock (gate) return Values()[key] is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
+    }
+
+    private static void Set(string key, JsonNode value)
+    {
+        lock (gate)
+        {
+            if (JsonNode.DeepEquals(Values()[key], value)) return;
+            Values()[key] = value;
+            Save();
+        }
+    }
+
+    private static JsonObject Values() => values ??= SafeFile.Read(FilePath, text => JsonNode.Parse(text)!.AsObject()) ?? [];
+
+    /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
+    private static void Save() => SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+}
