@@ -10,7 +10,8 @@ namespace Patio.Engine;
 /// <param name="Length">In seconds.</param>
 /// <param name="Tracks">What moves.</param>
 /// <param name="Events">What it calls on its way, in the order of their times.</param>
-public sealed record Clip(string Name, float Length, ClipTrack[] Tracks, ClipEvent[] Events);
+/// <param name="Loops">It goes on until something else is played; game code may ask for the opposite.</param>
+public sealed record Clip(string Name, float Length, ClipTrack[] Tracks, ClipEvent[] Events, bool Loops = false);
 
 /// <summary>One value of one object over the time of a clip. Before the first key and after the last one it stays.</summary>
 /// <param name="Target">The object's name below the player's own object; empty for that object itself.</param>

@@ -53,7 +53,7 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
             Wait.Kind.Seconds => time.Reached(time.Seconds, due),
             Wait.Kind.RealSeconds => time.Reached(time.RealSeconds, due),
             Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
-            Wait.Kind.Operation => wait.Subject is Routine { IsDone: true } or Task { IsCompleted: true },
+            Wait.Kind.Operation => wait.Subject is Routine { IsDone: true } or Motion { IsOver: true } or Task { IsCompleted: true },
             _ => true,
         };
     }

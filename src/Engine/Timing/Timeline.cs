@@ -17,7 +17,7 @@ public sealed class Timeline
     internal Timeline(Stage stage)
     {
         this.stage = stage;
-        Tweens = new Tweens(this);
+        Tweens = new Tweens(this, stage);
     }
 
     /// <summary>How fast the game runs: 0.5 is half speed. Real time doesn't care.</summary>

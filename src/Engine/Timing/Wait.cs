@@ -27,5 +27,7 @@ public readonly record struct Wait
 
     public static implicit operator Wait(Routine other) => new() { For = Kind.Operation, Subject = other };
 
+    public static implicit operator Wait(Motion motion) => new() { For = Kind.Operation, Subject = motion };
+
     public static implicit operator Wait(Task task) => new() { For = Kind.Operation, Subject = task };
 }
