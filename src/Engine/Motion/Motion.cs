@@ -7,9 +7,6 @@ namespace Patio.Engine;
 /// <remarks>A callback may stop, restart, complete or destroy anything, this motion included.</remarks>
 public abstract class Motion
 {
-    /// <summary>Sums of frame times and lengths given as <c>float</c> are never quite equal.</summary>
-    private protected const double Instant = 1e-5;
-
     private const int Endless = -1;
 
     private readonly Tweens home;
@@ -120,7 +117,7 @@ public abstract class Motion
         if (waiting > 0)
         {
             waiting -= seconds;
-            if (waiting > Instant) return;
+            if (waiting > Timeline.Rounding) return;
             seconds = Math.Max(0, -waiting);
             waiting = 0;
         }
@@ -138,7 +135,7 @@ public abstract class Motion
         {
             var from = position;
             var reached = from + seconds;
-            var endsRound = reached >= Length - Instant;
+            var endsRound = reached >= Length - Timeline.Rounding;
             position = endsRound ? Length : reached;
             Move(from, position);
             if (!GoesOn(current)) return;
@@ -155,10 +152,10 @@ public abstract class Motion
             // A long frame plays every round that was asked for, but not every one of an endless loop.
             seconds = Math.Max(0, reached - Length);
             if (roundsLeft > 1) roundsLeft--;
-            else seconds = Length > Instant ? seconds % Length : 0;
+            else seconds = Length > Timeline.Rounding ? seconds % Length : 0;
             Rewind();
             position = 0;
-            if (Length <= Instant && roundsLeft == Endless) break;
+            if (Length <= Timeline.Rounding && roundsLeft == Endless) break;
         }
 
         Call(Stepped);

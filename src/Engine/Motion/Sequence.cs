@@ -63,7 +63,7 @@ public sealed class Sequence : Motion
     private protected override void Move(double from, double to)
     {
         var current = Turn;
-        for (var i = 0; i < parts.Count && parts[i].Start <= to + Instant; i++)
+        for (var i = 0; i < parts.Count && parts[i].Start <= to + Timeline.Rounding; i++)
         {
             var (start, motion) = parts[i];
 

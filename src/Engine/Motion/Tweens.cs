@@ -63,19 +63,33 @@ public sealed class Tweens
         for (var i = 0; i < count; i++)
         {
             var motion = running[i];
-            if (motion.Parent is not null) continue;
-            try
-            {
-                motion.Advance(motion.IsUnscaled ? seconds : scaled);
-            }
-            catch (Exception exception) when (Stage.Faulted is not null)
-            {
-                motion.Stop();
-                Stage.Report(exception);
-            }
+            if (motion.Parent is null) Advance(motion, motion.IsUnscaled ? seconds : scaled);
         }
 
         DropEnded();
+    }
+
+    /// <summary>Shows the start of what is new, so that no picture shows an object as it was before.</summary>
+    internal void Begin()
+    {
+        var count = running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            if (!running[i].HasBegun && running[i].Parent is null) Advance(running[i], 0);
+        }
+    }
+
+    private void Advance(Motion motion, double seconds)
+    {
+        try
+        {
+            motion.Advance(seconds);
+        }
+        catch (Exception exception) when (Stage.Faulted is not null)
+        {
+            motion.Stop();
+            Stage.Report(exception);
+        }
     }
 
     private void DropEnded()

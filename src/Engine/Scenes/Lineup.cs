@@ -30,11 +30,8 @@ internal sealed class Lineup(Func<ComponentType, bool> wants)
         }
     }
 
-    public void Run(Stage stage, float value, Action<Component, float> call) => Run(stage, null, value, call);
-
-    public void Run(Timeline time, float value, Action<Component, float> call) => Run(Stage.Current, time, value, call);
-
-    private void Run(Stage stage, Timeline? time, float value, Action<Component, float> call)
+    /// <summary>Calls everybody, or only those who live by that time.</summary>
+    public void Run(Stage stage, Timeline? time, float value, Action<Component, float> call)
     {
         running++;
 
@@ -42,9 +39,7 @@ internal sealed class Lineup(Func<ComponentType, bool> wants)
         var count = members.Count;
         for (var i = 0; i < count; i++)
         {
-            if (members[i] is not { } component) continue;
-            var own = component.Time;
-            if (time is null ? stage.IsFrozen && own != stage.Above : own != time) continue;
+            if (members[i] is not { } component || (time is not null && component.Time != time)) continue;
             try
             {
                 call(component, value);

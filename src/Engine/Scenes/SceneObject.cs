@@ -215,7 +215,7 @@ public sealed partial class SceneObject
             }
         }
 
-        for (var i = 0; i < children.Count && ActiveInTree == now; i++) children[i].Refresh();
+        ForEachChild(static child => child.Refresh());
     }
 
     private SceneObject CopyTree(Dictionary<SceneObject, SceneObject> copies)
@@ -252,6 +252,7 @@ public sealed partial class SceneObject
 
     private void Attach(SceneObject parent, Matrix3x2 place, bool keepPlace)
     {
+        if (IsDestroyed) return;
         if (parent.IsWithin(this)) throw new InvalidOperationException($"\"{Name}\" can't become its own child");
         Parent?.children.Remove(this);
         Parent = parent;
@@ -266,8 +267,19 @@ public sealed partial class SceneObject
         if (IsDestroyed) return;
         IsDestroyed = true;
         for (var i = 0; i < components.Count; i++) components[i].End();
-        for (var i = 0; i < children.Count; i++) children[i].End();
+        ForEachChild(static child => child.End());
         ActiveInTree = false;
+    }
+
+    /// <summary>Reaches every child, though hooks may move or destroy its siblings. Who is asked twice must not mind.</summary>
+    private void ForEachChild(Action<SceneObject> call)
+    {
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            call(child);
+            if (i >= children.Count || children[i] != child) i = -1;
+        }
     }
 
     private void Change<T>(ref T field, T value) where T : struct, IEquatable<T>

@@ -68,8 +68,13 @@ public sealed class Scenes
 
     private void CloseAll()
     {
-        foreach (var scene in open) scene.DestroyNow();
-        open.Clear();
+        // What is destroyed may close other scenes in its turn.
+        while (open.Count > 0)
+        {
+            var scene = open[0];
+            open.RemoveAt(0);
+            scene.DestroyNow();
+        }
     }
 
     private SceneObject Open(string name)

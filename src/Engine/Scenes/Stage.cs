@@ -117,7 +117,8 @@ public sealed class Stage : IDisposable
         Pointer.Deliver();
         if (!IsFrozen) Game.Advance(seconds);
         Above.Advance(seconds);
-        framers.Run(this, (float)seconds, static (component, time) => component.OnFrame(time));
+        if (!IsFrozen) Frame(Game, seconds);
+        Frame(Above, seconds);
         DestroyLeaving();
     }
 
@@ -189,9 +190,14 @@ public sealed class Stage : IDisposable
     internal void Step(Timeline time)
     {
         StartNew(time);
-        steppers.Run(time, 0f, static (component, _) => component.OnStep());
+        steppers.Run(this, time, 0, static (component, _) => component.OnStep());
         time.RunWaiting();
-        lateSteppers.Run(time, 0f, static (component, _) => component.OnLateStep());
+
+        // Who came to life since the step began is started with the next one, and has its turns from then on.
+        lateSteppers.Run(this, time, 0, static (component, _) =>
+        {
+            if (component.IsStarted) component.OnLateStep();
+        });
         time.RunFrameEnd();
         DestroyLeaving();
         if (toldStart || time != Game) return;
@@ -199,7 +205,13 @@ public sealed class Stage : IDisposable
         TellPause();
     }
 
-    private void TellPause() => pauseListeners.Run(this, IsPaused ? 1f : 0f, static (component, flag) => component.OnPaused(flag > 0));
+    private void Frame(Timeline time, double seconds) => framers.Run(this, time, (float)seconds, static (component, passed) =>
+    {
+        if (component.IsStarted) component.OnFrame(passed);
+    });
+
+    /// <summary>Everybody hears it, frozen or not: it is the moment to save.</summary>
+    private void TellPause() => pauseListeners.Run(this, null, IsPaused ? 1f : 0f, static (component, flag) => component.OnPaused(flag > 0));
 
     private void StartNew(Timeline time)
     {

@@ -6,6 +6,7 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
     private Wait wait;
     private long frame;
     private double due;
+    private bool isRunning;
 
     public bool IsDone { get; private set; }
 
@@ -13,48 +14,64 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
     {
         if (IsDone) return;
         IsDone = true;
-        steps.Dispose();
+        owner.Forget(this);
+
+        // Steps that stop themselves are put away when they come to their next wait: only then do their "finally" run.
+        if (!isRunning) PutAway();
     }
 
     /// <summary>Runs up to the next wait.</summary>
     internal void Continue(Timeline time)
     {
-        if (IsDone) return;
-        bool more;
+        if (IsDone || isRunning) return;
+        isRunning = true;
+        var goesOn = false;
         try
         {
-            more = steps.MoveNext();
+            goesOn = steps.MoveNext();
         }
-        catch (Exception exception)
+        catch (Exception exception) when (owner.Owner.Stage.Faulted is not null)
         {
-            more = false;
             owner.Owner.Stage.Report(exception);
+        }
+        finally
+        {
+            isRunning = false;
+            if (IsDone) PutAway();
+            else if (!goesOn) Stop();
         }
 
         if (IsDone) return;
-        if (!more)
-        {
-            Stop();
-            owner.Forget(this);
-            return;
-        }
-
         wait = steps.Current;
         frame = time.Frame;
         due = wait.Duration + (wait.For == Wait.Kind.RealSeconds ? time.RealSeconds : time.Seconds);
     }
 
-    internal bool IsDue(Timeline time, bool frameEnd)
+    internal void ContinueIfDue(Timeline time, bool frameEnd)
     {
-        if (IsDone || frameEnd != (wait.For == Wait.Kind.FrameEnd)) return false;
-        if (frameEnd) return true;
-        return time.Frame > frame && wait.For switch
+        if (IsDone || frameEnd != (wait.For == Wait.Kind.FrameEnd)) return;
+        try
         {
-            Wait.Kind.Seconds => time.Reached(time.Seconds, due),
-            Wait.Kind.RealSeconds => time.Reached(time.RealSeconds, due),
-            Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
-            Wait.Kind.Operation => wait.Subject is Routine { IsDone: true } or Motion { IsOver: true } or Task { IsCompleted: true },
-            _ => true,
-        };
+            if (!frameEnd && !IsDue(time)) return;
+        }
+        catch (Exception exception) when (owner.Owner.Stage.Faulted is not null)
+        {
+            // A condition that fails would fail again in every frame.
+            Stop();
+            owner.Owner.Stage.Report(exception);
+        }
+
+        Continue(time);
     }
+
+    private bool IsDue(Timeline time) => time.Frame > frame && wait.For switch
+    {
+        Wait.Kind.Seconds => time.Reached(time.Seconds, due),
+        Wait.Kind.RealSeconds => time.Reached(time.RealSeconds, due),
+        Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
+        Wait.Kind.Operation => wait.Subject is Routine { IsDone: true } or Motion { IsOver: true } or Task { IsCompleted: true },
+        _ => true,
+    };
+
+    private void PutAway() => owner.Owner.Stage.Guard(steps, static ended => ended.Dispose());
 }

@@ -9,10 +9,13 @@ public sealed class Timeline
     /// <summary>The game's step: sixty a second on every machine, since some bars move by the step.</summary>
     public const double StepSeconds = 1.0 / 60;
 
+    /// <summary>Sums of frame times and waits given as <c>float</c> are never quite equal; that must not add a step.</summary>
+    internal const double Rounding = 1e-5;
+
     private readonly List<Routine> routines = [];
     private readonly List<DelayedCall> calls = [];
     private readonly Stage stage;
-    private double open;
+    private double sinceStep;
 
     internal Timeline(Stage stage)
     {
@@ -34,6 +37,8 @@ public sealed class Timeline
     public long Frame { get; private set; }
 
     public Tweens Tweens { get; }
+
+    private bool IsFrozen => stage.IsFrozen && this == stage.Game;
 
     /// <summary>A delayed call that belongs to nobody: it comes, whatever has happened to the caller.</summary>
     public void After(double seconds, Action call, bool real = false) => Add(new DelayedCall(null, call, null, seconds, 0, real));
@@ -59,23 +64,32 @@ public sealed class Timeline
         if (!routine.IsDone) routines.Add(routine);
     }
 
-    /// <summary>Sixty steps a second make a whole number of steps of most waits; rounding must not add one.</summary>
-    internal bool Reached(double now, double due) => now >= due - 1e-6;
+    internal bool Reached(double now, double due) => now >= due - Rounding;
 
-    /// <summary>Lets the time of one picture pass: whole steps for the game, every bit of it for what moves.</summary>
+    /// <summary>
+    /// Lets the time of one picture pass: whole steps for the game, every bit of it for what moves. Both take turns,
+    /// so that a movement of 0.2 s is over when a wait of 0.2 s ends, however long a picture took.
+    /// </summary>
     internal void Advance(double seconds)
     {
-        open += seconds;
-        while (open >= StepSeconds - 1e-9)
+        while (!IsFrozen)
         {
-            open = Math.Max(0, open - StepSeconds);
+            var untilStep = Math.Max(0, StepSeconds - sinceStep);
+            if (seconds < untilStep - 1e-9) break;
+            Tweens.Advance(untilStep);
+            seconds = Math.Max(0, seconds - untilStep);
+            sinceStep = 0;
             Frame++;
             Seconds += StepSeconds * Speed;
             RealSeconds += StepSeconds;
             stage.Step(this);
         }
 
-        Tweens.Advance(seconds);
+        // What froze the game in the middle of a long picture ends its time there.
+        if (IsFrozen) return;
+        sinceStep += seconds;
+        if (seconds > 0) Tweens.Advance(seconds);
+        Tweens.Begin();
     }
 
     internal void RunWaiting()
@@ -100,10 +114,7 @@ public sealed class Timeline
     private void ResumeRoutines(bool frameEnd)
     {
         var count = routines.Count;
-        for (var i = 0; i < count; i++)
-        {
-            if (routines[i].IsDue(this, frameEnd)) routines[i].Continue(this);
-        }
+        for (var i = 0; i < count; i++) routines[i].ContinueIfDue(this, frameEnd);
 
         routines.RemoveAll(static routine => routine.IsDone);
     }
