@@ -1,8 +1,6 @@
-using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Patio.Engine;
 using Patio.Game;
 using Tools;
 
@@ -16,10 +14,6 @@ public static class LitJsonTool
 {
     /// <summary>A repeated member is an error here and not later, when somebody first looks into the object.</summary>
     private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
-
-    private static readonly ConcurrentDictionary<string, bool> reported = [];
-
-    static LitJsonTool() => StaticState.OnReset(reported.Clear);
 
     /// <summary>Fails with a <see cref="JsonException"/> on malformed text: who reads outside text must be ready for it.</summary>
     public static JsonNode? ToObject(string json) => JsonNode.Parse(json, null, strict);
@@ -36,7 +30,7 @@ public static class LitJsonTool
         }
         catch (Exception exception) when (json != builtIn)
         {
-            if (reported.TryAdd(json, true)) Log.Warning($"The built-in value is used instead of \"{json}\": {exception.Message}");
+            Complaints.Once($"The built-in value is used instead of \"{json}\": {exception.Message}");
             return read(ToObject(builtIn));
         }
     }

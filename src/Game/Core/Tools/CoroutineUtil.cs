@@ -1,0 +1,31 @@
+using Patio.Engine;
+
+namespace Libs;
+
+/// <summary>
+/// Calls that come later, once. Those without a context belong to nobody: they come whatever has happened to the caller's
+/// object. Those with one end with it.
+/// </summary>
+public static class CoroutineUtil
+{
+    public static void DispatchAfter(float time, Action callback) => Stage.Current.Game.After(time, callback);
+
+    public static void DoDelayAction(float dTime, Action callback) => DispatchAfter(dTime, callback);
+
+    public static void DoDelayRealTimeAction(float dTime, Action callback) => Stage.Current.Game.After(dTime, callback, real: true);
+
+    public static void DoDelayByContext(Component context, float dTime, Action callback) =>
+        context.Run(Delay(Wait.Seconds(dTime), callback));
+
+    public static void DoRealDelayByContext(Component? context, float dTime, Action callback)
+    {
+        if (context is null) Log.Error("DoRealDelayByContext context is null");
+        else context.Run(Delay(Wait.RealSeconds(dTime), callback));
+    }
+
+    private static IEnumerator<Wait> Delay(Wait wait, Action callback)
+    {
+        yield return wait;
+        callback();
+    }
+}

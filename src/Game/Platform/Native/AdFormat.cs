@@ -1,0 +1,7 @@
+namespace Patio.Game;
+
+public enum AdFormat
+{
+    RewardVideo,
+    Interstitial,
+}

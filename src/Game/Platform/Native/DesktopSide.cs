@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// A computer without any service around it. Settings come from files, events go to whoever listens here and else
+/// nowhere, and nothing leaves the machine unless the player opens the store page.
+/// </summary>
+public class DesktopSide : INativeSide
+{
+    private const string StorePageSetting = "Application.StorePage";
+    private readonly RemoteConfiguration configuration;
+
+    /// <summary>The settings that are shipped with the game, with others laid over them.</summary>
+    public DesktopSide(params IEnumerable<string> settingsFiles)
+    {
+        configuration = new([Path.Combine(AppContext.BaseDirectory, "content", "settings", "remote.json"), .. settingsFiles]);
+        configuration.TopicChanged += topic => TopicFetched?.Invoke(topic);
+    }
+
+    public event Action<string>? TopicFetched;
+
+    /// <summary>Every event that the game reports, on any channel.</summary>
+    public event Action<GameEvent>? Reported;
+
+    public DeviceFacts Device => field ??= FindFacts();
+
+    public ISoundPool Sounds { get; init; } = new SilentSounds();
+
+    public string ConsentText => "";
+
+    public virtual string AnalyticsInstanceId => "";
+
+    public string GetSetting(string key) => configuration.GetSetting(key);
+
+    public JsonNode? GetTopicValue(string topic, string variation) => configuration.GetTopicValue(topic, variation);
+
+    public void Refresh() => configuration.Refresh();
+
+    public void Report(GameEvent report) => Reported?.Invoke(report);
+
+    /// <summary>Only a web address is opened: a shell would run anything else that a settings file names.</summary>
+    public virtual void OpenStorePage()
+    {
+        if (!Uri.TryCreate(GetSetting(StorePageSetting), UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
+        {
+            Log.Info($"There is no store page: {StorePageSetting} holds no web address");
+            return;
+        }
+
+        try
+        {
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
+
+    public virtual void SetGranted(bool granted) { }
+
+    public virtual void FetchAnalyticsInstanceId() { }
+
+    public virtual void ShowLeaderboard() => Log.Info("There is no leaderboard here");
+
+    public virtual void SubmitLeaderboardScore(long score) { }
+
+    public virtual void LoadBannerAd(string adUnitId) { }
+
+    public virtual void ShowToast(string message) => Log.Info(message);
+
+    public virtual void Vibrate(string pattern, string? amplitudes, int repeat) { }
+
+    public virtual void GiveFeedback(string kind) { }
+
+    private static DeviceFacts FindFacts()
+    {
+        var language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        var id = FindId();
+        var version = typeof(DesktopSide).Assembly.GetName().Version!;
+        return new()
+        {
+            DeviceId = id,
+            AdvertisingId = id,
+            Country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } country and not "IV" ? country : "",
+            CountrySource = "locale",
+            Language = language == "iv" ? "en" : language,
+            PackageName = "patio",
+            VersionName = version.ToString(3),
+            VersionCode = version.Major * 10000 + version.Minor * 100 + version.Build,
+            OsVersion = RuntimeInformation.OSDescription,
+            Model = RuntimeInformation.OSArchitecture.ToString(),
+        };
+    }
+
+    private static string FindId()
+    {
+        const string Key = "DeviceId";
+        if (!StoredSettings.HasKey(Key)) StoredSettings.SetString(Key, Guid.NewGuid().ToString());
+        return StoredSettings.GetString(Key);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.Json.Nodes;
+
+namespace Patio.Game;
+
+/// <summary>The publisher's own event pipeline, which the reports above fill in. Without it events end at the native side.</summary>
+public interface IEventPipeline
+{
+    /// <summary>The id under which it reports this player.</summary>
+    string UserId { get; }
+
+    void Submit(string name, JsonObject? fields);
+
+    void SubmitBaseData();
+
+    void SubmitAdData(string json, string adChance, bool banner);
+
+    /// <summary>Makes sure that what waits is on its way, since the game may not come back.</summary>
+    void Wake();
+}

@@ -1,0 +1,94 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using HotFixTag;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Remote settings and A/B topics, read from JSON files of which a later one lies over the earlier ones:
+/// <code>{"settings": {"Application.Some.Key": "text"}, "topics": {"topic-id": {"variation": value}}}</code>
+/// What no file says is up to the default of whoever asks.
+/// </summary>
+public sealed class RemoteConfiguration
+{
+    private readonly Layer[] layers;
+
+    public RemoteConfiguration(params IEnumerable<string> files)
+    {
+        layers = [.. files.Select(file => new Layer(file))];
+        foreach (var layer in layers) layer.Refresh();
+    }
+
+    /// <summary>Tells the id of each topic that says something else than before.</summary>
+    public event Action<string>? TopicChanged;
+
+    public string GetSetting(string key) =>
+        layers.Select(layer => layer.Settings[key]).LastOrDefault(value => value is not null).Text();
+
+    public JsonNode? GetTopicValue(string topic, string variation) =>
+        layers.Select(layer => (layer.Topics[topic] as JsonObject)?[variation]).LastOrDefault(value => value is not null);
+
+    /// <summary>Reads the files that have changed since the last time.</summary>
+    public void Refresh()
+    {
+        var before = Topics();
+        if (layers.Count(layer => layer.Refresh()) == 0) return;
+        var after = Topics();
+        foreach (var topic in before.Keys.Union(after.Keys))
+        {
+            if (before.GetValueOrDefault(topic) != after.GetValueOrDefault(topic)) TopicChanged?.Invoke(topic);
+        }
+    }
+
+    /// <summary>All that the files say about each topic, as text that can be compared.</summary>
+    private Dictionary<string, string> Topics() => layers
+        .SelectMany(layer => layer.Topics)
+        .GroupBy(topic => topic.Key, topic => topic.Value.Text())
+        .ToDictionary(topic => topic.Key, string.Concat);
+
+    /// <summary>One file. While somebody writes it and it makes no sense, its earlier content holds.</summary>
+    private sealed class Layer(string path)
+    {
+        private static readonly JsonDocumentOptions forgiving = new()
+        {
+            AllowTrailingCommas = true,
+            CommentHandling = JsonCommentHandling.Skip,
+            AllowDuplicateProperties = false,
+        };
+
+        private (DateTime Written, long Length) version;
+
+        public JsonObject Settings { get; private set; } = [];
+
+        public JsonObject Topics { get; private set; } = [];
+
+        /// <summary>Tells whether there was anything new.</summary>
+        public bool Refresh()
+        {
+            var file = new FileInfo(path);
+            var now = file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
+            if (now == version) return false;
+            version = now;
+            try
+            {
+                var content = file.Exists ? JsonNode.Parse(File.ReadAllText(path), null, forgiving) as JsonObject : [];
+                if (content is null) throw new JsonException("it holds no object");
+                (Settings, Topics) = (Part(content, "settings"), Part(content, "topics"));
+                return true;
+            }
+            catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The settings in {path} are ignored: {exception.Message}");
+                return false;
+            }
+        }
+
+        private static JsonObject Part(JsonObject content, string name) => content[name] switch
+        {
+            null => [],
+            JsonObject part => part,
+            _ => throw new JsonException($"\"{name}\" is no object"),
+        };
+    }
+}

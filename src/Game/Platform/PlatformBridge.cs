@@ -1,0 +1,65 @@
+using System.Globalization;
+using HotFixTag;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The game's only door to what is not the game: remote settings and A/B topics here, then events, the device and the
+/// ads in the other parts of this class.
+/// </summary>
+/// <remarks>
+/// Every reader brings its own default and gets the value of this moment. What can't be read as a flag is false, and as
+/// a number 0, not the default: shipped settings rely on it.
+/// </remarks>
+public static partial class PlatformBridge
+{
+    private static INativeSide? native;
+
+    static PlatformBridge() => StaticState.OnReset(() => native = null);
+
+    public static INativeSide Native
+    {
+        get => native ??= new DesktopSide();
+        set => native = value;
+    }
+
+    public static bool getConfigBoolean(string keyPath, bool defaultValue) =>
+        Native.GetSetting(keyPath) is { Length: > 0 } text ? bool.TryParse(text, out var value) && value : defaultValue;
+
+    public static int getConfigInt(string keyPath, int defaultValue)
+    {
+        if (Native.GetSetting(keyPath) is not { Length: > 0 } text) return defaultValue;
+        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
+    }
+
+    public static float getConfigFloat(string keyPath, float defaultValue) =>
+        Native.GetSetting(keyPath) is { Length: > 0 } text ? StringTools.ToFloat(text) : defaultValue;
+
+    public static string getConfigString(string keyPath, string defaultValue) =>
+        Native.GetSetting(keyPath) is { Length: > 0 } text ? text : defaultValue;
+
+    /// <summary>A JSON array as text; empty when unset.</summary>
+    public static string getConfigList(string keyPath) => Native.GetSetting(keyPath);
+
+    /// <summary>A JSON object as text; empty when unset.</summary>
+    public static string getConfigMap(string keyPath) => Native.GetSetting(keyPath);
+
+    public static string GetStringToTestNow(string topId, string variationName, string defaultValue) =>
+        Native.GetTopicValue(topId, variationName)?.Text() ?? defaultValue;
+
+    public static double GetDoubleToTestNow(string topId, string variationName, double defaultValue) =>
+        Read(topId, variationName, defaultValue, static text =>
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && double.IsFinite(value) ? value : null);
+
+    public static bool GetBoolToTestNow(string topId, string variationName, bool defaultValue) =>
+        Read(topId, variationName, defaultValue, static text => bool.TryParse(text, out var value) ? value : null);
+
+    private static T Read<T>(string topic, string variation, T defaultValue, Func<string, T?> parse) where T : struct
+    {
+        if (Native.GetTopicValue(topic, variation) is not { } value) return defaultValue;
+        if (parse(value.Text()) is { } parsed) return parsed;
+        Complaints.Once($"\"{variation}\" of the topic {topic} is {value.ToJsonString()}, so {defaultValue} is used");
+        return defaultValue;
+    }
+}
