@@ -1,11 +1,149 @@
 namespace Patio.Engine;
 
-/// <summary>Plays the clips of a drawing on the objects below its own.</summary>
+/// <summary>
+/// Plays the clips of a drawing on the objects below its own, one at a time. Parts that move independently of each
+/// other, a tail and a face, have a player each.
+/// </summary>
 public sealed class ClipPlayer : Component
 {
+    private readonly Queue<Turn> line = [];
+    private Dictionary<string, BoundClip>? bound;
+    private BoundClip? shown;
+    private Turn? current;
+
+    /// <summary>At the end of a clip, and after each round of one that loops.</summary>
+    public event Action<string>? Ended;
+
     /// <summary>Set by the drawing; a copy plays the same ones.</summary>
     public ClipSet? Clips { get; set; }
 
-    /// <summary>The clip that loops from the start, if there is one.</summary>
+    /// <summary>Played from its start whenever the object becomes active, if there is one.</summary>
     public string? Starting { get; set; }
+
+    /// <summary>Times the authored speed. At 0 it stands still: right after <see cref="Play"/> on the first frame.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Goes by real time, whatever the speed of the game.</summary>
+    public bool Unscaled { get; set; }
+
+    /// <summary>What is being played: none once it has ended, though its last frame stays.</summary>
+    public Clip? Playing => current?.Clip.Clip;
+
+    /// <summary>Plays a clip from its start and forgets what was in line.</summary>
+    /// <param name="name">As the drawing has it.</param>
+    /// <param name="loop">Whether it repeats; the drawing decides where nothing is said.</param>
+    /// <param name="done">Called once, when it comes to its end for the first time.</param>
+    public void Play(string name, bool? loop = null, Action? done = null)
+    {
+        line.Clear();
+        Begin(new Turn(Find(name), loop, done));
+    }
+
+    /// <summary>Plays a clip when the last one in line has ended. One that loops finishes its round.</summary>
+    public void Queue(string name, bool? loop = null, Action? done = null)
+    {
+        var turn = new Turn(Find(name), loop, done);
+        if (current is null) Begin(turn);
+        else line.Enqueue(turn);
+    }
+
+    /// <summary>Stops, and puts everything back as it was drawn.</summary>
+    public void Reset()
+    {
+        line.Clear();
+        Begin(null);
+    }
+
+    protected internal override void OnCreated() => bound ??= Bind();
+
+    protected internal override void OnEnabled()
+    {
+        if (Starting is not null) Play(Starting);
+    }
+
+    protected internal override void OnFrame(float seconds)
+    {
+        seconds *= Speed * (Unscaled ? 1 : Time.Speed);
+        if (seconds <= 0) return;
+        while (current is { } turn)
+        {
+            var length = turn.Clip.Clip.Length;
+            var reached = turn.Time + seconds;
+            var ends = reached >= length - Timeline.Rounding;
+            turn.Time = ends ? length : reached;
+            turn.Clip.Show(turn.Time);
+            while (turn.Clip.IsDue(turn.NextCall, turn.Time))
+            {
+                Tell(turn.Clip.Call(turn.NextCall++));
+                if (current != turn) return;
+            }
+
+            if (!ends) return;
+            seconds = Math.Max(0, reached - length);
+            if (line.TryDequeue(out var next)) Begin(next);
+            else if (turn.Loops) turn.BeginAgain();
+            else current = null;
+
+            // Whoever hears of the end may play something else, which then begins with the next frame.
+            var follower = current;
+            Tell(turn.TakeDone());
+            Owner.Stage.Guard((Ended, turn.Clip.Clip.Name), static end => end.Ended?.Invoke(end.Name));
+            if (current != follower) return;
+        }
+    }
+
+    private void Begin(Turn? turn)
+    {
+        shown?.GiveWayTo(turn?.Clip);
+        shown = turn?.Clip;
+        current = turn;
+        shown?.Show(0);
+    }
+
+    private void Tell(Action? call)
+    {
+        if (call is not null) Owner.Stage.Guard(call, static told => told());
+    }
+
+    private BoundClip Find(string name)
+    {
+        if ((bound ??= Bind()).TryGetValue(name, out var clip)) return clip;
+
+        // Whoever waits for its end must not wait for ever.
+        Log.Error($"\"{Owner.Name}\" has no clip \"{name}\" ({Owner.Origin ?? "made in code"})");
+        return new BoundClip(new Clip(name, 0, [], []), Owner, []);
+    }
+
+    private Dictionary<string, BoundClip> Bind()
+    {
+        var parts = new List<ClipPart>();
+        return Clips?.All.ToDictionary(clip => clip.Name, clip => new BoundClip(clip, Owner, parts)) ?? [];
+    }
+
+    private sealed class Turn(BoundClip clip, bool? loop, Action? done)
+    {
+        private Action? done = done;
+
+        public BoundClip Clip => clip;
+
+        /// <summary>A clip without length is a pose: it stays without repeating.</summary>
+        public bool Loops { get; } = (loop ?? clip.Clip.Loops) && clip.Clip.Length > Timeline.Rounding;
+
+        public float Time { get; set; }
+
+        public int NextCall { get; set; }
+
+        public void BeginAgain()
+        {
+            Time = 0;
+            NextCall = 0;
+        }
+
+        public Action? TakeDone()
+        {
+            var call = done;
+            done = null;
+            return call;
+        }
+    }
 }
