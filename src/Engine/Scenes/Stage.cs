@@ -193,7 +193,7 @@ public sealed class Stage : IDisposable
         steppers.Run(this, time, 0, static (component, _) => component.OnStep());
         time.RunWaiting();
 
-        // Who came to life since the step began is started with the next one, and has its turns from then on.
+        // Who came to life since the step began is not started yet.
         lateSteppers.Run(this, time, 0, static (component, _) =>
         {
             if (component.IsStarted) component.OnLateStep();
@@ -213,7 +213,7 @@ public sealed class Stage : IDisposable
     /// <summary>Everybody hears it, frozen or not: it is the moment to save.</summary>
     private void TellPause() => pauseListeners.Run(this, null, IsPaused ? 1f : 0f, static (component, flag) => component.OnPaused(flag > 0));
 
-    private void StartNew(Timeline time)
+    internal void StartNew(Timeline time)
     {
         // What a start brings to life starts in the same frame.
         for (var i = 0; i < starting.Count;)

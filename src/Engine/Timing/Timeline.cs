@@ -89,6 +89,9 @@ public sealed class Timeline
         if (IsFrozen) return;
         sinceStep += seconds;
         if (seconds > 0) Tweens.Advance(seconds);
+
+        // No picture may show an object before it has made itself up.
+        stage.StartNew(this);
         Tweens.Begin();
     }
 

@@ -57,6 +57,75 @@ public sealed class ComponentLifeTests : IDisposable
         Assert.Equal(new(40, 60), piece.WorldPosition);
     }
 
+    [Fact]
+    public void What_comes_to_life_in_a_step_is_started_before_its_first_picture()
+    {
+        var diary = new Diary();
+        new SceneObject("maker").Add<Maker>().Make = () => new SceneObject("made").Add(diary);
+
+        host.Step();
+        Assert.Equal(["created", "enabled", "started"], diary.Lines);
+        host.Step();
+        Assert.Equal(["created", "enabled", "started", "step", "late"], diary.Lines);
+    }
+
+    public static TheoryData<string, Action<SceneObject>> Deeds => new()
+    {
+        { "destroys itself", static child => child.DestroyNow() },
+        { "moves to the front", static child => child.MoveToFront() },
+        { "leaves its parent", static child => child.AttachTo(child.Stage.Scenes.Root) },
+        { "destroys the first one", static child => child.Parent!.Children[0].DestroyNow() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void A_hook_that_changes_the_tree_does_not_make_its_siblings_miss_theirs(string deed, Action<SceneObject> change)
+    {
+        var parent = new SceneObject("parent") { Active = false };
+        new SceneObject("first", parent).Add<Diary>();
+        new SceneObject("doer", parent).Add<Maker>().OnEnabling = change;
+        var others = new[] { "third", "last" }.Select(name => new SceneObject(name, parent).Add<Diary>()).ToList();
+
+        parent.Active = true;
+        Assert.All(others, diary => Assert.True(diary.Lines is ["created", "enabled"], deed));
+        parent.DestroyNow();
+        Assert.All(others, diary => Assert.True(diary.Lines is [.., "disabled", "destroyed"], deed));
+    }
+
+    [Fact]
+    public void The_pause_notice_comes_once_at_the_start_and_reaches_a_frozen_game()
+    {
+        var heard = new List<bool>();
+        new SceneObject("saver").Add<Maker>().Pausing = heard.Add;
+        host.Run(0.1);
+        Assert.Equal([false], heard);
+
+        host.Stage.IsFrozen = true;
+        host.Stage.Pause(true);
+        host.Stage.Pause(true);
+        host.Stage.Pause(false);
+        Assert.Equal([false, true, false], heard);
+    }
+
+    private sealed class Maker : Component
+    {
+        public Action? Make { get; set; }
+
+        public Action<SceneObject>? OnEnabling { get; set; }
+
+        public Action<bool>? Pausing { get; set; }
+
+        protected override void OnEnabled() => OnEnabling?.Invoke(Owner);
+
+        protected override void OnPaused(bool paused) => Pausing?.Invoke(paused);
+
+        protected override void OnStep()
+        {
+            Make?.Invoke();
+            Make = null;
+        }
+    }
+
     private sealed class Diary : Component
     {
         public List<string> Lines { get; } = [];

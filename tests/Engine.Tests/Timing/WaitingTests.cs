@@ -68,6 +68,104 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal(["game begins", "game ends"], heard);
     }
 
+    [Theory]
+    [InlineData(1 / 144.0)]
+    [InlineData(1 / 60.0)]
+    [InlineData(0.1)]
+    public void A_movement_is_over_when_a_wait_of_the_same_length_ends(double picture)
+    {
+        waiter.Run(MoveAndWait());
+
+        for (var passed = 0.0; passed < 0.8; passed += picture) host.Stage.Advance(picture);
+
+        Assert.Equal(["100", "200"], heard);
+
+        IEnumerator<Wait> MoveAndWait()
+        {
+            for (var place = 100; place <= 200; place += 100)
+            {
+                waiter.Owner.MoveXTo(place, 0.3f);
+                yield return Wait.Seconds(0.3);
+                heard.Add($"{waiter.Owner.X}");
+            }
+        }
+    }
+
+    [Fact]
+    public void What_freezes_the_game_in_the_middle_of_a_long_picture_stops_its_steps_there()
+    {
+        waiter.Every(0, 0.01f, () =>
+        {
+            heard.Add("step");
+            host.Stage.IsFrozen = heard.Count == 2;
+        });
+
+        host.Stage.Advance(0.1);
+
+        Assert.Equal(["step", "step"], heard);
+        Assert.Equal(2, host.Stage.Game.Frame);
+    }
+
+    [Fact]
+    public void A_repeated_call_goes_on_until_its_name_is_cancelled()
+    {
+        waiter.Every(0.1f, 0.2f, () => heard.Add("tick"), "clock");
+        waiter.After(0.8f, () => heard.Add("bell"), "bell");
+        host.Run(0.55);
+        Assert.Equal(["tick", "tick", "tick"], heard);
+
+        waiter.CancelCalls("clock");
+        host.Run(1);
+        Assert.Equal("bell", heard[^1]);
+        Assert.Equal(4, heard.Count);
+    }
+
+    [Fact]
+    public void Steps_that_deactivate_their_own_object_end_at_their_next_wait_and_clean_up()
+    {
+        waiter.Run(Close());
+        host.Run(1);
+
+        Assert.Equal(["closing", "cleaned up"], heard);
+
+        IEnumerator<Wait> Close()
+        {
+            try
+            {
+                yield return Wait.NextFrame;
+                waiter.Owner.Active = false;
+                heard.Add("closing");
+                yield return Wait.NextFrame;
+                heard.Add("never");
+            }
+            finally
+            {
+                heard.Add("cleaned up");
+            }
+        }
+    }
+
+    [Fact]
+    public void One_failing_callback_is_reported_once_and_hurts_nobody_else()
+    {
+        host.Stage.Faulted = error => heard.Add(error.Message);
+        waiter.Run(WaitUntil(() => throw new InvalidOperationException("condition")));
+        waiter.After(0.1f, () => throw new InvalidOperationException("call"));
+        waiter.Owner.Timer(0.1f).OnDone(() => throw new InvalidOperationException("tween"));
+        waiter.Owner.MoveXTo(100, 0.2f);
+        waiter.After(0.2f, () => heard.Add("later call"));
+
+        host.Run(1);
+
+        Assert.Equal(["condition", "tween", "call", "later call"], heard);
+        Assert.Equal(100, waiter.Owner.X);
+
+        static IEnumerator<Wait> WaitUntil(Func<bool> condition)
+        {
+            yield return Wait.Until(condition);
+        }
+    }
+
     [Fact]
     public void An_awaited_delay_comes_back_on_the_games_thread()
     {
