@@ -107,13 +107,14 @@ public abstract class Motion
 
     internal void Advance(double seconds)
     {
-        if (isOver || IsPaused) return;
+        if (isOver) return;
         if (Owner is { IsDestroyed: true })
         {
             Stop();
             return;
         }
 
+        if (IsPaused) return;
         if (waiting > 0)
         {
             waiting -= seconds;

@@ -2,7 +2,7 @@ namespace Patio.Engine;
 
 /// <summary>
 /// Motions and calls in an order: <c>star.Sequence().Then(star.ScaleTo(1.2f, 0.2f)).Wait(0.1f).Then(Chime)</c>.
-/// It goes by its own time and pause; those of its parts don't count.
+/// Whether it goes by real time is said for the whole, not for its parts.
 /// </summary>
 public sealed class Sequence : Motion
 {
