@@ -40,6 +40,7 @@ public sealed class Stage : IDisposable
         Kept.AttachTo(GameRoot);
         Overlay = new SceneObject("overlay", this, Above);
         Pointer = new Pointer(this);
+        Texts = new Texts(this);
         Resize((int)Design.X, (int)Design.Y);
     }
 
@@ -64,6 +65,8 @@ public sealed class Stage : IDisposable
     public SceneObject Overlay { get; }
 
     public Pointer Pointer { get; }
+
+    public Texts Texts { get; }
 
     /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
     public Vector2 CanvasSize { get; private set; }
