@@ -8,19 +8,17 @@ namespace Patio.Engine;
 /// </summary>
 public abstract class Visual : Component
 {
-    private float alpha = 1;
-
     /// <summary>Fades this visual alone; a <see cref="Group"/> fades everything below an object.</summary>
     public float Alpha
     {
-        get => alpha;
+        get;
         set
         {
-            if (alpha == value) return;
-            alpha = value;
+            if (field == value) return;
+            field = value;
             Changed();
         }
-    }
+    } = 1;
 
     /// <param name="canvas">Where to draw.</param>
     /// <param name="alpha">How much of it shows, with all groups above counted in.</param>
@@ -36,18 +34,16 @@ public abstract class Visual : Component
 /// <summary>Fades, disables or lets touches through for everything below an object.</summary>
 public sealed class Group : Component
 {
-    private float alpha = 1;
-
     public float Alpha
     {
-        get => alpha;
+        get;
         set
         {
-            if (alpha == value) return;
-            alpha = value;
+            if (field == value) return;
+            field = value;
             if (Owner is not null) Owner.Stage.NeedsDrawing = true;
         }
-    }
+    } = 1;
 
     /// <summary>Buttons and other handlers below answer to touches.</summary>
     public bool Interactable { get; set; } = true;

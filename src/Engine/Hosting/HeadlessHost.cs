@@ -92,11 +92,20 @@ public sealed class HeadlessHost : IDisposable
         }
     }
 
+    /// <summary>What a player would see once every picture is there in its full sharpness.</summary>
     public SKBitmap Picture()
     {
         var bitmap = new SKBitmap((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         using var canvas = new SKCanvas(bitmap);
-        Painter.Draw(Stage, canvas);
+
+        // A first round finds out what rests, a second one asks for pictures made for that place, a third one shows them.
+        for (var round = 0; round < 4 && (round == 0 || Stage.NeedsDrawing); round++)
+        {
+            canvas.Clear();
+            Painter.Draw(Stage, canvas);
+            Studio.Finish();
+        }
+
         return bitmap;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class SceneObject
     /// <summary>Where another object's origin lies in this one's space.</summary>
     public Vector2 PlaceOf(SceneObject other) => FromWorld(other.WorldPosition);
 
-    private void Place(Matrix3x2 local)
+    internal void Place(Matrix3x2 local)
     {
         Position = local.Translation;
         Rotation = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;

@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Patio.Engine;
+
+/// <summary>
+/// One picture of a drawing, shared by all objects that show it. It is drawn into an image on another thread when it
+/// is first seen, and anew when it has come to rest at another size.
+/// </summary>
+public sealed class Art
+{
+    private readonly SvgFile file;
+    private readonly IReadOnlyList<XElement> content;
+    private readonly Matrix3x2 fromFile;
+    private readonly Lazy<(SKPicture? Picture, SKMatrix Space, SKRect Bounds)> vector;
+    private readonly List<Raster> rasters = [];
+
+    /// <param name="name">The name of its element.</param>
+    /// <param name="size">The rectangle of its element in canvas units.</param>
+    /// <param name="file">Where it is drawn.</param>
+    /// <param name="content">The elements that belong to it.</param>
+    /// <param name="fromFile">From the file's space to the object's own, y downwards.</param>
+    internal Art(string name, Vector2 size, SvgFile file, IReadOnlyList<XElement> content, Matrix3x2 fromFile)
+    {
+        (Name, Size) = (name, size);
+        (this.file, this.content, this.fromFile) = (file, content, fromFile);
+        vector = new(Read);
+    }
+
+    public string Name { get; }
+
+    public Drawing Drawing { get; internal set; } = null!;
+
+    /// <summary>As drawn, in canvas units.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>
+    /// The image that fits a place on the screen best, or none while the first one is being made. Asks for a better one
+    /// where it is worth it.
+    /// </summary>
+    /// <param name="place">From the object's own space to pixels.</param>
+    /// <param name="still">The object rests there: it deserves an image made for just this place.</param>
+    /// <param name="usual">Pixels in a canvas unit of the window, the likely size of what is growing or shrinking.</param>
+    internal Raster? RasterFor(in SKMatrix place, bool still, float usual)
+    {
+        var needed = Raster.ScaleOf(place);
+        lock (rasters)
+        {
+            Raster? best = null;
+            var waiting = false;
+            foreach (var raster in rasters)
+            {
+                if (raster.Fits(place))
+                {
+                    if (raster.IsReady) return raster;
+                    waiting = true;
+                }
+                else if (!raster.IsReady)
+                {
+                    waiting |= !still;
+                }
+
+                if (raster.IsReady && (best is null || raster.IsBetterThan(best, needed))) best = raster;
+            }
+
+            if (waiting || needed == 0) return best;
+            if (still) Begin(place);
+            else if (best is null || best.Scale < 0.75f * needed) Begin(Scaled(place, Math.Max(1, usual / needed)));
+            return best;
+        }
+    }
+
+    internal void Forget(Raster raster)
+    {
+        lock (rasters) rasters.Remove(raster);
+    }
+
+    private static SKMatrix Scaled(SKMatrix place, float by) => place.PreConcat(SKMatrix.CreateScale(by, by));
+
+    private void Begin(in SKMatrix place)
+    {
+        var raster = new Raster(this, place);
+        rasters.Add(raster);
+        Studio.Make(raster, () =>
+        {
+            var (picture, space, bounds) = vector.Value;
+            raster.Paint(picture, space, bounds);
+        });
+    }
+
+    private (SKPicture?, SKMatrix, SKRect) Read()
+    {
+        var bounds = SKRect.Empty;
+        foreach (var element in content)
+        {
+            var part = file.Shapes.PaintedBounds(element, Matrix3x2.Identity);
+            bounds = bounds == SKRect.Empty ? part : SKRect.Union(bounds, part);
+        }
+
+        // Whole numbers, or the library scales the piece a little. Its corner is at (0, 0) then, wherever it was.
+        bounds = SKRectI.Ceiling(bounds, true);
+        var toFile = Matrix3x2.CreateTranslation(bounds.Left, bounds.Top);
+        var space = SvgShapes.ToSkia(toFile * fromFile);
+        return (file.Draw(content, bounds), space, space.MapRect(SKRect.Create(bounds.Size)));
+    }
+}

@@ -1,0 +1,24 @@
+using SkiaSharp;
+
+namespace Patio.Engine;
+
+/// <summary>Shows its object, and all below it, only inside a shape. A drawing makes one of a group's clip-path.</summary>
+public sealed class Mask : Component, IClip
+{
+    /// <summary>In the object's own space, y downwards. Without one the object's rectangle is taken.</summary>
+    public SKPath? Shape { get; set; }
+
+    public void Begin(SKCanvas canvas)
+    {
+        if (Shape is not null)
+        {
+            canvas.ClipPath(Shape, antialias: true);
+            return;
+        }
+
+        var box = Owner.Bounds;
+        canvas.ClipRect(new SKRect(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), antialias: true);
+    }
+
+    public void End(SKCanvas canvas) { }
+}

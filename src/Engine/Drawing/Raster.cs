@@ -1,0 +1,79 @@
+using SkiaSharp;
+
+namespace Patio.Engine;
+
+/// <summary>A picture as pixels, made for one place: size, turn and the fraction of a pixel it starts at.</summary>
+internal sealed class Raster(Art art, SKMatrix place)
+{
+    private SKPointI corner;
+    private volatile SKImage? image;
+
+    public Art Art => art;
+
+    public float Scale { get; } = ScaleOf(place);
+
+    /// <summary>Made, or impossible to make.</summary>
+    public bool IsReady { get; private set; }
+
+    public long Bytes { get; private set; }
+
+    /// <summary>In milliseconds of the machine's own clock.</summary>
+    public long LastDrawn { get; set; } = Environment.TickCount64;
+
+    public static float ScaleOf(in SKMatrix place) =>
+        MathF.Sqrt(MathF.Max(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY, place.ScaleY * place.ScaleY + place.SkewX * place.SkewX));
+
+    /// <summary>It can be laid on the screen pixel by pixel.</summary>
+    public bool Fits(in SKMatrix other) =>
+        Same(place.ScaleX, other.ScaleX) && Same(place.ScaleY, other.ScaleY) && Same(place.SkewX, other.SkewX) && Same(place.SkewY, other.SkewY) &&
+        IsWhole(place.TransX - other.TransX) && IsWhole(place.TransY - other.TransY);
+
+    /// <summary>Rather too sharp than too coarse, but not much.</summary>
+    public bool IsBetterThan(Raster other, float needed) =>
+        other.Scale < 0.9f * needed ? Scale > other.Scale : Scale >= 0.9f * needed && Scale < other.Scale;
+
+    public void Paint(SKPicture? picture, in SKMatrix space, SKRect bounds)
+    {
+        var area = SKRectI.Ceiling(place.MapRect(bounds), true);
+        area.Inflate(1, 1);
+        if (picture is not null && SKSurface.Create(new SKImageInfo(area.Width, area.Height)) is { } surface)
+        {
+            using (surface)
+            {
+                var canvas = surface.Canvas;
+                canvas.Translate(-area.Left, -area.Top);
+                canvas.Concat(place);
+                canvas.Concat(space);
+                canvas.DrawPicture(picture);
+                corner = area.Location;
+                image = surface.Snapshot();
+            }
+
+            Bytes = 4L * area.Width * area.Height;
+        }
+
+        IsReady = true;
+    }
+
+    public void GiveUp() => IsReady = true;
+
+    public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
+    {
+        LastDrawn = Environment.TickCount64;
+        if (image is null || !place.TryInvert(out var back)) return;
+        if (Fits(target))
+        {
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(target.TransX - place.TransX), MathF.Round(target.TransY - place.TransY)));
+            canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Nearest), paint);
+            return;
+        }
+
+        var shrinks = ScaleOf(target) < 0.6f * Scale;
+        canvas.SetMatrix(target.PreConcat(back));
+        canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Linear : SKMipmapMode.None), paint);
+    }
+
+    private static bool Same(float a, float b) => MathF.Abs(a - b) < 1e-4f;
+
+    private static bool IsWhole(float distance) => MathF.Abs(distance - MathF.Round(distance)) < 0.13f;
+}

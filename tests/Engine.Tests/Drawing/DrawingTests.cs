@@ -1,0 +1,190 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Patio.Engine.Tests;
+
+public sealed class DrawingTests : IDisposable
+{
+    private readonly HeadlessHost host = new(540, 960);
+
+    static DrawingTests() => Drawings.ComponentsFrom(typeof(DrawingTests).Assembly);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void What_has_an_id_becomes_an_object_in_its_place()
+    {
+        var cat = Copy("""
+            <g id="cat" transform="translate(640 1060) scale(2)">
+              <rect width="40" height="20"/>
+              <g transform="translate(10 0)"><path id="tail" data-pivot="5 0" d="M0 0 H10 V-30 H0Z" transform="rotate(90)"/></g>
+              <circle id="tail-tip" data-name="tip" data-box="0 0 4 8" data-touch="true" r="3"/>
+              <g id="mock-mouse"><rect width="900" height="900"/></g>
+            </g>
+            """).Find("cat")!;
+
+        // 540, 960 is the middle of the canvas, and everything counts upwards from a parent's origin.
+        Assert.Equal(new(2), cat.Scale);
+        Assert.Equal(["tail", "tip"], cat.Children.Select(child => child.Name));
+        var tail = cat.Find("tail")!;
+        Assert.Equal(new(10, 30), tail.Size);
+        Assert.Equal(new(0.5f, 0), tail.Pivot);
+        Assert.Equal(-90, tail.Rotation, 3);
+        var tip = cat.Find("tip")!;
+        Assert.Equal(new(4, 8), tip.Size);
+        Assert.True(tip.CatchesTouches);
+        Close(tail.WorldPosition, new(640 + 2 * 10 - 540, 960 - 1060 - 2 * 5));
+        Close(tip.WorldPosition, new(640 + 2 * 2 - 540, 960 - 1060 - 2 * 4));
+    }
+
+    [Fact]
+    public void Taken_apart_and_put_together_it_looks_like_the_whole()
+    {
+        const string text = """
+            <defs>
+              <linearGradient id="sky" x2="0" y2="1"><stop stop-color="#fc8"/><stop offset="1" stop-color="#48a"/></linearGradient>
+              <filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="12"/></filter>
+              <clipPath id="round"><circle cx="540" cy="700" r="150"/></clipPath>
+              <g id="leaf"><ellipse rx="60" ry="20"/></g>
+            </defs>
+            <rect width="1080" height="1920" fill="url(#sky)"/>
+            <g id="bush" fill="none" stroke="#264" stroke-width="31" transform="translate(301 903) rotate(20)">
+              <path d="M0 0 C100 -300 200 100 300 0" stroke-linecap="round"/>
+              <use id="leaf-1" href="#leaf" x="33" y="5" style="fill:#7b3"/>
+              <path d="M0 30 H300" opacity=".5"/>
+              <use id="leaf-2" href="#leaf" transform="translate(200 40) scale(1.5 -1)"/>
+            </g>
+            <g id="window" clip-path="url(#round)"><rect id="pane" x="400" y="560" width="300" height="140" fill="#fff"/></g>
+            <rect id="cloud" x="201.5" y="1303.3" width="400" height="200" rx="70" fill="#fff" filter="url(#soft)"/>
+            """;
+        Copy(text);
+
+        using var parts = host.Picture();
+        using var whole = Whole(text);
+
+        Assert.InRange(LargestDifference(parts, whole), 0, 12);
+    }
+
+    [Fact]
+    public void A_hidden_object_waits_until_the_game_shows_it()
+    {
+        var mouth = Copy("""<g id="mouth" style="display:none"><rect width="1080" height="1920" fill="red"/></g>""").Find("mouth")!;
+        using var before = host.Picture();
+        mouth.Active = true;
+        using var after = host.Picture();
+
+        Assert.Equal(0, before.GetPixel(270, 480).Alpha);
+        Assert.Equal(SKColors.Red, after.GetPixel(270, 480));
+    }
+
+    [Fact]
+    public void It_names_components_sets_their_fields_and_connects_their_events()
+    {
+        var door = Copy("""
+            <g id="door" data-add="Door" data-door.size="3 4" data-door.swing="half-open" data-door.glass="#ff0000" data-door.handle="knob">
+              <circle id="knob" r="5" data-knob.turned="Open 2"/>
+            </g>
+            """).Find("door")!.Get<Door>()!;
+
+        Assert.Equal((new Vector2(3, 4), Swing.HalfOpen, SKColors.Red), (door.Size, door.Swing, door.Glass));
+        Assert.Equal(door.Owner.Find("knob")!.Get<Knob>(), door.Handle);
+        door.Handle!.Turn();
+        Assert.Equal(2, door.Steps);
+    }
+
+    [Fact]
+    public void Its_clips_play_on_its_objects()
+    {
+        var cat = Copy("""
+            <g id="cat" data-clip-player.starting="wag">
+              <metadata>
+                <clip name="wag"><turn what="tail" keys="0: 0; 1: 20"/><move what="tail" keys="0: 0 0; 1: 0 10, quad-in"/></clip>
+              </metadata>
+              <path id="tail" d="M0 0 H10 V10Z"/>
+            </g>
+            """).Find("cat")!;
+        var tail = cat.Find("tail")!;
+        var start = tail.Y;
+
+        host.Run(0.5);
+
+        // The file counts downwards and with the clock, the game upwards and against it.
+        Assert.Equal(-10, tail.Rotation, 2);
+        Assert.Equal(start - 2.5f, tail.Y, 2);
+    }
+
+    [Theory]
+    [InlineData("""<g id="a" data-add="Dor"/>""", "no component \"dor\"")]
+    [InlineData("""<g id="a" data-door.colour="red"/>""", "\"colour\"")]
+    [InlineData("""<g id="a" data-door.size="3"/>""", "\"3\" is no Vector2")]
+    [InlineData("""<g id="a" data-door.handle="bell"/>""", "\"bell\"")]
+    [InlineData("""<g id="a" data-knob.turned="Push"/>""", "Push")]
+    [InlineData("""<g id="a" data-add="Lock"/>""", "\"key-hole\"")]
+    [InlineData("""<g id="a" data-size="3 4"/>""", "data-size")]
+    [InlineData("""<rect id="a" width="wide"/>""", "\"wide\"")]
+    [InlineData("""<g id="a" transform="matrix(1 0 1 1 0 0)"/>""", "slanted")]
+    [InlineData("""<g id="a"><metadata><clip name="b"><turn keys="0"/></clip></metadata></g>""", "\"0\" is no key")]
+    [InlineData("""<g id="a"/><g id="a"/>""", "another element")]
+    [InlineData("""<g id="a"><rect></g>""", "'rect'")]
+    public void What_makes_no_sense_is_an_error_that_names_the_place(string text, string culprit)
+    {
+        var error = Assert.Throws<DrawingException>(() => Copy("\n" + text));
+
+        Assert.Contains("test.svg, line 3", error.Message);
+        Assert.Contains(culprit, error.Message);
+    }
+
+    private static SceneObject Copy(string content) => Drawing.Read("test.svg", new StringReader(Svg(content))).Template.Copy();
+
+    private static string Svg(string content) => $"""
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920">
+        {content}</svg>
+        """;
+
+    private static SKBitmap Whole(string content)
+    {
+        using var svg = new Svg.Skia.SKSvg();
+        var bitmap = new SKBitmap(540, 960);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(0.5f);
+        canvas.DrawPicture(svg.FromSvg(Svg(content)));
+        return bitmap;
+    }
+
+    private static int LargestDifference(SKBitmap one, SKBitmap other)
+    {
+        var (a, b) = (one.Bytes, other.Bytes);
+        return a.Zip(b, static (x, y) => Math.Abs(x - y)).Max();
+    }
+
+    private static void Close(Vector2 actual, Vector2 expected) => Assert.True(Vector2.Distance(actual, expected) < 0.01f, $"{actual} is not {expected}");
+
+    internal enum Swing { Closed, HalfOpen }
+
+    internal sealed class Door : Component
+    {
+        public Vector2 Size { get; set; }
+
+        public Swing Swing { get; set; }
+
+        public SKColor Glass { get; set; }
+
+        public Knob? Handle { get; set; }
+
+        public int Steps { get; private set; }
+
+        public void Open(int steps) => Steps += steps;
+    }
+
+    internal sealed class Knob : Component
+    {
+        public event Action? Turned;
+
+        public void Turn() => Turned?.Invoke();
+    }
+
+    internal sealed class Lock : Component
+    {
+        [FromDrawing] internal SceneObject keyHole = null!;
+    }
+}
