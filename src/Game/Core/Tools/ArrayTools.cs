@@ -27,11 +27,13 @@ public static class ArrayTools
     /// Shuffles in place, on purpose not evenly: the last one always leaves its place, and two always swap. The tray
     /// would feel different with a fair shuffle.
     /// </summary>
-    public static void outOfOrderListRandom<T>(IList<T> sources)
+    public static void outOfOrderListRandom<T>(IList<T> sources) => outOfOrderListRandom(sources, Surroundings.Random);
+
+    public static void outOfOrderListRandom<T>(IList<T> sources, Random random)
     {
         for (var i = 0; i < sources.Count; i++)
         {
-            var j = Surroundings.Random.Next(sources.Count - 1);
+            var j = random.Next(sources.Count - 1);
             (sources[i], sources[j]) = (sources[j], sources[i]);
         }
     }

@@ -20,9 +20,10 @@ public static class LitJsonTool
 
     /// <summary>
     /// Reads tuning from outside so that no text can stop the game: where the text is malformed or doesn't hold what
-    /// <paramref name="read"/> wants, it is reported once and the built-in text is read instead.
+    /// <paramref name="read"/> wants, the log says so once and the built-in text is read instead.
     /// </summary>
-    public static T Read<T>(string json, string builtIn, Func<JsonNode?, T> read)
+    /// <param name="report">Hears what was wrong, for those who must know more than the log.</param>
+    public static T Read<T>(string json, string builtIn, Func<JsonNode?, T> read, Action<string>? report = null)
     {
         try
         {
@@ -31,6 +32,7 @@ public static class LitJsonTool
         catch (Exception exception) when (json != builtIn)
         {
             Complaints.Once($"The built-in value is used instead of \"{json}\": {exception.Message}");
+            report?.Invoke(exception.Message);
             return read(ToObject(builtIn));
         }
     }
