@@ -30,6 +30,7 @@ public sealed class Stage : IDisposable
     {
         current = this;
         Clock = clock ?? TimeProvider.System;
+        Speaker = new SilentOutput(Clock);
         context = new StageContext(this);
         SynchronizationContext.SetSynchronizationContext(context);
         Game = new Timeline(this);
@@ -50,6 +51,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Wall clock and timers; a test turns it by hand.</summary>
     public TimeProvider Clock { get; }
+
+    /// <summary>Silent until the host has a loudspeaker to give.</summary>
+    public IAudioOutput Speaker { get; set; }
 
     public Timeline Game { get; }
 

@@ -1,0 +1,25 @@
+namespace Patio.Engine;
+
+/// <summary>
+/// The loudspeaker. Any number of sounds may run at once. A machine without one plays the game in silence, so nothing
+/// here fails.
+/// </summary>
+public interface IAudioOutput
+{
+    /// <param name="clip">What is heard.</param>
+    /// <param name="volume">1 = as recorded.</param>
+    /// <param name="pitch">2 = an octave higher and in half the time.</param>
+    /// <param name="loop">Goes on from the start, without a gap, until it is stopped.</param>
+    IVoice Play(SoundClip clip, float volume = 1, float pitch = 1, bool loop = false);
+}
+
+/// <summary>One sound on its way.</summary>
+public interface IVoice
+{
+    bool IsPlaying { get; }
+
+    float Volume { get; set; }
+
+    /// <summary>Ends it within some milliseconds: a wave that is cut off clicks.</summary>
+    void Stop();
+}
