@@ -1,0 +1,161 @@
+using static Patio.Sounds.Things;
+
+namespace Patio.Sounds;
+
+/// <summary>Every sound of the game: what happens in it, and how loud it is beside the placing of a tile.</summary>
+public static class Recipes
+{
+    private const double C = 523.25, D = 587.33, E = 659.26, G = 783.99, A = 880;
+
+    /// <summary>Each clear in a row climbs one of these.</summary>
+    private static readonly double[] steps = [C, D, E, G, A, 2 * C, 2 * D];
+
+    public static IEnumerable<Recipe> All() =>
+    [
+        new("lift", -8, Lift()),
+        new("place", 0, Place()),
+        new("return", -4, Return()),
+        new("refuse", -4, Refuse()),
+        new("hold", -3, Hold()),
+        new("turn", -7, Turn()),
+        .. steps.Select((_, step) => new Recipe($"clear-{step + 1}", -1, Clear(step))),
+        .. Enumerable.Range(2, 4).Select(lines => new Recipe($"combo-{lines}", 0, Combo(lines))),
+        new("crack", -2, Crack()),
+        new("button", -8, Button()),
+        new("popup", -7, Popup()),
+        new("star", -4, Star()),
+        new("best", -1, Best()),
+        new("best-bell", -4, BestBell()),
+        new("round-start", -5, RoundStart()),
+        new("out-of-moves", -4, OutOfMoves()),
+        new("round-over", -1, RoundOver()),
+        new("round-over-best", 0, RoundOverBest()),
+        new("count", -12, Count(), Seconds: 1),
+    ];
+
+    /// <summary>A tile is drawn off the stone.</summary>
+    private static Sound Lift() => StoneFace.Rubbed(0.075, Stroke).InCourtyard();
+
+    /// <summary>One edge of the tile touches the limestone, then its whole face, and the stone takes up the ring.</summary>
+    private static Sound Place() => Tile.Damped(0.7).Struck(Touch.Porcelain).Times(0.4)
+        .And(Tile.At(1390).Damped(0.55).Struck(Touch.Porcelain, 2), 0.012)
+        .And(Limestone.Struck(Touch.Wood), 0.012, 0.45)
+        .InCourtyard();
+
+    /// <summary>The tile slides back into the tray and comes to rest at its rim.</summary>
+    private static Sound Return() => StoneFace.Rubbed(0.14, Stroke, 4000).Times(0.7)
+        .And(Tile.At(1180).Damped(0.4).Struck(Touch.Wood), 0.13, 0.7)
+        .And(Limestone.At(230).Struck(Touch.Wood), 0.13, 0.4)
+        .InCourtyard();
+
+    /// <summary>A knuckle on a flower pot: no room here.</summary>
+    private static Sound Refuse() => ClayPot.Struck(Touch.Knuckle).InCourtyard();
+
+    /// <summary>The tile is laid into its niche, on cloth.</summary>
+    private static Sound Hold() => Tile.At(1180).Damped(0.6).Struck(Touch.Felt)
+        .And(Limestone.At(300).Struck(Touch.Felt), 0.004, 0.4)
+        .InCourtyard();
+
+    /// <summary>The tile turns on the spot.</summary>
+    private static Sound Turn() => StoneFace.At(760).Rubbed(0.09, Stroke)
+        .And(Tile.At(1650).Damped(0.4).Struck(Touch.Wood), 0.085, 0.6)
+        .InCourtyard();
+
+    /// <summary>The tile lands, a glass answers, and water runs over both.</summary>
+    private static Sound Clear(int step) => Place().Times(0.35)
+        .And(Glass.At(steps[step]).Struck(Touch.Wood), 0.03)
+        .And(Water.Ripple(0.42, 16 + 2 * step, take: step + 1), 0.06, 0.16)
+        .InCourtyard();
+
+    /// <summary>A glass for every line, a third or so apart, and more water.</summary>
+    private static Sound Combo(int lines) => Place().Times(0.35)
+        .And(Glasses(0.045, [.. new[] { C, E, G, 2 * C, 2 * E }.Take(lines)]), 0.03)
+        .And(Water.Ripple(0.5, 16 + 8 * lines, take: lines), 0.06, 0.18)
+        .InCourtyard();
+
+    /// <summary>A hand runs along a row of glasses.</summary>
+    private static Sound Glasses(double apart, params double[] tones) => tones
+        .Select((tone, i) => Glass.At(tone).Struck(Touch.Wood, i + 1).Times(1 - 0.12 * i))
+        .Select((sound, i) => new Sound([]).And(sound, apart * i))
+        .Aggregate((all, next) => all.And(next));
+
+    /// <summary>A clay lid gives way and its shards settle.</summary>
+    private static Sound Crack()
+    {
+        var chance = new Random(4);
+        var crack = ClayPot.At(310).Damped(0.5).Struck(Touch.Porcelain);
+        for (var i = 0; i < 9; i++)
+        {
+            var shard = ClayPot.At(chance.Between(500, 1100)).Damped(0.4).Struck(Touch.Wood, i);
+            crack = crack.And(shard, 0.004 + 0.13 * Math.Pow(i / 9.0, 1.4) + chance.Between(0, 0.008), 0.7 * Math.Pow(0.78, i));
+        }
+
+        return crack.InCourtyard();
+    }
+
+    /// <summary>A fingertip on a cup.</summary>
+    private static Sound Button() => Cup.Damped(0.6).Struck(Touch.Fingertip).InCourtyard(0.2);
+
+    /// <summary>A cup is put on its saucer.</summary>
+    private static Sound Popup() => Cup.At(E).Struck(Touch.Felt)
+        .And(Cup.At(2 * C).Damped(1.6).Struck(Touch.Felt), 0.028, 0.7)
+        .InCourtyard();
+
+    /// <summary>One small bell.</summary>
+    private static Sound Star() => Bell.Struck(Touch.Porcelain).InCourtyard();
+
+    /// <summary>The whole row of glasses, up to the bell at its end.</summary>
+    private static Sound Best() => Glasses(0.07, C, E, G, 2 * C)
+        .And(Bell.At(2 * C).Struck(Touch.Felt), 0.28, 0.7)
+        .And(Water.Ripple(0.6, 30, take: 7), 0.1, 0.14)
+        .InCourtyard();
+
+    /// <summary>Two bells that hang side by side.</summary>
+    private static Sound BestBell() => Bell.At(G).Struck(Touch.Felt)
+        .And(Bell.At(2 * C).Struck(Touch.Felt), 0.13)
+        .InCourtyard();
+
+    /// <summary>Three tiles are dealt into the tray.</summary>
+    private static Sound RoundStart() => Tap(1180, 1).And(Tap(1320, 2), 0.1, 0.9).And(Tap(1480, 3), 0.19).InCourtyard();
+
+    private static Sound Tap(double pitch, int take) => Tile.At(pitch).Damped(0.7).Struck(Touch.Wood, take)
+        .And(Limestone.Struck(Touch.Wood, take), 0, 0.35);
+
+    /// <summary>Two flower pots, the larger one last.</summary>
+    private static Sound OutOfMoves() => ClayPot.At(G / 2).Struck(Touch.Knuckle)
+        .And(ClayPot.At(E / 2).Struck(Touch.Knuckle, 2), 0.16, 0.9)
+        .InCourtyard();
+
+    /// <summary>A bowl is struck and sinks into the water, a fifth down; there it is touched once more.</summary>
+    private static Sound RoundOver() => WaterBowl.At(G / 2).Damped(0.7).Struck(Touch.Felt)
+        .Bent(time => 1 - Smooth((time - 0.18) / 0.42) / 3)
+        .And(WaterBowl.At(C / 2).Damped(0.65).Struck(Touch.Felt, 2), 0.56, 0.5)
+        .And(Water.Ripple(0.8, 24, 300, 1100, 5), 0.2, 0.12)
+        .InCourtyard();
+
+    /// <summary>The same bowl, but the glasses join in and a bell has the last word.</summary>
+    private static Sound RoundOverBest() => WaterBowl.At(C / 2).Struck(Touch.Felt)
+        .And(Glasses(0.11, G, 2 * C, 2 * E), 0.12, 0.7)
+        .And(Bell.At(2 * G).Struck(Touch.Felt), 0.48, 0.5)
+        .And(Water.Ripple(0.9, 40, take: 9), 0.1, 0.12)
+        .InCourtyard();
+
+    /// <summary>Fingertips patter on a cup. The game plays it in a circle and twice as fast, hence the half speed.</summary>
+    private static Sound Count()
+    {
+        var patter = new Sound([]);
+        for (var i = 0; i < 6; i++) patter = patter.And(Cup.At(i % 2 == 0 ? 1180 : 1320).Damped(0.5).Struck(Touch.Fingertip, i), i / 12.0, i % 3 == 0 ? 1 : 0.75);
+        return patter.Bent(_ => 0.5);
+    }
+
+    /// <summary>A movement of the hand from rest to rest, quickest in the middle.</summary>
+    private static double Stroke(double done) => Math.Sin(Math.PI * Math.Pow(done, 0.8));
+
+    private static double Smooth(double done) => Math.Clamp(done, 0, 1) is var x ? x * x * (3 - 2 * x) : 0;
+}
+
+/// <param name="Name">The file it becomes.</param>
+/// <param name="Decibels">How loud it is beside the placing of a tile.</param>
+/// <param name="Sound">What happens.</param>
+/// <param name="Seconds">Its length, for what is played in a circle. Anything else ends when it has died away.</param>
+public sealed record Recipe(string Name, double Decibels, Sound Sound, double? Seconds = null);

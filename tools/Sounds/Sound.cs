@@ -1,0 +1,40 @@
+namespace Patio.Sounds;
+
+/// <summary>A recording in the making: one channel of samples, which may grow louder than a file could hold.</summary>
+public sealed class Sound(double[] samples)
+{
+    public const int Rate = 44100;
+
+    public double[] Samples => samples;
+
+    public double Seconds => (double)samples.Length / Rate;
+
+    public static int Count(double seconds) => (int)Math.Round(seconds * Rate);
+
+    /// <summary>Both at once, the other one a little later and as loud as asked.</summary>
+    public Sound And(Sound other, double after = 0, double level = 1)
+    {
+        var start = Count(after);
+        var sum = new double[Math.Max(samples.Length, start + other.Samples.Length)];
+        samples.CopyTo(sum, 0);
+        for (var i = 0; i < other.Samples.Length; i++) sum[start + i] += level * other.Samples[i];
+        return new(sum);
+    }
+
+    public Sound Times(double level) => new([.. samples.Select(sample => level * sample)]);
+
+    /// <summary>Runs the recording at a changing speed, so that everything in it rises or sinks together.</summary>
+    public Sound Bent(Func<double, double> speed)
+    {
+        var bent = new List<double>(samples.Length);
+        for (double place = 1; place < samples.Length - 2; place += speed((double)bent.Count / Rate)) bent.Add(Between((int)place, place % 1));
+        return new([.. bent]);
+    }
+
+    /// <summary>A smooth curve through four neighbours: a straight line between two would add a hiss.</summary>
+    private double Between(int i, double part)
+    {
+        var (a, b, c, d) = (samples[i - 1], samples[i], samples[i + 1], samples[i + 2]);
+        return b + part / 2 * (c - a + part * (2 * a - 5 * b + 4 * c - d + part * (3 * (b - c) + d - a)));
+    }
+}
