@@ -1,0 +1,80 @@
+namespace Patio.Game;
+
+/// <summary>
+/// A piece's form. Its anchor is the cell that names where it lies: the lowest column's highest. Every place it can take
+/// is worked out once.
+/// </summary>
+public sealed class Shape
+{
+    /// <summary>The cells it covers, by the index of its anchor; none where it would leave the largest bed.</summary>
+    private readonly CellSet[] covers = new CellSet[CellSet.Stride * CellSet.Stride];
+
+    /// <summary>The anchors that keep it on an empty bed, by the bed's size.</summary>
+    private readonly CellSet[] anchors = new CellSet[Board.MaxSize + 1];
+
+    /// <summary>How far each cell lies from the anchor in a <see cref="CellSet"/>.</summary>
+    private readonly int[] steps;
+
+    /// <param name="type">Shapes that are turns of one another share it.</param>
+    /// <param name="count">Its number of cells, unless a table says otherwise.</param>
+    public Shape(int[,] form, int id = 0, int type = 0, int? count = null)
+    {
+        (Form, Id, Type) = (form, id, type);
+        List<(int X, int Y)> cells = [];
+        for (var x = 0; x < form.GetLength(0); x++)
+        {
+            for (var y = form.GetLength(1) - 1; y >= 0; y--)
+            {
+                if (form[x, y] != 0) cells.Add((x, y));
+            }
+        }
+
+        Offsets = [.. cells.Select(cell => (cell.X - cells[0].X, cell.Y - cells[0].Y))];
+        Count = count ?? cells.Count;
+        steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y))];
+        for (var size = 1; size <= Board.MaxSize; size++) anchors[size] = AnchorsOn(size);
+        foreach (var (x, y) in anchors[Board.MaxSize].Ascending)
+        {
+            covers[CellSet.Index(x, y)] = Offsets.Aggregate(default(CellSet), (all, offset) => all | CellSet.Of(x + offset.X, y + offset.Y));
+        }
+    }
+
+    /// <summary>Counted from 1. A shape's place in the table is one less.</summary>
+    public int Id { get; }
+
+    public int Type { get; }
+
+    public int Count { get; }
+
+    /// <summary>By column and row, upwards; what isn't 0 is a cell.</summary>
+    public int[,] Form { get; }
+
+    /// <summary>The cells as seen from the anchor, which comes first: columns from the left, each from above.</summary>
+    public IReadOnlyList<(int X, int Y)> Offsets { get; }
+
+    /// <summary>The cells it covers with its anchor there; none where it would leave the largest bed.</summary>
+    public CellSet At(int x, int y) => CellSet.IsOnLargestBed(x, y) ? covers[CellSet.Index(x, y)] : default;
+
+    /// <summary>All anchors where it fits, found at once: an anchor is left when every cell seen from it is empty.</summary>
+    public CellSet Fits(Board board)
+    {
+        var left = anchors[board.Size].Bits;
+        var empty = board.Empty.Bits;
+        foreach (var step in steps) left &= step < 0 ? empty << -step : empty >> step;
+        return new(left);
+    }
+
+    private CellSet AnchorsOn(int size)
+    {
+        CellSet found = default;
+        for (var x = 0; x < size; x++)
+        {
+            for (var y = 0; y < size; y++)
+            {
+                if (Offsets.All(offset => x + offset.X < size && (uint)(y + offset.Y) < size)) found |= CellSet.Of(x, y);
+            }
+        }
+
+        return found;
+    }
+}

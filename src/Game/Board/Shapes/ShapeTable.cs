@@ -1,0 +1,46 @@
+using System.Text.Json;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The shapes that the game can offer, in the order of their ids. Offers speak of places in the table, counted from 0,
+/// everybody else of ids, counted from 1.
+/// </summary>
+public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
+{
+    private static ShapeTable? shipped;
+
+    private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
+
+    /// <summary>The table that comes with the game.</summary>
+    public static ShapeTable Current => shipped ??= Read(File.ReadAllText(
+        Path.Combine(AppContext.BaseDirectory, "content", "tables", "blockData_all.json")));
+
+    public IReadOnlyList<Shape> All => shapes;
+
+    public int Count => shapes.Count;
+
+    public static ShapeTable Read(string json) =>
+        new([.. JsonSerializer.Deserialize<Root>(json)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
+
+    /// <summary>By place in the table. A place outside gives the nearest end.</summary>
+    public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];
+
+    /// <summary>All turns of a shape, each a quarter clockwise from the one before.</summary>
+    public IEnumerable<Shape> Family(Shape shape) => families[shape.Type];
+
+    private static int[,] Matrix(int[][] columns)
+    {
+        var form = new int[columns.Length, columns[0].Length];
+        for (var x = 0; x < columns.Length; x++)
+        {
+            for (var y = 0; y < columns[x].Length; y++) form[x, y] = columns[x][y];
+        }
+
+        return form;
+    }
+
+    private sealed record Root(Row[] blockArray);
+
+    private sealed record Row(int id, int type, int count, int[][] form);
+}
