@@ -12,6 +12,7 @@ internal sealed class Face
 
     private readonly HarfBuzzSharp.Font shaper;
     private readonly float unitsPerEm;
+    private readonly uint unknown;
 
     public Face(SKTypeface typeface)
     {
@@ -24,6 +25,9 @@ internal sealed class Face
         shaper = new HarfBuzzSharp.Font(face);
         shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
         shaper.SetFunctionsOpenType();
+
+        // Open Sans draws nothing at all for what it lacks, and a gap can't be noticed.
+        shaper.TryGetNominalGlyph('\uFFFD', out unknown);
     }
 
     public SKTypeface Typeface { get; }
@@ -57,9 +61,10 @@ internal sealed class Face
         var x = 0f;
         for (var i = 0; i < infos.Length; i++)
         {
-            glyphs.Add((ushort)infos[i].Codepoint);
+            var glyph = infos[i].Codepoint == 0 ? unknown : infos[i].Codepoint;
+            glyphs.Add((ushort)glyph);
             places.Add(new(x + positions[i].XOffset * unit, -positions[i].YOffset * unit));
-            x += positions[i].XAdvance * unit;
+            x += (infos[i].Codepoint == 0 ? shaper.GetHorizontalGlyphAdvance(glyph) : positions[i].XAdvance) * unit;
 
             // Marks belong to their letter: the space comes after the last glyph of each.
             if (i + 1 == infos.Length || infos[i + 1].Cluster != infos[i].Cluster) x += letterSpacing;

@@ -25,11 +25,11 @@ public static class Fonts
         return faces.GetOrAdd(nearest.Weight, static (_, name) => new(() => Load(name)), nearest.Name).Value;
     }
 
-    /// <summary>A face that has the character, or Open Sans, which then shows a box.</summary>
+    /// <summary>A face that has the character, or Open Sans, which then shows a sign for "unknown".</summary>
     internal static Face Find(int weight, int character)
     {
         var own = Find(weight);
-        return own.Has(character) ? own : SystemFonts.Find(character) ?? own;
+        return own.Has(character) ? own : SystemFonts.Find(character, weight >= 600) ?? own;
     }
 
     private static Face Load(string name)

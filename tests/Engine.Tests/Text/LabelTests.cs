@@ -1,0 +1,164 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Patio.Engine.Tests;
+
+public sealed class LabelTests : IDisposable
+{
+    private const float CapitalHeight = 0.714f;
+
+    private readonly HeadlessHost host = new(1080, 1920);
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(TextAnchor.Start, 0)]
+    [InlineData(TextAnchor.Middle, -0.5)]
+    [InlineData(TextAnchor.End, -1)]
+    public void A_text_stands_on_its_baseline_at_its_anchor(TextAnchor anchor, float left)
+    {
+        var label = Add(new() { Text = "HEH", FontSize = 200, Anchor = anchor, Offset = new(30, 70) });
+
+        var ink = Ink.Find(host);
+
+        // Letters keep some air to their sides.
+        Assert.Equal(30 + left * label.TextSize.X, ink.Min.X, 20f);
+        Assert.Equal(label.TextSize.X, ink.Width, 40f);
+        Assert.Equal(70, ink.Min.Y, 1f);
+        Assert.Equal(70 + 200 * CapitalHeight, ink.Max.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData("H")]
+    [InlineData("H\nE\nH")]
+    public void Capitals_stand_in_the_middle(string text)
+    {
+        Add(new() { Text = text, FontSize = 100, Level = TextLevel.Middle });
+
+        Assert.Equal(0, Ink.Find(host).Center.Y, 1f);
+    }
+
+    [Fact]
+    public void A_long_text_goes_on_in_the_next_line()
+    {
+        var label = Add(new() { Text = "Lay the tiles into the stone bed and fill whole rows.", Width = 400 });
+
+        Assert.Equal(4, label.LineCount);
+        Assert.InRange(Ink.Find(host).Width, 300, 400);
+        Assert.Equal(4 * 46 * label.LineSpacing, label.TextSize.Y, 0.1f);
+    }
+
+    [Theory]
+    [InlineData("Weiterspielen und gewinnen", false, 0, 1)]
+    [InlineData("Weiterspielen und noch einmal gewinnen", true, 90, 2)]
+    [InlineData("Donaudampfschifffahrtsgesellschaft", true, 0, 1)]
+    public void A_text_without_room_becomes_as_small_as_it_must(string text, bool wraps, float height, int lines)
+    {
+        var label = Add(new() { Text = text, FontSize = 60, Width = 300, Height = height, Wraps = wraps });
+
+        Assert.Equal(lines, label.LineCount);
+        Assert.InRange(label.TextSize.X, 200, 300.1f);
+        if (height > 0) Assert.InRange(label.TextSize.Y, height * 0.85f, height + 0.1f);
+        Assert.InRange(Ink.Find(host).Width, 190, 300);
+    }
+
+    [Fact]
+    public void A_smaller_text_stays_in_the_middle_of_its_button()
+    {
+        Add(new() { Text = "HEHEHEHE", FontSize = 100, Width = 200, Wraps = false });
+
+        Assert.Equal(100 * CapitalHeight / 2, Ink.Find(host).Center.Y, 1f);
+    }
+
+    [Fact]
+    public void Signs_without_blanks_between_them_wrap_too()
+    {
+        var label = Add(new() { Text = "把瓷砖放进石床，填满整行。", Width = 46 * 6.5f });
+
+        Assert.True(label.LineCount > 1);
+    }
+
+    [Fact]
+    public void Marks_change_colour_weight_and_size()
+    {
+        Add(new() { Text = "<color=#ff0000>H</color> <size=200%><b>H</b></size>", FontSize = 100, Color = SKColors.Blue });
+
+        var (red, blue) = (Ink.Find(host, IsRed), Ink.Find(host, IsBlue));
+
+        Assert.True(red.Max.X < blue.Min.X);
+        Assert.Equal(2 * red.Height, blue.Height, 2f);
+    }
+
+    [Fact]
+    public void Hebrew_runs_from_right_to_left_and_keeps_its_numbers()
+    {
+        Add(new() { Text = "<color=#ff0000>שלב</color> 1<color=#00ff00>2</color>", FontSize = 100, Color = SKColors.Blue });
+
+        var (word, one, two) = (Ink.Find(host, IsRed), Ink.Find(host, IsBlue), Ink.Find(host, IsGreen));
+
+        Assert.True(one.Max.X < two.Min.X);
+        Assert.True(two.Max.X < word.Min.X);
+    }
+
+    [Fact]
+    public void A_character_that_no_font_has_still_shows_something()
+    {
+        Add(new() { Text = "\U0010FFF0" });
+
+        Assert.True(Ink.Find(host).Width > 10);
+    }
+
+    [Fact]
+    public void Text_is_as_sharp_in_a_scaled_object_as_in_its_own_size()
+    {
+        var label = Add(new() { Text = "Sharp", FontSize = 50 });
+        label.Owner.Scale = new(4);
+        using var scaled = host.Picture();
+        label.Owner.Scale = Vector2.One;
+        label.FontSize = 200;
+        using var large = host.Picture();
+
+        Assert.True(scaled.Pixels.AsSpan().SequenceEqual(large.Pixels));
+    }
+
+    [Fact]
+    public void Drawing_a_resting_label_takes_no_memory()
+    {
+        Add(new() { Text = "12,480 <b>points</b>", LowerColor = SKColors.Teal });
+        using var bitmap = new SKBitmap(540, 960);
+        using var canvas = new SKCanvas(bitmap);
+        Painter.Draw(host.Stage, canvas);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Painter.Draw(host.Stage, canvas);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void A_copy_looks_like_its_template()
+    {
+        host.Stage.Texts.Lookup = (_, key) => key == "level" ? "Level {0}" : null;
+        var label = Add(new() { Key = new("level", 12), FontSize = 80, Color = SKColors.Red, Alpha = 0.5f });
+        using var original = host.Picture();
+
+        label.Owner.Copy();
+        label.Owner.Active = false;
+
+        using var copy = host.Picture();
+        Assert.Equal("Level 12", label.Text);
+        Assert.True(original.Pixels.AsSpan().SequenceEqual(copy.Pixels));
+    }
+
+    private Label Add(Label label)
+    {
+        new SceneObject("label").Add(label);
+        return label;
+    }
+
+    private static bool IsRed(SKColor color) => color is { Alpha: > 127, Red: > 127 };
+
+    private static bool IsGreen(SKColor color) => color is { Alpha: > 127, Green: > 127 };
+
+    private static bool IsBlue(SKColor color) => color is { Alpha: > 127, Blue: > 127 };
+}
