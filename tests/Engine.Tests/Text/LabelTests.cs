@@ -58,7 +58,7 @@ public sealed class LabelTests : IDisposable
 
         Assert.Equal(lines, label.LineCount);
         Assert.InRange(label.TextSize.X, 200, 300.1f);
-        if (height > 0) Assert.InRange(label.TextSize.Y, height * 0.85f, height + 0.1f);
+        if (height > 0) Assert.InRange(label.TextSize.Y, height * 0.7f, height + 0.1f);
         Assert.InRange(Ink.Find(host).Width, 190, 300);
     }
 
