@@ -1,0 +1,36 @@
+namespace Patio.Game;
+
+public static partial class GameConfig
+{
+    public const string GameOverName = "oldplay";
+    public static string UIPopupGameover = null!;
+    public static string UIPopupMenu = null!;
+    public const string UIPopupMenu_1 = "UIPopupMenu_1";
+    public static string UIPopupBonus = null!;
+    public const string UIPopupPuzzleHome = "LevelPopupMain";
+    public const string PopupSaildLayerName = "PopupShieldLayer";
+
+    public static string UIPuzzlePopupGameover = null!;
+    public static string UIPuzzlePopupMenu = null!;
+    public static string UIPuzzlePopupUpdate = null!;
+    public static string UIPuzzlePopupMain = null!;
+
+    public const string PuzzlePopupLevelListName = "PuzzlePopupLevelList";
+    public const string PuzzleLevelPopupLevelListName = "PuzzleLevelPopupLevelList";
+    public const string PuzzlePopupMenuName = "PuzzlePopupMenu";
+    public const string PuzzleGameOverName = "PuzzleGameOver";
+    public const string PuzzlePopupMainName = "PuzzlePopupMain";
+    public const string PuzzleUpdatePopupName = "PuzzleUpdatePopup";
+    public const string PuzzleNewGameOverName = "PuzzleNewGameOver";
+    public const string PuzzleNewPopupMenuName = "PuzzleNewPopupMenu";
+    public const string PuzzleNewUpdatePopupName = "PuzzleNewUpdatePopup";
+    public const string PuzzleUnlockPopupName = "PopupLevelUp";
+
+    public const string DailyChallengePopupName = "PopupDailyChallengle";
+    public const string DailyChallengePopupHitName = "PopupDailyChallengeHit";
+    public const string PopupRotateRewardName = "PopupRotateReward";
+    public const string PopupFreeRotateName = "PopupFreeRotate";
+    public const string PopupFreeRotateJewelName = "PopupFreeRotateJewel";
+    public const string PopupFreeRotateAdName = "PopupFreeRotateAd";
+    public const string PopupFreeHintAdName = "PopupFreeHintAd";
+}

@@ -1,0 +1,7 @@
+namespace StatisticsDatas;
+
+/// <summary>What is counted day by day.</summary>
+public enum FrontDayEnum
+{
+    JourneyLevel,
+}
