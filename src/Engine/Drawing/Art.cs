@@ -17,13 +17,13 @@ public sealed class Art
     private readonly List<Raster> rasters = [];
 
     /// <param name="name">The name of its element.</param>
-    /// <param name="size">The rectangle of its element in canvas units.</param>
+    /// <param name="box">The rectangle of its element in the object's own space, y downwards.</param>
     /// <param name="file">Where it is drawn.</param>
     /// <param name="content">The elements that belong to it.</param>
     /// <param name="fromFile">From the file's space to the object's own, y downwards.</param>
-    internal Art(string name, Vector2 size, SvgFile file, IReadOnlyList<XElement> content, Matrix3x2 fromFile)
+    internal Art(string name, SKRect box, SvgFile file, IReadOnlyList<XElement> content, Matrix3x2 fromFile)
     {
-        (Name, Size) = (name, size);
+        (Name, Box) = (name, box);
         (this.file, this.content, this.fromFile) = (file, content, fromFile);
         vector = new(Read);
     }
@@ -33,7 +33,9 @@ public sealed class Art
     public Drawing Drawing { get; internal set; } = null!;
 
     /// <summary>As drawn, in canvas units.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size => new(Box.Width, Box.Height);
+
+    internal SKRect Box { get; }
 
     /// <summary>
     /// The image that fits a place on the screen best, or none while the first one is being made. Asks for a better one

@@ -60,6 +60,7 @@ public sealed class Drawing
         }
 
         if (drawn.Art is not null) target.Add(new Picture { Art = drawn.Art });
+        if (drawn.Element.Name.LocalName == "text") Guard(drawn, () => target.Add(LabelReader.Read(file, drawn.Element, drawn.Origin)));
         if (drawn.Window is not null) target.Add(new Mask { Shape = drawn.Window });
         if (drawn.Clips.Count > 0) target.Add(new ClipPlayer { Clips = new([.. drawn.Clips]) });
         Guard(drawn, () => DrawnComponents.Add(target, drawn.Element));

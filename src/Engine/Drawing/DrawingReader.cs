@@ -17,6 +17,7 @@ internal sealed partial class DrawingReader(SvgFile file)
         var frame = new Frame(root, box, Matrix3x2.Identity);
         var drawn = new DrawnObject { Name = Path.GetFileNameWithoutExtension(file.Name), Element = root, Size = frame.Size, Pivot = frame.Pivot };
         ReadContent(root, drawn, Matrix3x2.Identity, frame);
+        drawn.Clips.AddRange(ClipReader.Read(file, root));
         return drawn;
     }
 
@@ -38,6 +39,7 @@ internal sealed partial class DrawingReader(SvgFile file)
                 Place = place,
                 Size = frame.Size,
                 Pivot = frame.Pivot,
+                Origin = frame.Origin,
                 IsHidden = (string?)element.Attribute("display") == "none",
                 Window = window is null ? null : file.Shapes.Outline(window, frame.FromInside),
                 Inner = element.Name.LocalName == "image" ? OtherDrawing(element) : null,
@@ -102,7 +104,7 @@ internal sealed partial class DrawingReader(SvgFile file)
     private Art ArtOf(XElement[] content, string name, Frame frame)
     {
         Matrix3x2.Invert(frame.ToFile, out var fromFile);
-        return new Art(name, frame.Size, file, content, fromFile);
+        return new Art(name, frame.Box, file, content, fromFile);
     }
 
     /// <summary>The rectangle of an element in its own space, before its transform.</summary>
@@ -137,29 +139,36 @@ internal sealed partial class DrawingReader(SvgFile file)
     /// <summary>An object's own space: where its origin is and what it covers.</summary>
     private readonly struct Frame
     {
-        private readonly Vector2 origin;
-
         public Frame(XElement element, SKRect box, Matrix3x2 inside)
         {
             if ((string?)element.Attribute("data-box") is { } given)
                 box = SvgShapes.Numbers(given) is [var x, var y, var width, var height] ? SKRect.Create(x, y, width, height) : throw new FormatException("data-box needs four numbers: x y width height");
-            origin = element.Name.LocalName == "text" ? new(SvgShapes.Value(element, "x"), SvgShapes.Value(element, "y")) : new(box.MidX, box.MidY);
+            Origin = new(box.MidX, box.MidY);
+
+            // A text grows around the middle of its letters, and where it is drawn it stands on its feet.
+            if (element.Name.LocalName == "text" && box == SKRect.Empty)
+                Origin = LabelReader.AnchorOf(element) - new Vector2(0, LabelReader.SizeOf(element) * TextLayout.CapitalHeight / 2);
             if ((string?)element.Attribute("data-pivot") is { } pivot)
-                origin = SvgShapes.Numbers(pivot) is [var x, var y] ? new(x, y) : throw new FormatException("data-pivot needs two numbers: x y");
-            Size = new(box.Width, box.Height);
-            Pivot = new(Part(origin.X - box.Left, box.Width), Part(box.Bottom - origin.Y, box.Height));
-            ToFile = Matrix3x2.CreateTranslation(origin) * inside;
+                Origin = SvgShapes.Numbers(pivot) is [var x, var y] ? new(x, y) : throw new FormatException("data-pivot needs two numbers: x y");
+            Box = SKRect.Create(box.Left - Origin.X, box.Top - Origin.Y, box.Width, box.Height);
+            ToFile = Matrix3x2.CreateTranslation(Origin) * inside;
         }
 
-        public Vector2 Size { get; }
+        /// <summary>In the space inside the element.</summary>
+        public Vector2 Origin { get; }
 
-        public Vector2 Pivot { get; }
+        /// <summary>In the object's own space, y downwards.</summary>
+        public SKRect Box { get; }
+
+        public Vector2 Size => new(Box.Width, Box.Height);
+
+        public Vector2 Pivot => new(Part(-Box.Left, Box.Width), Part(Box.Bottom, Box.Height));
 
         /// <summary>From the object's own space, y downwards from its origin, to the file's.</summary>
         public Matrix3x2 ToFile { get; }
 
         /// <summary>From the space inside the element to the object's own.</summary>
-        public Matrix3x2 FromInside => Matrix3x2.CreateTranslation(-origin);
+        public Matrix3x2 FromInside => Matrix3x2.CreateTranslation(-Origin);
 
         private static float Part(float distance, float length) => length == 0 ? 0.5f : distance / length;
     }

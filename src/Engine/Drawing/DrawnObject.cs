@@ -18,6 +18,9 @@ internal sealed class DrawnObject
 
     public Vector2 Pivot { get; init; } = new(0.5f);
 
+    /// <summary>In the space inside its element.</summary>
+    public Vector2 Origin { get; init; }
+
     public bool IsHidden { get; init; }
 
     public Art? Art { get; set; }

@@ -2,37 +2,134 @@ using SkiaSharp;
 
 namespace Patio.Engine;
 
+/// <summary>How a picture that shows only a part of itself grows.</summary>
+public enum FillWay
+{
+    Right,
+    Up,
+
+    /// <summary>With the clock, from the top.</summary>
+    Round,
+}
+
 /// <summary>Shows a picture of a drawing on its object.</summary>
-public sealed class Picture : Visual
+public sealed class Picture : Visual, ITinted
 {
     [ThreadStatic] private static SKPaint? brush;
 
     private SKMatrix last;
+    private SKColorFilter? tinting;
+    private SKPath? sector;
 
-    public Art? Art
+    public Art? Art { get; set => Change(ref field, value); }
+
+    /// <summary>Multiplies all colours.</summary>
+    public SKColor Tint
     {
         get;
         set
         {
             if (field == value) return;
-            field = value;
-            Changed();
+            tinting = null;
+            Change(ref field, value);
         }
-    }
+    } = SKColors.White;
+
+    /// <summary>How much of it shows, 0 to 1: the water in a bar, the hand of a clock.</summary>
+    public float Fill
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            sector = null;
+            Change(ref field, value);
+        }
+    } = 1;
+
+    public FillWay FillWay { get; set => Change(ref field, value); }
+
+    /// <summary>
+    /// It takes its object's size, whatever it was drawn at: corners of this size stay as they are, the rest is stretched.
+    /// A bar with round ends then keeps them at any <see cref="Fill"/>. Without it a picture keeps its own size.
+    /// </summary>
+    public float? Corners { get; set => Change(ref field, value); }
+
+    /// <summary>Shows another picture of the same drawing.</summary>
+    public void Show(string name) => Art = Art?.Drawing.Art(name);
 
     protected internal override void Draw(SKCanvas canvas, float alpha, float pixels)
     {
-        if (Art is not { } art) return;
+        if (Art is not { } art || Fill <= 0) return;
         var place = canvas.TotalMatrix;
         var still = last == default || place == last;
         last = place;
-        var raster = art.RasterFor(place, still, Owner.Stage.PixelScale);
+
+        var wanted = Corners is null ? place : Upright(art.Box, place, pixels);
+        var raster = art.RasterFor(wanted, still, Owner.Stage.PixelScale);
 
         // Something better is on its way, or will be asked for once the object rests.
-        if (raster is null || !raster.Fits(place)) Changed();
+        if (raster is null || !raster.Fits(wanted)) Changed();
         if (raster is null) return;
         brush ??= new SKPaint();
         brush.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Min(alpha, 1)));
+        brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
+        if (Corners is { } corners)
+        {
+            raster.DrawStretched(canvas, place, art.Box, Part(Box()), corners, brush);
+            return;
+        }
+
+        if (Fill < 1)
+        {
+            canvas.Save();
+            if (FillWay == FillWay.Round) canvas.ClipPath(sector ??= Sector(art.Box), antialias: true);
+            else canvas.ClipRect(Part(art.Box), antialias: true);
+        }
+
         raster.Draw(canvas, place, brush);
+        if (Fill < 1) canvas.Restore();
+    }
+
+    /// <summary>The object's rectangle as pictures have it, y downwards.</summary>
+    private SKRect Box()
+    {
+        var box = Owner.Bounds;
+        return new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y);
+    }
+
+    /// <summary>
+    /// What is stretched in the object's own space has to stand upright there, and its edges have to lie between pixels
+    /// where the object's edges do.
+    /// </summary>
+    private SKMatrix Upright(SKRect drawn, in SKMatrix place, float pixels)
+    {
+        var box = Box();
+        return new(pixels, 0, place.TransX + (box.Left - drawn.Left) * pixels, 0, pixels, place.TransY + (box.Top - drawn.Top) * pixels, 0, 0, 1);
+    }
+
+    private SKRect Part(SKRect box) => FillWay switch
+    {
+        FillWay.Right => box with { Right = box.Left + Fill * box.Width },
+        FillWay.Up => box with { Top = box.Bottom - Fill * box.Height },
+        _ => box,
+    };
+
+    private SKPath Sector(SKRect box)
+    {
+        var reach = box.Width + box.Height;
+        var around = new SKRect(box.MidX - reach, box.MidY - reach, box.MidX + reach, box.MidY + reach);
+        using var path = new SKPathBuilder();
+        path.MoveTo(box.MidX, box.MidY);
+        path.ArcTo(around, -90, 360 * Fill, false);
+        path.Close();
+        return path.Detach();
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
     }
 }

@@ -6,14 +6,15 @@ namespace Patio.Engine;
 internal sealed class Raster(Art art, SKMatrix place)
 {
     private SKPointI corner;
-    private volatile SKImage? image;
+    private SKImage? image;
+    private volatile bool isReady;
 
     public Art Art => art;
 
     public float Scale { get; } = ScaleOf(place);
 
     /// <summary>Made, or impossible to make.</summary>
-    public bool IsReady { get; private set; }
+    public bool IsReady => isReady;
 
     public long Bytes { get; private set; }
 
@@ -52,10 +53,10 @@ internal sealed class Raster(Art art, SKMatrix place)
             Bytes = 4L * area.Width * area.Height;
         }
 
-        IsReady = true;
+        isReady = true;
     }
 
-    public void GiveUp() => IsReady = true;
+    public void GiveUp() => isReady = true;
 
     public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
     {
@@ -71,6 +72,25 @@ internal sealed class Raster(Art art, SKMatrix place)
         var shrinks = ScaleOf(target) < 0.6f * Scale;
         canvas.SetMatrix(target.PreConcat(back));
         canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Linear : SKMipmapMode.None), paint);
+    }
+
+    /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
+    public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint)
+    {
+        LastDrawn = Environment.TickCount64;
+        if (image is null) return;
+        place.TryInvert(out var back);
+        canvas.SetMatrix(target.PreConcat(back));
+
+        // The shadow around the rectangle keeps its width too.
+        var inner = place.MapRect(from);
+        var outer = place.MapRect(to);
+        var rest = new SKRect(
+            corner.X + outer.Left - inner.Left, corner.Y + outer.Top - inner.Top,
+            corner.X + image.Width + outer.Right - inner.Right, corner.Y + image.Height + outer.Bottom - inner.Bottom);
+        inner.Offset(-corner.X, -corner.Y);
+        inner.Inflate(-Math.Min(corners * Scale, inner.Width / 2 - 1), -Math.Min(corners * Scale, inner.Height / 2 - 1));
+        canvas.DrawImageNinePatch(image, SKRectI.Round(inner), rest, SKFilterMode.Linear, paint);
     }
 
     private static bool Same(float a, float b) => MathF.Abs(a - b) < 1e-4f;

@@ -78,6 +78,28 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void Texts_become_labels()
+    {
+        host.Stage.Texts.Lookup = (_, key) => key == "play" ? "Play" : null;
+        var panel = Copy("""
+            <g id="panel" font-weight="800" text-anchor="middle" fill="#ff0000">
+              <text id="title" x="540" y="960" font-size="100" data-text="play">Mock</text>
+              <text font-size="30" fill="#0f0" x="0" y="0">Two
+                words</text>
+            </g>
+            """).Find("panel")!;
+
+        var title = panel.Find("title")!.Get<Label>()!;
+        Assert.Equal(("Play", 100f, 800, SKColors.Red, TextAnchor.Middle), (title.Text, title.FontSize, title.Weight, title.Color, title.Anchor));
+        var words = panel.Find("text")!.Get<Label>()!;
+        Assert.Equal(("Two words", SKColors.Lime), (words.Text, words.Color));
+
+        // It grows around its middle, and yet its feet stand where they were drawn.
+        Close(title.Owner.WorldPosition + title.Offset, Vector2.Zero);
+        Assert.InRange(title.Owner.WorldPosition.Y, 30, 40);
+    }
+
+    [Fact]
     public void It_names_components_sets_their_fields_and_connects_their_events()
     {
         var door = Copy("""

@@ -1,0 +1,96 @@
+using SkiaSharp;
+
+namespace Patio.Engine.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    // One canvas unit is one pixel, and (540, 960) the middle.
+    private readonly HeadlessHost host = new(1080, 1920);
+    private readonly SceneObject sheet = Drawing.Read("test.svg", new StringReader("""
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920">
+          <rect id="white" x="490" y="910" width="100" height="100" fill="#fff"/>
+          <rect id="red" width="40" height="40" fill="#f00"/>
+          <g id="flag"><rect width="100" height="100" fill="#00f"/><rect x="10" y="10" width="80" height="80" fill="#0f0"/></g>
+        </svg>
+        """)).Template;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void It_is_tinted_and_swapped_by_name()
+    {
+        var picture = Show("white");
+        picture.Tint = new(255, 128, 0);
+        Sees(new(255, 128, 0), 500, 920);
+
+        picture.Tint = SKColors.White;
+        picture.Show("red");
+        Sees(SKColors.Red, 525, 945);
+        Sees(SKColors.Empty, 500, 920);
+    }
+
+    [Theory]
+    [InlineData(FillWay.Right, 500, 1000, 580, 920)]
+    [InlineData(FillWay.Up, 580, 1000, 500, 920)]
+    [InlineData(FillWay.Round, 580, 920, 500, 1000)]
+    public void It_shows_a_part_of_itself(FillWay way, int shownX, int shownY, int hiddenX, int hiddenY)
+    {
+        var picture = Show("white");
+        (picture.Fill, picture.FillWay) = (0.3f, way);
+
+        Sees(SKColors.White, shownX, shownY);
+        Sees(SKColors.Empty, hiddenX, hiddenY);
+    }
+
+    [Fact]
+    public void Stretched_to_its_object_it_keeps_its_corners()
+    {
+        var picture = Show("flag");
+        picture.Corners = 20;
+        picture.Owner.Size = new(400, 100);
+
+        Sees(SKColors.Blue, 345, 960);
+        Sees(SKColors.Lime, 355, 960);
+        Sees(SKColors.Lime, 725, 960);
+        Sees(SKColors.Blue, 735, 960);
+
+        picture.Fill = 0.5f;
+        Sees(SKColors.Lime, 525, 960);
+        Sees(SKColors.Blue, 535, 960);
+        Sees(SKColors.Empty, 545, 960);
+    }
+
+    [Fact]
+    public void While_it_grows_it_stays_in_place_and_at_rest_it_is_sharp()
+    {
+        var picture = Show("white");
+        using (host.Picture())
+        {
+            picture.Owner.Scale = new(3.5f);
+        }
+
+        // Not finished on purpose: what is there already has to do for the moment.
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+        Painter.Draw(host.Stage, canvas);
+        Assert.Equal(SKColors.White, bitmap.GetPixel(370, 790));
+        Assert.True(host.Stage.NeedsDrawing);
+
+        Sees(SKColors.White, 365, 785);
+        Sees(SKColors.Empty, 364, 785);
+        Assert.False(host.Stage.NeedsDrawing);
+    }
+
+    private Picture Show(string name)
+    {
+        var copy = sheet.Find(name)!.Copy();
+        copy.Position = default;
+        return copy.Get<Picture>()!;
+    }
+
+    private void Sees(SKColor color, int x, int y)
+    {
+        using var picture = host.Picture();
+        Assert.Equal(color, picture.GetPixel(x, y));
+    }
+}
