@@ -10,6 +10,9 @@ namespace Patio.Engine;
 /// </summary>
 public sealed class Art
 {
+    /// <summary>In pixels. What is larger, the ring of a wave that fills the screen, may be a little soft.</summary>
+    private const float Largest = 8192;
+
     private readonly SvgFile file;
     private readonly IReadOnlyList<XElement> content;
     private readonly Matrix3x2 fromFile;
@@ -44,9 +47,13 @@ public sealed class Art
     /// <param name="place">From the object's own space to pixels.</param>
     /// <param name="still">The object rests there: it deserves an image made for just this place.</param>
     /// <param name="usual">Pixels in a canvas unit of the window, the likely size of what is growing or shrinking.</param>
-    internal Raster? RasterFor(in SKMatrix place, bool still, float usual)
+    /// <param name="final">There will be no better one for this place.</param>
+    internal Raster? RasterFor(SKMatrix place, bool still, float usual, out bool final)
     {
+        final = false;
         var needed = Raster.ScaleOf(place);
+        var width = needed * Math.Max(Box.Width, Box.Height);
+        if (width > Largest) place = Scaled(place, Largest / width);
         lock (rasters)
         {
             Raster? best = null;
@@ -55,7 +62,7 @@ public sealed class Art
             {
                 if (raster.Fits(place))
                 {
-                    if (raster.IsReady) return raster;
+                    if (final = raster.IsReady) return raster;
                     waiting = true;
                 }
                 else if (!raster.IsReady)
@@ -72,6 +79,9 @@ public sealed class Art
             return best;
         }
     }
+
+    /// <summary>Parses it before anybody sees it.</summary>
+    internal void Prepare() => _ = vector.Value;
 
     internal void Forget(Raster raster)
     {

@@ -26,6 +26,21 @@ public static class Drawings
         return Drawing.Read(name + ".svg", text);
     })).Value;
 
+    /// <summary>
+    /// Called first thing in the program: the SVG library takes a tenth of a second to wake up, and the window needs as
+    /// long to open. Drawings that will be needed at once can be read meanwhile, too.
+    /// </summary>
+    public static void Prepare(params string[] names)
+    {
+        Task.Run(static () => Drawing.Read("nothing.svg", new StringReader("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1">
+              <linearGradient id="g"><stop stop-color="#fff"/></linearGradient>
+              <rect id="all" width="1" height="1" fill="url(#g)"/>
+            </svg>
+            """)).Art("all").Prepare());
+        Task.Run(() => Array.ForEach(names, static name => Get(name)));
+    }
+
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>
     public static void ComponentsFrom(Assembly assembly) => DrawnComponents.Search(assembly);
 }

@@ -32,18 +32,18 @@ public static class Painter
         }
 
         if (alpha <= 0) return;
-        for (var i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not Visual { Enabled: true, Alpha: > 0 } visual) continue;
-            canvas.SetMatrix(ToCanvas(place, middle));
-            visual.Draw(canvas, alpha * visual.Alpha, new Vector2(place.M11, place.M12).Length());
-        }
-
         if (clip is not null)
         {
             canvas.Save();
             canvas.SetMatrix(ToCanvas(place, middle));
             clip.Begin(canvas);
+        }
+
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Visual { Enabled: true, Alpha: > 0 } visual) continue;
+            canvas.SetMatrix(ToCanvas(place, middle));
+            visual.Draw(canvas, alpha * visual.Alpha, new Vector2(place.M11, place.M12).Length());
         }
 
         var children = target.ChildList;
@@ -61,7 +61,7 @@ public static class Painter
         0, 0, 1);
 }
 
-/// <summary>A component that lets only part of its object's children be seen.</summary>
+/// <summary>A component that lets only part of its object be seen, and of all below it.</summary>
 public interface IClip
 {
     void Begin(SKCanvas canvas);

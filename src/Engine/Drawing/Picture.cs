@@ -66,10 +66,10 @@ public sealed class Picture : Visual, ITinted
         last = place;
 
         var wanted = Corners is null ? place : Upright(art.Box, place, pixels);
-        var raster = art.RasterFor(wanted, still, Owner.Stage.PixelScale);
+        var raster = art.RasterFor(wanted, still, Owner.Stage.PixelScale, out var final);
 
         // Something better is on its way, or will be asked for once the object rests.
-        if (raster is null || !raster.Fits(wanted)) Changed();
+        if (!final) Changed();
         if (raster is null) return;
         brush ??= new SKPaint();
         brush.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Min(alpha, 1)));

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Patio.Engine;
 
 /// <summary>A picture as pixels, made for one place: size, turn and the fraction of a pixel it starts at.</summary>
-internal sealed class Raster(Art art, SKMatrix place)
+internal sealed class Raster(Art art, SKMatrix place) : IDisposable
 {
     private SKPointI corner;
     private SKImage? image;
@@ -57,6 +57,8 @@ internal sealed class Raster(Art art, SKMatrix place)
     }
 
     public void GiveUp() => isReady = true;
+
+    public void Dispose() => image?.Dispose();
 
     public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
     {

@@ -8,6 +8,7 @@ internal static class Studio
 
     private static readonly Lock guard = new();
     private static readonly List<Raster> finished = [];
+    private static readonly List<Raster> dropped = [];
     private static readonly HashSet<Task> running = [];
 
     public static void Make(Raster raster, Action paint)
@@ -45,23 +46,29 @@ internal static class Studio
 
     private static void Keep(Raster raster)
     {
-        List<Raster> dropped = [];
+        List<Raster> leaving = [];
         lock (guard)
         {
             finished.Add(raster);
             var bytes = finished.Sum(static one => one.Bytes);
-            if (bytes <= Budget) return;
-            foreach (var old in finished.Where(static one => Environment.TickCount64 - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
+            foreach (var old in finished.Where(static one => IsUnused(one, Rest)).OrderBy(static one => one.LastDrawn))
             {
-                dropped.Add(old);
-                bytes -= old.Bytes;
                 if (bytes <= Budget) break;
+                leaving.Add(old);
+                bytes -= old.Bytes;
             }
 
-            finished.RemoveAll(dropped.Contains);
+            finished.RemoveAll(leaving.Contains);
+
+            // Another window's thread may have taken one just before it was forgotten, so its pixels go later.
+            foreach (var old in dropped.Where(static one => IsUnused(one, 2 * Rest))) old.Dispose();
+            dropped.RemoveAll(static one => IsUnused(one, 2 * Rest));
+            dropped.AddRange(leaving);
         }
 
-        // Not disposed: another window's thread may be drawing it this moment.
-        foreach (var old in dropped) old.Art.Forget(old);
+        // Outside the lock: whoever holds a picture's own lock may be waiting for this one.
+        foreach (var old in leaving) old.Art.Forget(old);
     }
+
+    private static bool IsUnused(Raster raster, long milliseconds) => Environment.TickCount64 - raster.LastDrawn > milliseconds;
 }

@@ -54,7 +54,7 @@ public sealed class DrawingTests : IDisposable
               <path d="M0 30 H300" opacity=".5"/>
               <use id="leaf-2" href="#leaf" transform="translate(200 40) scale(1.5 -1)"/>
             </g>
-            <g id="window" clip-path="url(#round)"><rect id="pane" x="400" y="560" width="300" height="140" fill="#fff"/></g>
+            <g id="window" clip-path="url(#round)"><rect x="300" y="690" width="900" height="300" fill="#a33"/><rect id="pane" x="400" y="560" width="300" height="140" fill="#fff"/></g>
             <rect id="cloud" x="201.5" y="1303.3" width="400" height="200" rx="70" fill="#fff" filter="url(#soft)"/>
             """;
         Copy(text);
@@ -97,6 +97,20 @@ public sealed class DrawingTests : IDisposable
         // It grows around its middle, and yet its feet stand where they were drawn.
         Close(title.Owner.WorldPosition + title.Offset, Vector2.Zero);
         Assert.InRange(title.Owner.WorldPosition.Y, 30, 40);
+    }
+
+    [Theory]
+    [InlineData(540, 1200, 0, 960 + 240)]
+    [InlineData(1080, 960, 0, 960)]
+    public void What_is_anchored_stays_at_the_edge_of_the_window(int width, int height, float x, float y)
+    {
+        var bar = Copy("""<rect id="bar" data-anchor.edge="0 1" x="490" y="-50" width="100" height="100"/>""").Find("bar")!;
+        var sky = Copy("""<rect id="sky" data-anchor.spreads="true" width="1080" height="1920"/>""").Find("sky")!;
+
+        host.Stage.Resize(width, height);
+
+        Close(bar.WorldPosition, new(x, y));
+        Close(sky.Scale * sky.Size, host.Stage.CanvasSize);
     }
 
     [Fact]

@@ -81,6 +81,22 @@ public sealed class PictureTests : IDisposable
         Assert.False(host.Stage.NeedsDrawing);
     }
 
+    [Fact]
+    public void Drawing_what_is_there_already_allocates_nothing()
+    {
+        Show("white").Tint = SKColors.Red;
+        Show("flag").Corners = 20;
+        Show("red").Fill = 0.5f;
+        using var bitmap = host.Picture();
+        using var canvas = new SKCanvas(bitmap);
+        Painter.Draw(host.Stage, canvas);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Painter.Draw(host.Stage, canvas);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     private Picture Show(string name)
     {
         var copy = sheet.Find(name)!.Copy();

@@ -20,4 +20,18 @@ public sealed class DrawingsTests
 
         Assert.Contains(picture.Pixels, pixel => pixel.Alpha > 0);
     }
+
+    [Fact]
+    public void A_drawing_stands_in_another_one_where_it_is_linked()
+    {
+        using var host = new HeadlessHost();
+        Drawings.Load("classic").Copy();
+
+        // The paws lie on the upper edge of the bed.
+        var cat = host.Find("cat");
+        var paw = cat.Find("paw-left")!;
+        var slab = host.Find("slab");
+        Assert.Equal(0.92f, cat.Scale.X, 2);
+        Assert.InRange(slab.WorldPosition.Y + slab.Size.Y / 2 - paw.WorldPosition.Y, -20, 20);
+    }
 }
