@@ -29,7 +29,7 @@ public class DesktopSide : INativeSide
 
     public DeviceFacts Device => field ??= FindFacts();
 
-    public ISoundPool Sounds { get; init; } = new SilentSounds();
+    public ISoundPool Sounds { get; init; } = new SoundPool();
 
     public string ConsentText => "";
 

@@ -1,0 +1,158 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Longer sounds and the music. Effects replace each other on one source; another carries the music, and in its place the
+/// ticking of a score that counts up. An operation whose clip hasn't come yet does nothing.
+/// </summary>
+public sealed partial class AudioManager
+{
+    private const string Music = "light_hearted_1", ScoreCount = "audio_scoreChange";
+
+    private readonly Dictionary<string, SoundClip> clips = [];
+
+    /// <summary>Effects, music, and whatever else plays at the same time.</summary>
+    private readonly List<AudioSource> audioComponent = [];
+
+    private AudioSource Effects => audioComponent[0];
+
+    private AudioSource MusicSource => audioComponent[1];
+
+    /// <summary>Starts the music anew, if the player wants it.</summary>
+    public void resumeBgMusic() => playBgMusic();
+
+    public void pauseBgMusic() => stopBgMusic();
+
+    public void playBgMusic()
+    {
+        if (RecordData.lData.bgMusic) PlayOn(MusicSource, Music, loop: true);
+    }
+
+    public void stopBgMusic()
+    {
+        if (clips.ContainsKey(Music)) StopMusicSource();
+    }
+
+    /// <summary>Goes on, in place of the music, until <see cref="stopScoreMusic"/>.</summary>
+    public void playScoreMusic()
+    {
+        if (SoundOn) PlayOn(MusicSource, ScoreCount, 2, loop: true);
+    }
+
+    /// <summary>Leaves silence; the music comes back when somebody asks for it.</summary>
+    public void stopScoreMusic() => StopMusicSource();
+
+    public void playBestScoreAudio() => PlayEffect("sound_classic_break_best_score");
+
+    public void playJourneyBirdCollected() => PlayEffect("sound_journey_bird_collected");
+
+    public void playJourneyAppleCollected() => PlayEffect("sound_journey_apple_collected");
+
+    public void playJourneyJewelCollected() => PlayEffect("sound_journey_jewel_collected");
+
+    public void playJourneySingleGoalComplete() => PlayEffect("sound_journey_single_goal_complete");
+
+    public void playSoundJourneyRevive() => PlayEffect("sound_journey_revive");
+
+    public void playPassLevelAnim() => PlayEffect("pass_level_anim");
+
+    public void playPassLevelPopup() => PlayEffect("pass_level_popup");
+
+    public void PlayRotateOpenBoxAudio() => PlayEffect("sound_story_end_gift_box_open");
+
+    public void PlayStoryEndRotateFlyToClassicAudio() => PlayEffect("sound_story_end_rotate_fly_to_classic", 2);
+
+    public void playLevelCoinFlyMusic() => PlayEffect(ScoreCount, 2);
+
+    public void PlayStarAuido() => PlayOnce("audio_star");
+
+    public void PlayOutMoveAudio() => PlayOnce(GameConfig.OutMoveAudioName);
+
+    public void PlayNewBestScoreAudio() => PlayOnce("audio_newBestScore");
+
+    /// <summary>Plays a clip of the caller's on a source that is free, or on a new one.</summary>
+    public void PlaySound(SoundClip? clip, bool loop, float volume)
+    {
+        if (!SoundOn) return;
+        var source = audioComponent.Skip(1).FirstOrDefault(source => !source.IsPlaying || source.Clip == clip) ?? AddSource();
+        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, volume, 1);
+        source.Play();
+    }
+
+    public void StopSound(SoundClip? clip)
+    {
+        foreach (var source in audioComponent)
+            if (source.Clip == clip)
+                source.Stop();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < 4; i++) AddSource();
+    }
+
+    private AudioSource AddSource()
+    {
+        var source = Owner.Add<AudioSource>();
+        audioComponent.Add(source);
+        return source;
+    }
+
+    private IEnumerator<Wait> LoadClips()
+    {
+        string[] addresses =
+        [
+            Music, "audio_star", GameConfig.OutMoveAudioName, "audio_newBestScore", ScoreCount, "pass_level_anim", "pass_level_popup",
+            "sound_story_end_rotate_fly_to_classic", "sound_journey_bird_collected", "sound_journey_apple_collected",
+            "sound_journey_jewel_collected", "sound_journey_single_goal_complete", "sound_story_end_gift_box_open",
+            "sound_journey_revive", "sound_classic_break_best_score",
+        ];
+        foreach (var address in addresses)
+        {
+            yield return Wait.NextFrame;
+            if (SoundFiles.Shipped.Find(address) is not { } clip) continue;
+            clips[address] = clip;
+            if (address != Music) continue;
+            playBgMusic();
+            Run(StrikeBowls(clip));
+        }
+    }
+
+    /// <summary>The music's clip is only the fountain. As long as it runs, somebody strikes a bowl now and then.</summary>
+    private IEnumerator<Wait> StrikeBowls(SoundClip fountain)
+    {
+        if (SoundFiles.Shipped.Find("bowl") is not { } bowl) yield break;
+        var melody = new CourtyardMelody(new Random());
+        while (true)
+        {
+            var note = melody.Next();
+            yield return Wait.Seconds(note.Rest);
+            if (MusicSource.IsPlaying && MusicSource.Clip == fountain) Owner.Stage.Speaker.Play(bowl, note.Volume, note.Pitch);
+        }
+    }
+
+    private void PlayEffect(string address, float pitch = 1)
+    {
+        if (SoundOn) PlayOn(Effects, address, pitch);
+    }
+
+    private void PlayOnce(string address)
+    {
+        if (SoundOn && clips.TryGetValue(address, out var clip)) MusicSource.PlayOnce(clip);
+    }
+
+    private void PlayOn(AudioSource source, string address, float pitch = 1, bool loop = false)
+    {
+        if (!clips.TryGetValue(address, out var clip)) return;
+        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, 1, pitch);
+        source.Play();
+    }
+
+    private void StopMusicSource()
+    {
+        MusicSource.Stop();
+        MusicSource.Loop = false;
+    }
+}

@@ -1,0 +1,50 @@
+using GameFramework.AudioManager;
+using HotFixTag;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Everything that is heard goes through here; callers say what happened and know neither files nor loudspeakers.
+/// Frequent short sounds come from the pool, longer ones and the music from sources of this object.
+/// </summary>
+public sealed partial class AudioManager : MonoSingleton<AudioManager>
+{
+    private const string NoReplacements = """{"optimized_items_list":{}}""";
+
+    /// <summary>Sounds that the settings put in the place of built-in ones: which one → the name of its file.</summary>
+    private readonly Dictionary<string, string> topicClips = [];
+
+    public bool GetMuteState => RecordData.lData.mute;
+
+    private static bool SoundOn => !RecordData.lData.mute;
+
+    /// <summary>Once, when the game has just started. The clips follow one by one in later frames.</summary>
+    public void initStatus()
+    {
+        LoadPool();
+        initTopicData();
+        LoadReplacements();
+        if (RecordData.lData.bgMusic) playBgMusic();
+        else stopBgMusic();
+        Run(LoadClips());
+    }
+
+    /// <summary>
+    /// Until a player has scored for the first time, the settings decide at every start what is on, whatever the player
+    /// chose; the record is saved with the next save.
+    /// </summary>
+    public void initTopicData()
+    {
+        topicClips.Clear();
+        var text = PlatformBridge.GetStringToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio", NoReplacements);
+        var items = LitJsonTool.Read(text, NoReplacements, static data => LitJsonTool.GetJsonDataValue(data, "optimized_items_list"));
+        foreach (var id in AudioIds.All)
+            if (LitJsonTool.GetStringValue(items, id) is { Length: > 0 } file)
+                topicClips[id] = file;
+
+        if (RecordData.hData.bestScore > 0) return;
+        RecordData.lData.mute = !PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio_default_state", true);
+        RecordData.lData.bgMusic = PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "bgm_default_state", false);
+    }
+}

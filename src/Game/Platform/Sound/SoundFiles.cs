@@ -1,0 +1,70 @@
+using System.Text.Json;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The sounds folder. Code and remote settings ask by names that must not change; the list "sounds.json" says which file
+/// each of them is at present. A file can also be asked for by its own name.
+/// </summary>
+public sealed class SoundFiles
+{
+    private readonly string folder;
+    private readonly SoundList list;
+    private readonly Dictionary<string, SoundClip?> opened = [];
+
+    public SoundFiles(string folder)
+    {
+        this.folder = folder;
+        list = ReadList(Path.Combine(folder, "sounds.json"));
+    }
+
+    public static SoundFiles Shipped { get; } = new(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
+
+    /// <summary>The sound of that name, whatever ending the name has, or nothing and a line in the log.</summary>
+    public SoundClip? Find(string name)
+    {
+        var key = Path.ChangeExtension(name, null);
+        var file = list.Files.GetValueOrDefault(key, key);
+        if (opened.TryGetValue(file, out var clip)) return clip;
+        return opened[file] = Open(file);
+    }
+
+    /// <summary>How far its pitch strays from one time to the next; what is heard all day must not sound stamped.</summary>
+    public float SpreadOf(SoundClip clip) => list.PitchSpread.GetValueOrDefault(clip.Name);
+
+    private SoundClip? Open(string file)
+    {
+        try
+        {
+            // Names come from remote settings too, and must not lead out of the folder.
+            if (file != Path.GetFileName(file)) throw new FileNotFoundException($"There is no sound \"{file}\"");
+            return SoundClip.Load(Path.Combine(folder, file + ".wav"));
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Warning(exception.Message);
+            return null;
+        }
+    }
+
+    private static SoundList ReadList(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<SoundList>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? new();
+        }
+        catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
+        {
+            Log.Error($"The list of sounds can't be read: {exception.Message}");
+            return new();
+        }
+    }
+
+    private sealed record SoundList
+    {
+        public Dictionary<string, string> Files { get; init; } = [];
+
+        public Dictionary<string, float> PitchSpread { get; init; } = [];
+    }
+}
