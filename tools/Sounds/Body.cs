@@ -50,7 +50,8 @@ public sealed record Body(double Pitch, double Unevenness, params Mode[] Modes)
             if (chance.NextDouble() < pace * grains / Sound.Rate) pushes[i] = pace * Math.Pow(chance.Spread(), 5);
         }
 
-        return Driven(pushes);
+        // No grain lets go at once, so none of them hisses.
+        return Driven(new Sound(pushes).Dulled(1800).Samples);
     }
 
     private Sound Driven(double[] pushes)
@@ -66,17 +67,21 @@ public sealed record Body(double Pitch, double Unevenness, params Mode[] Modes)
         return new(heard);
     }
 
-    /// <summary>Adds what one tone answers to the pushes: a resonator with two poles.</summary>
+    /// <summary>
+    /// Adds what one tone answers to the pushes: a resonator that only takes up changes, since a thing that is merely
+    /// leaned on makes no sound.
+    /// </summary>
     private static void Ring(double[] pushes, double[] heard, double tone, double level, double ring)
     {
         var angle = 2 * Math.PI * tone / Sound.Rate;
         if (angle > 0.9 * Math.PI) return;
         var fade = Math.Pow(10, -3 / (ring * Sound.Rate));
-        var (again, before, gain) = (2 * fade * Math.Cos(angle), -fade * fade, level * Math.Sin(angle));
+        var (again, before) = (2 * fade * Math.Cos(angle), -fade * fade);
         double last = 0, lastButOne = 0;
         for (var i = 0; i < heard.Length; i++)
         {
-            var now = again * last + before * lastButOne + (i < pushes.Length ? gain * pushes[i] : 0);
+            var change = (i < pushes.Length ? pushes[i] : 0) - (i >= 2 && i - 2 < pushes.Length ? pushes[i - 2] : 0);
+            var now = again * last + before * lastButOne + level / 2 * change;
             heard[i] += now;
             (last, lastButOne) = (now, last);
         }

@@ -30,7 +30,19 @@ public static class Recipes
         new("out-of-moves", -4, OutOfMoves()),
         new("round-over", -1, RoundOver()),
         new("round-over-best", 0, RoundOverBest()),
-        new("count", -12, Count(), Seconds: 1),
+        new("count", -12, Count(), IsCircle: true),
+        new("rotation-won", -5, RotationWon()),
+        new("progress", -9, Progress()),
+        new("box-open", -4, BoxOpen()),
+        new("fly", -10, Fly()),
+        new("jewel", -5, Jewel()),
+        new("apple", -5, Apple()),
+        new("bird", -7, Bird()),
+        new("goal", -3, Goal()),
+        new("countdown", -5, Countdown()),
+        new("level-won", 0, LevelWon()),
+        new("courtyard", -19, Fountain(8), IsCircle: true),
+        new("bowl", -9, Bowl()),
     ];
 
     /// <summary>A tile is drawn off the stone.</summary>
@@ -83,7 +95,7 @@ public static class Recipes
     private static Sound Crack()
     {
         var chance = new Random(4);
-        var crack = ClayPot.At(310).Damped(0.5).Struck(Touch.Porcelain);
+        var crack = ClayPot.At(310).Damped(0.5).Struck(Touch.Wood);
         for (var i = 0; i < 9; i++)
         {
             var shard = ClayPot.At(chance.Between(500, 1100)).Damped(0.4).Struck(Touch.Wood, i);
@@ -145,17 +157,64 @@ public static class Recipes
     {
         var patter = new Sound([]);
         for (var i = 0; i < 6; i++) patter = patter.And(Cup.At(i % 2 == 0 ? 1180 : 1320).Damped(0.5).Struck(Touch.Fingertip, i), i / 12.0, i % 3 == 0 ? 1 : 0.75);
-        return patter.Bent(_ => 0.5);
+        return patter.Bent(_ => 0.5).Circled(1);
     }
+
+    /// <summary>A tile turns, and a bell says that it was free.</summary>
+    private static Sound RotationWon() => Turn().And(Bell.At(G).Damped(0.7).Struck(Touch.Felt), 0.1, 0.5).InCourtyard(0.2);
+
+    /// <summary>A pebble more in the cup.</summary>
+    private static Sound Progress() => Cup.At(A).Struck(Touch.Wood).And(Tile.At(2 * A).Damped(0.3).Struck(Touch.Porcelain), 0.018, 0.4).InCourtyard();
+
+    /// <summary>The lid is pushed off a stone box, and something in it rings.</summary>
+    private static Sound BoxOpen() => StoneFace.At(430).Rubbed(0.2, Stroke).Times(0.8)
+        .And(Limestone.Struck(Touch.Wood), 0.2, 0.5)
+        .And(Glasses(0.06, G, 2 * C), 0.23, 0.5)
+        .InCourtyard();
+
+    /// <summary>A splash on its way, made at half speed like <see cref="Count"/>.</summary>
+    private static Sound Fly() => Water.Ripple(0.25, 24, 900, 2600, 11).Bent(_ => 0.5);
+
+    /// <summary>A cut stone is laid on the limestone.</summary>
+    private static Sound Jewel() => Glass.At(2 * A).Damped(0.45).Struck(Touch.Porcelain)
+        .And(Tile.At(1900).Damped(0.4).Struck(Touch.Porcelain), 0.022, 0.5)
+        .InCourtyard();
+
+    /// <summary>An apple drops into a clay bowl.</summary>
+    private static Sound Apple() => ClayPot.At(E / 2).Struck(Touch.Knuckle).And(ClayPot.At(G / 2).Damped(0.6).Struck(Touch.Knuckle, 3), 0.07, 0.35).InCourtyard();
+
+    /// <summary>The bird on the rim of the fountain: two quick notes of thin glass.</summary>
+    private static Sound Bird() => Glasses(0.07, 2 * E, 2 * G).Bent(time => 0.94 + 0.06 * Smooth(time / 0.06)).InCourtyard();
+
+    /// <summary>A glass and a bell agree.</summary>
+    private static Sound Goal() => Glass.At(2 * C).Struck(Touch.Wood).And(Bell.At(2 * G).Struck(Touch.Felt), 0.09, 0.6).InCourtyard();
+
+    /// <summary>One more drop falls into the bowl.</summary>
+    private static Sound Countdown() => WaterBowl.At(C).Damped(0.25).Struck(Touch.Felt).And(Water.Ripple(0.05, 3, 900, 1500, 2), 0.01, 0.4).InCourtyard();
+
+    /// <summary>Bowl, glasses and bells, each waiting for the one before.</summary>
+    private static Sound LevelWon() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt)
+        .And(Glasses(0.1, C, G, 2 * C, 2 * D), 0.05, 0.8)
+        .And(Bell.At(2 * E).Struck(Touch.Felt), 0.48, 0.6)
+        .InCourtyard();
+
+    /// <summary>The fountain at the wall, which never stops.</summary>
+    private static Sound Fountain(double seconds) => Water.Stream(seconds, (int)(70 * seconds), 380, 1600)
+        .And(StoneFace.At(420).Rubbed(seconds, _ => 0.5, 20000).Dulled(1200), 0, 0.5)
+        .InCourtyard(0.6)
+        .Circled(seconds);
+
+    /// <summary>A bowl across the courtyard. Music is made of it, at many pitches.</summary>
+    private static Sound Bowl() => WaterBowl.At(C).Damped(1.3).Struck(Touch.Felt).InCourtyard(1.2);
 
     /// <summary>A movement of the hand from rest to rest, quickest in the middle.</summary>
     private static double Stroke(double done) => Math.Sin(Math.PI * Math.Pow(done, 0.8));
 
-    private static double Smooth(double done) => Math.Clamp(done, 0, 1) is var x ? x * x * (3 - 2 * x) : 0;
+    private static double Smooth(double done) => Math.Clamp(done, 0, 1) is var part ? part * part * (3 - 2 * part) : 0;
 }
 
 /// <param name="Name">The file it becomes.</param>
 /// <param name="Decibels">How loud it is beside the placing of a tile.</param>
 /// <param name="Sound">What happens.</param>
-/// <param name="Seconds">Its length, for what is played in a circle. Anything else ends when it has died away.</param>
-public sealed record Recipe(string Name, double Decibels, Sound Sound, double? Seconds = null);
+/// <param name="IsCircle">It is played in a circle and keeps its length. Anything else ends when it has died away.</param>
+public sealed record Recipe(string Name, double Decibels, Sound Sound, bool IsCircle = false);

@@ -14,11 +14,26 @@ public sealed class Sound(double[] samples)
     /// <summary>Both at once, the other one a little later and as loud as asked.</summary>
     public Sound And(Sound other, double after = 0, double level = 1)
     {
+        var both = new double[Math.Max(samples.Length, Count(after) + other.Samples.Length)];
+        samples.CopyTo(both, 0);
+        var sum = new Sound(both);
+        sum.Mix(other, after, level);
+        return sum;
+    }
+
+    /// <summary>Like <see cref="And"/>, but into this recording, which must be long enough.</summary>
+    public void Mix(Sound other, double after, double level)
+    {
         var start = Count(after);
-        var sum = new double[Math.Max(samples.Length, start + other.Samples.Length)];
-        samples.CopyTo(sum, 0);
-        for (var i = 0; i < other.Samples.Length; i++) sum[start + i] += level * other.Samples[i];
-        return new(sum);
+        for (var i = 0; i < other.Samples.Length; i++) samples[start + i] += level * other.Samples[i];
+    }
+
+    /// <summary>Joins the end to the start: what still rings at the end is heard at the start, as if it had gone on for ever.</summary>
+    public Sound Circled(double seconds)
+    {
+        var circle = new double[Count(seconds)];
+        for (var i = 0; i < samples.Length; i++) circle[i % circle.Length] += samples[i];
+        return new(circle);
     }
 
     public Sound Times(double level) => new([.. samples.Select(sample => level * sample)]);

@@ -16,7 +16,7 @@ public static class Things
 
     /// <summary>The face of a stone that another slides over.</summary>
     public static readonly Body StoneFace = new(620, 0.02,
-        new(1, 0.5, 0.016), new(1.73, 0.8, 0.012), new(2.9, 1, 0.009), new(4.4, 0.8, 0.007), new(6.6, 0.35, 0.005));
+        new(1, 0.5, 0.016), new(1.73, 0.8, 0.012), new(2.9, 0.85, 0.009), new(4.4, 0.45, 0.007), new(6.6, 0.15, 0.005));
 
     /// <summary>A thin glass with a foot. Its tones lie further and further apart.</summary>
     public static readonly Body Glass = new(523.25, 0.0045,

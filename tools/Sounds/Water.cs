@@ -13,13 +13,24 @@ public static class Water
         var ripple = new Sound([]);
         for (var i = 0; i < drops; i++)
         {
-            var when = seconds * Math.Pow(chance.NextDouble(), 1.6);
-            var pitch = low * Math.Pow(high / low, chance.NextDouble());
-            ripple = ripple.And(Bubble(pitch, 0.25 * Math.Pow(chance.NextDouble(), 2)), when, chance.Between(0.2, 1) * (1 - 0.7 * when / seconds));
+            var when = Math.Pow(chance.NextDouble(), 1.6);
+            ripple = ripple.And(Drop(chance, low, high), when * seconds, 1 - 0.7 * when);
         }
 
         return ripple;
     }
+
+    /// <summary>A thin stream from a spout, the same at any moment.</summary>
+    public static Sound Stream(double seconds, int drops, double low, double high)
+    {
+        var chance = new Random(1);
+        var stream = new Sound(new double[Sound.Count(seconds + 1)]);
+        for (var i = 0; i < drops; i++) stream.Mix(Drop(chance, low, high), chance.NextDouble() * seconds, 1);
+        return stream;
+    }
+
+    private static Sound Drop(Random chance, double low, double high) =>
+        Bubble(low * Math.Pow(high / low, chance.NextDouble()), 0.25 * Math.Pow(chance.NextDouble(), 2)).Times(chance.Between(0.2, 1));
 
     private static Sound Bubble(double pitch, double rise)
     {
