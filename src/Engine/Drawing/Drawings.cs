@@ -8,8 +8,6 @@ public static class Drawings
 {
     private static readonly ConcurrentDictionary<string, Lazy<Drawing>> known = [];
 
-    static Drawings() => DrawnComponents.Search(typeof(Drawings).Assembly);
-
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content", "drawings");
 
     /// <summary>

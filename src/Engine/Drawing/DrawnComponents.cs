@@ -11,6 +11,8 @@ internal static class DrawnComponents
     private static readonly Dictionary<string, List<Type>> types = [];
     private static readonly HashSet<Assembly> searched = [];
 
+    static DrawnComponents() => Search(typeof(DrawnComponents).Assembly);
+
     /// <summary>Lets drawings name the component classes of an assembly.</summary>
     public static void Search(Assembly assembly)
     {

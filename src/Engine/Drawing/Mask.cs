@@ -8,7 +8,7 @@ public sealed class Mask : Component, IClip
     /// <summary>In the object's own space, y downwards. Without one the object's rectangle is taken.</summary>
     public SKPath? Shape { get; set; }
 
-    public void Begin(SKCanvas canvas)
+    public void Cut(SKCanvas canvas)
     {
         if (Shape is not null)
         {
@@ -19,6 +19,4 @@ public sealed class Mask : Component, IClip
         var box = Owner.Bounds;
         canvas.ClipRect(new SKRect(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), antialias: true);
     }
-
-    public void End(SKCanvas canvas) { }
 }

@@ -6,6 +6,18 @@ namespace Patio.Engine;
 /// <summary>Draws the tree: each object's own visuals, then its children, first to last.</summary>
 public static class Painter
 {
+    /// <summary>Little colour left, and that of sun-bleached stone.</summary>
+    private static readonly SKPaint grey = new()
+    {
+        ColorFilter = SKColorFilter.CreateColorMatrix(
+        [
+            0.38f, 0.50f, 0.09f, 0, 0.03f,
+            0.25f, 0.61f, 0.09f, 0, 0.02f,
+            0.24f, 0.48f, 0.18f, 0, 0,
+            0, 0, 0, 0.85f, 0,
+        ]),
+    };
+
     /// <summary>Draws the whole stage over what the canvas holds, and marks it as drawn.</summary>
     public static void Draw(Stage stage, SKCanvas canvas)
     {
@@ -23,20 +35,33 @@ public static class Painter
         if (!target.ActiveInTree) return;
         var place = target.Local * above;
         var components = target.ComponentList;
-        IClip? clip = null;
+        var (isCut, isGrey) = (false, false);
         for (var i = 0; i < components.Count; i++)
         {
             if (!components[i].Enabled) continue;
-            if (components[i] is Group group) alpha *= group.Alpha;
-            else if (components[i] is IClip found) clip = found;
+            if (components[i] is Group group)
+            {
+                alpha *= group.Alpha;
+                isGrey |= group.IsGrey;
+            }
+
+            isCut |= components[i] is IClip;
         }
 
         if (alpha <= 0) return;
-        if (clip is not null)
+        var saved = canvas.SaveCount;
+        if (isGrey)
         {
+            canvas.SetMatrix(ToCanvas(place, middle));
+            canvas.SaveLayer(Area(target, canvas), grey);
+        }
+
+        for (var i = 0; isCut && i < components.Count; i++)
+        {
+            if (!components[i].Enabled || components[i] is not IClip clip) continue;
             canvas.Save();
             canvas.SetMatrix(ToCanvas(place, middle));
-            clip.Begin(canvas);
+            clip.Cut(canvas);
         }
 
         for (var i = 0; i < components.Count; i++)
@@ -48,10 +73,15 @@ public static class Painter
 
         var children = target.ChildList;
         for (var i = 0; i < children.Count; i++) Draw(children[i], canvas, place, middle, alpha);
-        if (clip is null) return;
-        canvas.SetMatrix(ToCanvas(place, middle));
-        clip.End(canvas);
-        canvas.Restore();
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>What an object covers, with some room for its shadow: a layer as large as the canvas takes its time.</summary>
+    private static SKRect Area(SceneObject target, SKCanvas canvas)
+    {
+        if (target.Size == Vector2.Zero) return canvas.LocalClipBounds;
+        var box = target.Bounds;
+        return SKRect.Inflate(new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), 64, 64);
     }
 
     /// <summary>The tree counts upwards, pictures count downwards.</summary>
@@ -64,7 +94,6 @@ public static class Painter
 /// <summary>A component that lets only part of its object be seen, and of all below it.</summary>
 public interface IClip
 {
-    void Begin(SKCanvas canvas);
-
-    void End(SKCanvas canvas);
+    /// <summary>Cuts the canvas, which stands in the object's own space, y downwards.</summary>
+    void Cut(SKCanvas canvas);
 }

@@ -45,6 +45,18 @@ public sealed class Group : Component
         }
     } = 1;
 
+    /// <summary>Everything loses its colour, as a button does that can't be pressed now.</summary>
+    public bool IsGrey
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Owner is not null) Owner.Stage.NeedsDrawing = true;
+        }
+    }
+
     /// <summary>Buttons and other handlers below answer to touches.</summary>
     public bool Interactable { get; set; } = true;
 

@@ -11,8 +11,8 @@ public sealed partial class SceneObject
         get
         {
             var turn = rotation == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
-            var local = Matrix3x2.CreateScale(scale) * turn;
-            local.Translation = position;
+            var local = Matrix3x2.CreateScale(scale * pressed.Scale) * turn;
+            local.Translation = position - new Vector2(0, pressed.Depth);
             return local;
         }
     }

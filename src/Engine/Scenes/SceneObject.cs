@@ -15,6 +15,7 @@ public sealed partial class SceneObject
     private Vector2 scale = Vector2.One;
     private Vector2 size;
     private float rotation;
+    private (float Scale, float Depth) pressed = (1, 0);
     private bool active = true;
 
     /// <summary>A new object below that parent, or else in the open scene.</summary>
@@ -82,6 +83,13 @@ public sealed partial class SceneObject
     {
         get => size;
         set => Change(ref size, value);
+    }
+
+    /// <summary>How it gives way under a finger. On top of its own place and scale, so that it never disturbs who moves these.</summary>
+    internal (float Scale, float Depth) Pressed
+    {
+        get => pressed;
+        set => Change(ref pressed, value);
     }
 
     /// <summary>Where the origin lies in the object's own rectangle: (0, 0) its lower left corner, (1, 1) the upper right one.</summary>

@@ -72,6 +72,9 @@ public sealed class Stage : IDisposable
 
     public Texts Texts { get; }
 
+    /// <summary>Called when the player lets go of a button: the moment for its sound.</summary>
+    public Action<Button>? ButtonReleased { get; set; }
+
     /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
     public Vector2 CanvasSize { get; private set; }
 

@@ -1,0 +1,85 @@
+namespace Patio.Engine;
+
+/// <summary>Something to press. It gives way under the finger and springs back when let go.</summary>
+public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
+{
+    private Motion? motion;
+
+    public event Action? Clicked;
+
+    /// <summary>False keeps it from being pressed; the touch still ends here.</summary>
+    public bool IsClickable
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    } = true;
+
+    /// <summary>It loses its colour while it can't be clicked.</summary>
+    public bool GreysOut
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>False for a button that stays as it is under the finger.</summary>
+    public bool GivesWay { get; set; } = true;
+
+    public bool IsPressed { get; private set; }
+
+    public void RemoveListeners() => Clicked = null;
+
+    void IPointerDown.OnPointerDown(in PointerEvent pointer)
+    {
+        if (!IsClickable) return;
+        IsPressed = true;
+        if (GivesWay) Play(Move(0.97f, 4, 0.06f));
+    }
+
+    void IPointerUp.OnPointerUp(in PointerEvent pointer)
+    {
+        if (!IsPressed) return;
+        IsPressed = false;
+        if (GivesWay) Play(Owner.Sequence().Then(Move(1.02f, 0, 0.06f)).Then(Move(1, 0, 0.1f)));
+        Owner.Stage.ButtonReleased?.Invoke(this);
+    }
+
+    void IPointerClick.OnPointerClick(in PointerEvent pointer)
+    {
+        if (IsClickable) Clicked?.Invoke();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        IsPressed = false;
+        motion?.Stop();
+        Owner.Pressed = (1, 0);
+    }
+
+    private void Play(Motion next)
+    {
+        motion?.Stop();
+        motion = next.Unscaled();
+    }
+
+    private Tween Move(float scale, float depth, float seconds)
+    {
+        var from = Owner.Pressed;
+        return Owner.Animate(0, 1, seconds, part => Owner.Pressed = (float.Lerp(from.Scale, scale, part), float.Lerp(from.Depth, depth, part)))
+            .OnStart(() => from = Owner.Pressed);
+    }
+
+    private void ShowState()
+    {
+        if (Owner is null) return;
+        var isGrey = GreysOut && !IsClickable;
+        if (isGrey || Owner.Get<Group>() is not null) Owner.GetOrAdd<Group>().IsGrey = isGrey;
+    }
+}

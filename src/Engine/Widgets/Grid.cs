@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Patio.Engine;
+
+/// <summary>
+/// Puts its active children into rows of cells, from the upper left corner. It grows downwards with them. It only acts
+/// when children come, go or change places, so what they do in between is their own affair.
+/// </summary>
+public sealed class Grid : Component
+{
+    private readonly List<SceneObject> placed = [];
+
+    public Vector2 Cell { get; set; } = new(100);
+
+    /// <summary>Between two cells of a row, and between two rows.</summary>
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Cells in a row; 0 is as many as the width holds.</summary>
+    public int Columns { get; set; }
+
+    public void Arrange()
+    {
+        placed.Clear();
+        foreach (var child in Owner.Children)
+        {
+            if (child.Active) placed.Add(child);
+        }
+
+        var step = Cell + Spacing;
+        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((Owner.Size.X + Spacing.X) / step.X));
+        var rows = (placed.Count + columns - 1) / columns;
+        Resize(Math.Max(0, rows * step.Y - Spacing.Y));
+        var corner = new Vector2(Owner.Bounds.Min.X, Owner.Bounds.Max.Y);
+        for (var i = 0; i < placed.Count; i++)
+        {
+            var middle = corner + new Vector2(i % columns * step.X + Cell.X / 2, -(i / columns * step.Y + Cell.Y / 2));
+            placed[i].Position = middle - placed[i].Bounds.Center * placed[i].Scale;
+        }
+    }
+
+    protected internal override void OnStarted() => Arrange();
+
+    protected internal override void OnLateStep()
+    {
+        if (HasChanged()) Arrange();
+    }
+
+    private bool HasChanged()
+    {
+        var next = 0;
+        for (var i = 0; i < Owner.ChildList.Count; i++)
+        {
+            if (!Owner.ChildList[i].Active) continue;
+            if (next == placed.Count || placed[next++] != Owner.ChildList[i]) return true;
+        }
+
+        return next != placed.Count;
+    }
+
+    /// <summary>Its upper edge stays where it is.</summary>
+    private void Resize(float height)
+    {
+        var top = Owner.Bounds.Max.Y;
+        Owner.Size = new(Owner.Size.X, height);
+        Owner.Y += (top - Owner.Bounds.Max.Y) * Owner.Scale.Y;
+    }
+}
