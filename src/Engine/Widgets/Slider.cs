@@ -10,7 +10,7 @@ public sealed class Slider : Component, IPointerDown, IPointerDrag
     [FromDrawing] public SceneObject Knob = null!;
 
     /// <summary>Shows how far the knob has come.</summary>
-    [FromDrawing(Optional = true)] public Bar? Fill;
+    [FromDrawing(Optional = true)] public Picture? Fill;
 
     /// <summary>Called whenever it changes, by hand or by code.</summary>
     public event Action<float>? Changed;
@@ -54,6 +54,6 @@ public sealed class Slider : Component, IPointerDown, IPointerDrag
         var track = Track.Bounds;
         var place = Track.ToWorld(new(float.Lerp(track.Min.X, track.Max.X, part), track.Center.Y));
         Knob.X = Owner.FromWorld(place).X;
-        if (Fill is not null) Fill.Value = part;
+        if (Fill is not null) Fill.Fill = part;
     }
 }

@@ -23,10 +23,11 @@ public sealed class ScrollViewTests : IDisposable
     [Fact]
     public void It_begins_at_the_top_and_shows_only_its_window()
     {
-        var ink = Ink.Find(host);
-
         Assert.Equal((0, 1390), (view.Scroll, view.Length));
         Assert.Equal(355, host.Find("row 0").WorldPosition.Y);
+
+        view.Scroll = 50;
+        var ink = Ink.Find(host);
         Assert.Equal(400, ink.Max.Y, 2f);
         Assert.Equal(-200, ink.Min.Y, 2f);
     }
@@ -62,7 +63,7 @@ public sealed class ScrollViewTests : IDisposable
     [Fact]
     public void It_stops_at_its_ends()
     {
-        host.Drag(new(0, 0), new(0, -150), 0.05);
+        host.Drag(Vector2.Zero, new(0, -150), 0.05);
         host.Run(1);
         Assert.Equal(0, view.Scroll);
 

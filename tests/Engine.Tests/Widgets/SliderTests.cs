@@ -7,13 +7,14 @@ public sealed class SliderTests : IDisposable
     private readonly HeadlessHost host = new();
     private readonly Slider slider;
     private readonly SceneObject knob;
+    private readonly Picture fill;
 
     public SliderTests()
     {
         var target = new SceneObject("volume") { Size = new(460, 80), Position = new(50, 0), Scale = new(0.5f) };
         _ = new SceneObject("track", target) { Size = new(400, 20) };
         knob = new SceneObject("knob", target) { Size = new(60) };
-        Block.Add("fill", new(400, 20), target).Add<Bar>();
+        fill = new SceneObject("fill", target).Add<Picture>();
         slider = target.Add<Slider>();
         slider.Most = 10;
     }
@@ -41,6 +42,6 @@ public sealed class SliderTests : IDisposable
         slider.Value = 2.5f;
 
         Assert.Equal(-100, knob.X, 0.01f);
-        Assert.Equal(50, Ink.Find(host).Width, 3f);
+        Assert.Equal(0.25f, fill.Fill);
     }
 }
