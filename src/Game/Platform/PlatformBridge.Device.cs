@@ -41,7 +41,7 @@ public static partial class PlatformBridge
     public static string GetCustomerUserId() => Native.Device.DeviceId;
 
     /// <summary>The id under which the event pipeline reports this player.</summary>
-    public static string getCustomUserID() => Native.Device.AdvertisingId;
+    public static string getCustomUserID() => Pipeline?.UserId ?? "";
 
     public static string GetFireBaseAppInstanceId() => Native.AnalyticsInstanceId;
 

@@ -16,7 +16,7 @@ public static partial class PlatformBridge
 {
     private static INativeSide? native;
 
-    static PlatformBridge() => StaticState.OnReset(() => native = null);
+    static PlatformBridge() => StaticState.OnReset(Forget);
 
     public static INativeSide Native
     {
@@ -45,6 +45,12 @@ public static partial class PlatformBridge
     /// <summary>A JSON object as text; empty when unset.</summary>
     public static string getConfigMap(string keyPath) => Native.GetSetting(keyPath);
 
+    /// <summary>Whether the records are saved again and again, and not at each change.</summary>
+    public static bool GetPollingSaveDataSwitch() => getConfigBoolean("Application.Polling.switch", true);
+
+    /// <summary>Seconds between two saves. What is no number reads as 0, and nobody wants sixty saves a second.</summary>
+    public static int GetPollingSaveDataTime() => Math.Max(1, getConfigInt("Application.Polling.delayTime", 60));
+
     public static string GetStringToTestNow(string topId, string variationName, string defaultValue) =>
         Native.GetTopicValue(topId, variationName)?.Text() ?? defaultValue;
 
@@ -54,6 +60,15 @@ public static partial class PlatformBridge
 
     public static bool GetBoolToTestNow(string topId, string variationName, bool defaultValue) =>
         Read(topId, variationName, defaultValue, static text => bool.TryParse(text, out var value) ? value : null);
+
+    private static void Forget()
+    {
+        native = null;
+        adapter = null;
+        debugEvents = null;
+        consentText = "";
+        (Pipeline, CreateAds, TrackersRun) = (null, null, false);
+    }
 
     private static T Read<T>(string topic, string variation, T defaultValue, Func<string, T?> parse) where T : struct
     {

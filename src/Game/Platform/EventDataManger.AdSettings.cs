@@ -1,0 +1,32 @@
+using static Patio.Game.PlatformBridge;
+
+namespace Patio.Game;
+
+/// <summary>When ads may show, and who has seen too many.</summary>
+public sealed partial class EventDataManger
+{
+    public int GetInterAdsCoolingTime() => TopicInt(GameConfig.INTER_ADS_TOPIC_ID, "coolingtime", 0);
+
+    public int GetInterAdsCase() => TopicInt(GameConfig.INTER_ADS_TOPIC_ID, "case", 1);
+
+    public string GetInterAdsPopupPlan() =>
+        GetStringToTestNow(GameConfig.INTER_ADS_TOPIC_ID, "popup_plan",
+            """{ "account": 1, "roundstart": "0", "session": 0,"bonusround": "1", "dailychallenge": "1","replay": "1","jigsawround": "1" }""");
+
+    public string GetInterAdsDisappear() =>
+        GetStringToTestNow(GameConfig.INTER_ADS_TOPIC_ID, "lt_disappear", """{"unit":"session","num":"2"}""");
+
+    public int getBlackListSecondTime() => getConfigInt("Application.AdConfig.IVT.Interval", 300);
+
+    public int getBlackListClickAdsCount() => getConfigInt("Application.AdConfig.IVT.Threshold", 10);
+
+    public int getBlackListAddDay() => getConfigInt("Application.BlackListAds.Day", 3);
+
+    public string getBlackListBannerAds() => getConfigString("Application.AdConfig.IVT.Adunit.Banner", """["00000000000000b1"]""");
+
+    public string getBlackListInterstitialAds() => getConfigString("Application.AdConfig.IVT.Adunit.Interstitial", """["00000000000000c1"]""");
+
+    public string getBlackListRewardAds() => getConfigString("Application.AdConfig.IVT.Adunit.Reward", """["00000000000000d1"]""");
+
+    public string GetADRevenuEvent() => getConfigList("Application.Revenue");
+}

@@ -1,0 +1,81 @@
+using static Patio.Game.PlatformBridge;
+
+namespace Patio.Game;
+
+/// <summary>Board, rewards, start and end of a round: most are read once when the game is loaded.</summary>
+public sealed partial class EventDataManger
+{
+    public int GetChessRank() => getConfigInt("Application.GameConfig.chessRank", 10);
+
+    public int GetMinChessRank() => getConfigInt("Application.GameConfig.minChessRank", 1);
+
+    public int GetUIType() => getConfigInt("Application.GameConfig.UIType", 0);
+
+    public bool GetOldEsSwitch() => getConfigBoolean("Application.OldEsSwitch", false);
+
+    public bool getBlackListSwitch() => getConfigBoolean("Application.AdConfig.IVT.Switch", false);
+
+    public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150);
+
+    public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
+
+    public int getGameModel() => 6;
+
+    /// <summary>The board with shadows under its pieces, which asking turns on.</summary>
+    public string GetUIDesignChessboardBlocks()
+    {
+        GameConfig.BlockShadow = true;
+        return "UI_2";
+    }
+
+    public string GetUIDesignUIStyle() => "UI_1";
+
+    public string getChestType() => "small+big";
+
+    public string getChestItem() => "rotate";
+
+    public int getChestAutoOpen() => 1;
+
+    public int Diff5Group() => 0;
+
+    public int getPuzzleUnlockFirstScore() => 4000;
+
+    public int getPuzzleUnlockSecondScore() => 2000;
+
+    public int getPuzzleUnlockTime() => 120;
+
+    public int getSpecialintervalTime() => 240;
+
+    public string getSpecialeType() => "static";
+
+    public string getCelebrate() => "fireworks";
+
+    public string getCongratulationWriting() => "old";
+
+    public bool GetLevelTopicSwitch() => false;
+
+    public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1);
+
+    public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
+
+    public bool EnableCandy() => false;
+
+    public int getBlockUIStyle() => 2;
+
+    public string getShowEndLevelScore() => "300,100";
+
+    public string getIQData() => getConfigMap("Application.IQ");
+
+    public bool getHotfixModelEnable() => getConfigBoolean("Application.Hotfix.enable", true);
+
+    public string GameOverUITopic() => "oldplay";
+
+    public string Diff5BlockType() => "non";
+
+    public bool Diff5Round() => currentRound() != 1;
+
+    /// <summary>What opens a chest, the big one or a small one.</summary>
+    public int getChestRequirePoints(bool bigIs) => bigIs ? 200 : 100;
+
+    public int getChestItemNumber(bool bigIs) => bigIs ? 2 : 1;
+}

@@ -1,0 +1,35 @@
+using static Patio.Game.PlatformBridge;
+
+namespace Patio.Game;
+
+/// <summary>First steps, rating, survey and invitations.</summary>
+public sealed partial class EventDataManger
+{
+    public bool ifFirstGuide() => getConfigBoolean("Application.Guide.FirstGuide", true);
+
+    public bool ifSecondGuide() => getConfigBoolean("Application.Guide.SecondGuide", true);
+
+    public bool ifThirdGuide() => getConfigBoolean("Application.Guide.ThirdGuide", true);
+
+    public bool ifFourthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
+
+    /// <summary>Goes with the fourth: the shipped settings know no key of its own.</summary>
+    public bool ifFifthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
+
+    public int getGradeCount() => getConfigInt("Application.Rate.count", 3);
+
+    public int getSecondGradeCount() => getConfigInt("Application.Rate.interval", 5);
+
+    public int getFirstGradeCount() => getConfigInt("Application.Rate.first", 5);
+
+    public string getSurveyData() => getConfigMap("Application.Survey");
+
+    public string GetPuzzleGuideCoolingTime() => "{\n\"unit\":\"round\",\n\"time\":5\n}";
+
+    public string GetPuzzleGuideMoment() => "account";
+
+    public string GetPuzzleGuidePopupPlan() =>
+        """{ "dailyrate": 2, "firstopen": "true", "newcooling": 1, "switch": "true", "lifetime": 10 }""";
+
+    public string GetEndGameGuideOccasion() => "{}";
+}

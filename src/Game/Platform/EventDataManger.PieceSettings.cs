@@ -1,0 +1,68 @@
+using static Patio.Game.PlatformBridge;
+
+namespace Patio.Game;
+
+/// <summary>How a piece moves under the hand and how a line clears.</summary>
+public sealed partial class EventDataManger
+{
+    public int VudeFirstDestroyAduioID() => -2;
+
+    public int ShowBlockGroupEntranceType() => 3;
+
+    public int PlaceTipsType() => 2;
+
+    public int BlockDestroyAudioType() => 1;
+
+    public int getInteAdsChanceSwitch() => 3;
+
+    public int getInteAdsChanceScore() => 500;
+
+    /// <summary>The number of the clearing effect that the game is set to.</summary>
+    public int BlockDestroyType() => GameConfig.EliminateEffectName switch
+    {
+        "drop_default" => 1,
+        "laser_drop" => 2,
+        "laser_vude_fragment" => 3,
+        "vude_fragment" => 4,
+        "derodur" => 6,
+        "Zoruvu" => 7,
+        "boomdisapear" => 8,
+        "landscape_drop" => 9,
+        "drop_slow" => 11,
+        _ => 0,
+    };
+
+    public int GroupClickYAdd() => getConfigInt("Application.GameConfig.GroupClickYAdd", 150);
+
+    public float GroupClickYAddTime() => getConfigFloat("Application.GameConfig.ClickYAddTime", 0.2f);
+
+    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1);
+
+    public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1);
+
+    public float BackMoveTime() => getConfigFloat("Application.GameConfig.BackMoveTime", 0.1f);
+
+    public float DelayMoveTime() => getConfigFloat("Application.GameConfig.DelayMoveTime", 0);
+
+    public float MoveTargetTime() => getConfigFloat("Application.GameConfig.MoveTargetTime", 0);
+
+    public float ScaleTargetTime() => getConfigFloat("Application.GameConfig.ScaleTargetTime", 0);
+
+    public float FadeOutTime() => getConfigFloat("Application.GameConfig.FadeOutTime", 0);
+
+    public float DelayPlayEndTouchTime() => getConfigFloat("Application.GameConfig.DelayPlayEndTouchTime", 0);
+
+    public int DestroyBlockAudioID() => getConfigInt("Application.GameConfig.DestroyBlockAudioID", 0);
+
+    public int RestartAudioID() => getConfigInt("Application.GameConfig.RestartAudioID", 0);
+
+    public int BlockDestroyAnimationType() => getConfigInt("Application.GameConfig.BlockDestroyAnimationType", 0);
+
+    public float ComboContinuedTime() => getConfigFloat("Application.GameConfig.ComboContinuedTime", 5);
+
+    public int SecondChanceType() => getConfigInt("Application.GameConfig.SecondChanceType", 1);
+
+    public bool GameModeSixSecondChance() => getConfigBoolean("Application.GameConfig.GameModeSixSecondChance", false);
+
+    public bool DynamicRandomNineSwitch() => getConfigBoolean("Application.GameConfig.DynamicRandomNineSwitch", false);
+}

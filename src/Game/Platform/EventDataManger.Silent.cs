@@ -1,0 +1,61 @@
+namespace Patio.Game;
+
+/// <summary>Moments that the game marks and that nobody counts at present. None of them has any effect.</summary>
+public sealed partial class EventDataManger
+{
+    public void AutoSmallChestGet() { }
+
+    public void AutoBigChestGet() { }
+
+    public void AutoChestClickOnProgressBar(bool unlock) { }
+
+    public void AutoStartGet() { }
+
+    public void AutoRotateGet() { }
+
+    public void AutoRotateUse() { }
+
+    public void AutoProgressBarEnd() { }
+
+    public void BlockPackStatus() { }
+
+    public void click_jigsaw() { }
+
+    public void click_classic() { }
+
+    public void last_place_tip_show() { }
+
+    public void last_place_tip_off() { }
+
+    public void InterstitialAdsShouldShowAdsLowscore() { }
+
+    public void Showinterstitialend(string eventName) { }
+
+    public void ShowUIAccountEvent() { }
+
+    public void ClickUIAccountEvent() { }
+
+    public void LogPresetPlayAgainClick() { }
+
+    public void LogPresetRoundStart() { }
+
+    public void LogPresetRoundOver() { }
+
+    public void BonusRoundTopicEvent() { }
+
+    public void BonusClickTopicEvent() { }
+
+    public void first_eliminate_step() { }
+
+    public void first_combo_step() { }
+
+    public void cross_eliminate_times() { }
+
+    public void first_round_start() { }
+
+    public void second_round_start() { }
+
+    public void unlockinterface_show() { }
+
+    public void unlockinterface_click() { }
+}

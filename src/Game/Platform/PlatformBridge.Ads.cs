@@ -1,0 +1,49 @@
+namespace Patio.Game;
+
+/// <summary>Whether an ad is ready, and showing it. What it pays out comes back from the ads themselves.</summary>
+public static partial class PlatformBridge
+{
+    private static IAds? adapter;
+
+    /// <summary>Makes the ads on request; the ads set it. Nothing here may be slow before the game stands.</summary>
+    public static Func<IAds>? CreateAds { get; set; }
+
+    public static IAds? Ads => adapter;
+
+    public static void InitMopub() => adapter ??= CreateAds?.Invoke();
+
+    public static bool isRewardVideoReady() => adapter?.RewardVideoAvailableCount() > 0;
+
+    public static bool isInterstitialReady() => adapter?.InterstitialAdAvailableCount() > 0;
+
+    public static bool isInterstitialReady5s() => EventDataManger.Instance.getInteAdsChanceSwitch() != 0 && adapter?.FiveSecInterstitialCount() > 0;
+
+    /// <summary>-1 while none may show, because of the pause between two or for want of one.</summary>
+    public static int GetInterstitialAdType() => RecordData.hData!.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
+
+    public static void showRewardVideoAd()
+    {
+        adapter?.ShowRewardVideo();
+        adapter?.ReportChance(AdFormat.RewardVideo);
+    }
+
+    public static void showInterstitialAd(string location, string esType)
+    {
+        adapter?.OnAdShown();
+        if (adapter is null || !isInterstitialReady()) return;
+        adapter.AssignInterstitialType(location, esType);
+        adapter.ShowInterstitialAd(restart: false);
+        adapter.ReportChance(AdFormat.Interstitial);
+        EventDataManger.Instance.InterstitialAdsShowNormalAds();
+    }
+
+    public static void showInterstitialAd5s()
+    {
+        adapter?.OnAdShown();
+        adapter?.ShowInterstitialAd5s(restart: false);
+    }
+
+    public static void ChangeMopubAds() => adapter?.ChangeAds();
+
+    public static void LoadBannerAd(string adUnitId) => Native.LoadBannerAd(adUnitId);
+}

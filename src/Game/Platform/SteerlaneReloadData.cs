@@ -1,0 +1,43 @@
+using HotFixTag.EventSystem;
+using Patio.Game;
+
+namespace HotFixTag;
+
+/// <summary>Brings up to date what the game has copied from a topic, when the topic has new values.</summary>
+public static class SteerlaneReloadData
+{
+    static SteerlaneReloadData()
+    {
+        Forget();
+        StaticState.OnReset(Forget);
+    }
+
+    /// <summary>Reads whether Journey follows its difficulty scripts, and if so their data. The scripts set it.</summary>
+    public static Func<bool> ReadJourneyScripts { get; set; } = null!;
+
+    /// <summary>The same for classic rounds.</summary>
+    public static Action ReadClassicScripts { get; set; } = null!;
+
+    /// <summary>Reads the plan of the bonus levels. They set it.</summary>
+    public static Action ReadBonusPlan { get; set; } = null!;
+
+    public static void RefreshJourneyScriptDifficultyData()
+    {
+        GameConfig.JourneyScriptDifficulty = ReadJourneyScripts();
+        EventCenter.Broadcast(EventId.RefreshJourneyData);
+    }
+
+    public static void RefreshClassicScriptDifficultData() => ReadClassicScripts();
+
+    /// <summary>Bonus levels that are on stay as they are: the player may be in one.</summary>
+    public static void RefreshBonusIsOpenData()
+    {
+        if (!GameFacts.BonusIsOn()) ReadBonusPlan();
+    }
+
+    private static void Forget()
+    {
+        ReadJourneyScripts = static () => false;
+        ReadClassicScripts = ReadBonusPlan = static () => { };
+    }
+}
