@@ -90,12 +90,12 @@ internal sealed class LineBreaker
         }
     }
 
-    /// <summary>After a blank or a hyphen, and around the signs of scripts that write without blanks.</summary>
+    /// <summary>After a blank or a hyphen, where a translator has set an invisible blank (Thai needs them), and around the signs of scripts that write without blanks.</summary>
     private static bool MayBreak(string text, int at)
     {
         var (before, after) = (text[at - 1], text[at]);
         if (after == ' ') return false;
-        if (before is ' ' or '-' or '–') return true;
+        if (before is ' ' or '-' or '–' or '\u200B') return true;
         return (IsSign(before) || IsSign(after)) && !char.IsLowSurrogate(after) && !"、。，．！？：；）」』】》”’ー々…,.!?:;)%".Contains(after) &&
             !"（「『【《“‘(".Contains(before);
     }
