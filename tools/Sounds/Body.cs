@@ -40,9 +40,9 @@ public sealed record Body(double Pitch, double Unevenness, params Mode[] Modes)
     /// <summary>
     /// Something rough slides over it: thousands of grains that catch and let go, more of them the faster it moves.
     /// </summary>
-    public Sound Rubbed(double seconds, Func<double, double> speed, double grains = 5000, int take = 1)
+    public Sound Rubbed(double seconds, Func<double, double> speed, double grains = 5000)
     {
-        var chance = new Random(take);
+        var chance = new Random(1);
         var pushes = new double[Sound.Count(seconds)];
         for (var i = 0; i < pushes.Length; i++)
         {

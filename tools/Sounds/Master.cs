@@ -15,7 +15,7 @@ public static class Master
     public static Sound Finish(Recipe recipe)
     {
         var sound = recipe.Sound.Times(Math.Pow(10, (Placing + recipe.Decibels - Loudness.Of(recipe.Sound)) / 20));
-        return recipe.IsCircle ? sound : Ended(sound.Samples);
+        return recipe.IsLoop ? sound : Ended(sound.Samples);
     }
 
     private static Sound Ended(double[] samples)

@@ -30,7 +30,7 @@ public static class Recipes
         new("out-of-moves", -4, OutOfMoves()),
         new("round-over", -1, RoundOver()),
         new("round-over-best", 0, RoundOverBest()),
-        new("count", -12, Count(), IsCircle: true),
+        new("count", -12, Count(), IsLoop: true),
         new("rotation-won", -5, RotationWon()),
         new("progress", -9, Progress()),
         new("box-open", -4, BoxOpen()),
@@ -41,7 +41,7 @@ public static class Recipes
         new("goal", -3, Goal()),
         new("countdown", -5, Countdown()),
         new("level-won", 0, LevelWon()),
-        new("courtyard", -19, Fountain(8), IsCircle: true),
+        new("courtyard", -19, Fountain(8), IsLoop: true),
         new("bowl", -9, Bowl()),
     ];
 
@@ -76,13 +76,13 @@ public static class Recipes
     /// <summary>The tile lands, a glass answers, and water runs over both.</summary>
     private static Sound Clear(int step) => Place().Times(0.35)
         .And(Glass.At(steps[step]).Struck(Touch.Wood), 0.03)
-        .And(Water.Ripple(0.42, 16 + 2 * step, take: step + 1), 0.06, 0.16)
+        .And(Water.Ripple(0.42, 16 + 2 * step, take: step + 1), 0.06, 0.3)
         .InCourtyard();
 
     /// <summary>A glass for every line, a third or so apart, and more water.</summary>
     private static Sound Combo(int lines) => Place().Times(0.35)
         .And(Glasses(0.045, [.. new[] { C, E, G, 2 * C, 2 * E }.Take(lines)]), 0.03)
-        .And(Water.Ripple(0.5, 16 + 8 * lines, take: lines), 0.06, 0.18)
+        .And(Water.Ripple(0.5, 16 + 8 * lines, take: lines), 0.06, 0.3)
         .InCourtyard();
 
     /// <summary>A hand runs along a row of glasses.</summary>
@@ -119,7 +119,7 @@ public static class Recipes
     /// <summary>The whole row of glasses, up to the bell at its end.</summary>
     private static Sound Best() => Glasses(0.07, C, E, G, 2 * C)
         .And(Bell.At(2 * C).Struck(Touch.Felt), 0.28, 0.7)
-        .And(Water.Ripple(0.6, 30, take: 7), 0.1, 0.14)
+        .And(Water.Ripple(0.6, 30, take: 7), 0.1, 0.25)
         .InCourtyard();
 
     /// <summary>Two bells that hang side by side.</summary>
@@ -142,22 +142,22 @@ public static class Recipes
     private static Sound RoundOver() => WaterBowl.At(G / 2).Damped(0.7).Struck(Touch.Felt)
         .Bent(time => 1 - Smooth((time - 0.18) / 0.42) / 3)
         .And(WaterBowl.At(C / 2).Damped(0.65).Struck(Touch.Felt, 2), 0.56, 0.5)
-        .And(Water.Ripple(0.8, 24, 300, 1100, 5), 0.2, 0.12)
+        .And(Water.Ripple(0.8, 24, 300, 1100, 5), 0.2, 0.25)
         .InCourtyard();
 
     /// <summary>The same bowl, but the glasses join in and a bell has the last word.</summary>
     private static Sound RoundOverBest() => WaterBowl.At(C / 2).Struck(Touch.Felt)
         .And(Glasses(0.11, G, 2 * C, 2 * E), 0.12, 0.7)
         .And(Bell.At(2 * G).Struck(Touch.Felt), 0.48, 0.5)
-        .And(Water.Ripple(0.9, 40, take: 9), 0.1, 0.12)
+        .And(Water.Ripple(0.9, 40, take: 9), 0.1, 0.22)
         .InCourtyard();
 
-    /// <summary>Fingertips patter on a cup. The game plays it in a circle and twice as fast, hence the half speed.</summary>
+    /// <summary>Fingertips patter on a cup. The game loops it twice as fast, hence the half speed.</summary>
     private static Sound Count()
     {
         var patter = new Sound([]);
         for (var i = 0; i < 6; i++) patter = patter.And(Cup.At(i % 2 == 0 ? 1180 : 1320).Damped(0.5).Struck(Touch.Fingertip, i), i / 12.0, i % 3 == 0 ? 1 : 0.75);
-        return patter.Bent(_ => 0.5).Circled(1);
+        return patter.Bent(_ => 0.5).Looped(1);
     }
 
     /// <summary>A tile turns, and a bell says that it was free.</summary>
@@ -202,7 +202,7 @@ public static class Recipes
     private static Sound Fountain(double seconds) => Water.Stream(seconds, (int)(70 * seconds), 380, 1600)
         .And(StoneFace.At(420).Rubbed(seconds, _ => 0.5, 20000).Dulled(1200), 0, 0.5)
         .InCourtyard(0.6)
-        .Circled(seconds);
+        .Looped(seconds);
 
     /// <summary>A bowl across the courtyard. Music is made of it, at many pitches.</summary>
     private static Sound Bowl() => WaterBowl.At(C).Damped(1.3).Struck(Touch.Felt).InCourtyard(1.2);
@@ -212,9 +212,3 @@ public static class Recipes
 
     private static double Smooth(double done) => Math.Clamp(done, 0, 1) is var part ? part * part * (3 - 2 * part) : 0;
 }
-
-/// <param name="Name">The file it becomes.</param>
-/// <param name="Decibels">How loud it is beside the placing of a tile.</param>
-/// <param name="Sound">What happens.</param>
-/// <param name="IsCircle">It is played in a circle and keeps its length. Anything else ends when it has died away.</param>
-public sealed record Recipe(string Name, double Decibels, Sound Sound, bool IsCircle = false);

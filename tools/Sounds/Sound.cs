@@ -29,11 +29,11 @@ public sealed class Sound(double[] samples)
     }
 
     /// <summary>Joins the end to the start: what still rings at the end is heard at the start, as if it had gone on for ever.</summary>
-    public Sound Circled(double seconds)
+    public Sound Looped(double seconds)
     {
-        var circle = new double[Count(seconds)];
-        for (var i = 0; i < samples.Length; i++) circle[i % circle.Length] += samples[i];
-        return new(circle);
+        var loop = new double[Count(seconds)];
+        for (var i = 0; i < samples.Length; i++) loop[i % loop.Length] += samples[i];
+        return new(loop);
     }
 
     public Sound Times(double level) => new([.. samples.Select(sample => level * sample)]);

@@ -30,7 +30,7 @@ public static class Water
     }
 
     private static Sound Drop(Random chance, double low, double high) =>
-        Bubble(low * Math.Pow(high / low, chance.NextDouble()), 0.25 * Math.Pow(chance.NextDouble(), 2)).Times(chance.Between(0.2, 1));
+        Bubble(low * Math.Pow(high / low, chance.NextDouble()), 0.15 * Math.Pow(chance.NextDouble(), 2)).Times(chance.Between(0.2, 1));
 
     private static Sound Bubble(double pitch, double rise)
     {
