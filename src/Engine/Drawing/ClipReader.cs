@@ -15,26 +15,32 @@ internal static class ClipReader
 
     private static Clip ReadClip(SvgFile file, XElement element)
     {
+        Know(element, "name", "seconds", "loop");
         var tracks = new List<ClipTrack>();
         var events = new List<ClipEvent>();
         foreach (var part in element.Elements())
         {
             Guard(file, part, () =>
             {
-                if (part.Name.LocalName == "call")
-                    events.Add(new(SvgShapes.Value(part, "at"), Text(part, "method"), (string?)part.Attribute("text")));
-                else
-                    tracks.Add(ReadTrack(part));
+                if (part.Name.LocalName == "call") events.Add(ReadCall(part));
+                else tracks.Add(ReadTrack(part));
                 return true;
             });
         }
 
         var seconds = SvgShapes.Value(element, "seconds", tracks.Select(static track => track.Keys[^1].Time).DefaultIfEmpty().Max());
-        return new Clip(Text(element, "name"), seconds, [.. tracks], [.. events.OrderBy(static call => call.Time)], (bool?)element.Attribute("loops") == true);
+        return new Clip(Text(element, "name"), seconds, [.. tracks], [.. events.OrderBy(static call => call.Time)], (bool?)element.Attribute("loop") == true);
+    }
+
+    private static ClipEvent ReadCall(XElement element)
+    {
+        Know(element, "at", "method", "text");
+        return new(SvgShapes.Value(element, "at"), Text(element, "method"), (string?)element.Attribute("text"));
     }
 
     private static ClipTrack ReadTrack(XElement element)
     {
+        Know(element, "what", "keys", "ease");
         var value = element.Name.LocalName switch
         {
             "move" => ClipValue.Position,
@@ -65,6 +71,15 @@ internal static class ClipReader
             (ClipValue.Alpha, [var alpha]) => new(alpha, 0),
             _ => throw new FormatException($"\"{what}\" has the wrong count of numbers"),
         }, ease);
+    }
+
+    /// <summary>A word that nobody reads would be a movement that silently goes wrong.</summary>
+    private static void Know(XElement element, params ReadOnlySpan<string> names)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            if (!names.Contains(attribute.Name.LocalName)) throw new FormatException($"{attribute.Name.LocalName} means nothing here");
+        }
     }
 
     private static string Text(XElement element, string name) =>

@@ -34,4 +34,25 @@ public sealed class DrawingsTests
         Assert.Equal(0.92f, cat.Scale.X, 2);
         Assert.InRange(slab.WorldPosition.Y + slab.Size.Y / 2 - paw.WorldPosition.Y, -20, 20);
     }
+
+    [Fact]
+    public void The_cat_breathes_while_somebody_is_there_and_a_forgotten_screen_is_not_drawn()
+    {
+        using var host = new HeadlessHost();
+        Drawings.Load("classic").Copy();
+        var head = host.Find("head");
+        var rest = head.Y;
+
+        host.Run(1.9);
+        Assert.InRange(head.Y - rest, 1, 2);
+
+        host.Run(30);
+        Assert.Equal(rest, head.Y, 1);
+        using (host.Picture()) host.Run(1);
+        Assert.False(host.Stage.NeedsDrawing);
+
+        host.MoveTo(new(10, 10));
+        host.Run(1.5);
+        Assert.InRange(head.Y - rest, 1, 2);
+    }
 }
