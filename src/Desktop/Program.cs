@@ -1,1 +1,43 @@
-System.Console.WriteLine("Patio");
+using Patio.Desktop;
+using Patio.Engine;
+using Patio.Game;
+
+ProgramOptions options;
+try
+{
+    options = ProgramOptions.Parse(args);
+}
+catch (FormatException exception)
+{
+    Console.Error.WriteLine($"patio: {exception.Message}");
+    return 2;
+}
+
+if (options.WantsHelp)
+{
+    Console.WriteLine(ProgramOptions.Help);
+    return 0;
+}
+
+try
+{
+    if (options.Shot is { } shot) Shot.Save(options, shot.Name, shot.File);
+    else Play(options);
+    return 0;
+}
+catch (Exception exception)
+{
+    // One line that says what is wrong; the place in the code helps only who looks for it.
+    Console.Error.WriteLine($"patio: {exception.GetBaseException().Message}");
+    if (Environment.GetEnvironmentVariable("PATIO_TRACE") is not null) Console.Error.WriteLine(exception);
+    return 1;
+}
+
+static void Play(ProgramOptions options)
+{
+    using var window = new GameWindow("Patio", options.Size);
+    using var stage = new Stage { Faulted = Log.Error };
+    using var game = new GameProgram(stage, options);
+    game.Start();
+    window.Run(stage);
+}

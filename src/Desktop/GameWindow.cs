@@ -1,0 +1,202 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Patio.Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Patio.Desktop;
+
+/// <summary>The window that a stage is played in: brings it input and time, and shows its pictures.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    private const int IconSize = 256;
+
+    /// <summary>The colour of the sunlit wall, before there is anything else to see.</summary>
+    private static readonly SKColor wall = new(0xF9, 0xDD, 0xB0);
+
+    private readonly Pace pace = new();
+    private readonly SDL_Window* window;
+    private readonly IScreen screen;
+    private Vector2 density = Vector2.One;
+    private bool isClosing;
+
+    /// <param name="title">What its title bar says.</param>
+    /// <param name="size">In the display's own units; without one it takes what fits.</param>
+    public GameWindow(string title, (int Width, int Height)? size)
+    {
+        SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        var wanted = size ?? FittingSize();
+        var gl = Environment.GetEnvironmentVariable("PATIO_DRAWING") != "raster";
+        window = gl ? SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
+        if (window is not null && GlScreen.Open(window) is { } fast)
+        {
+            screen = fast;
+        }
+        else
+        {
+            if (gl) Log.Info($"Drawing without the graphics card: {SDL_GetError()}");
+            if (window is not null) SDL_DestroyWindow(window);
+            window = SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags);
+            if (window is null) throw new InvalidOperationException($"There can be no window: {SDL_GetError()}");
+            screen = new RasterScreen(window);
+        }
+
+        SDL_SetWindowMinimumSize(window, 270, 480);
+        SDL_SetWindowAspectRatio(window, 9f / 21, 3f / 4);
+        SetIcon();
+        Fit(null);
+
+        // Two pictures: until it has shown both of its buffers, a window may flash in black.
+        for (var i = 0; i < 2; i++)
+        {
+            screen.Canvas.Clear(wall);
+            screen.Show();
+        }
+    }
+
+    /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
+    public void Run(Stage stage)
+    {
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        Fit(stage);
+        while (!isClosing)
+        {
+            HandleEvents(stage);
+
+            // Nobody plays in a minimised window: time stands still until something happens to it.
+            if (IsMinimised)
+            {
+                SDL_WaitEvent(null);
+                continue;
+            }
+
+            stage.Advance(pace.Next());
+            var draws = stage.NeedsDrawing;
+            if (draws) Draw(stage);
+            pace.Rest(draws, screen.WaitsForDisplay);
+        }
+
+        stage.Pause(true);
+    }
+
+    public void Dispose()
+    {
+        screen.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    /// <summary>Comes on a thread of its own; the game still has to save.</summary>
+    private static void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
+    }
+
+    private bool IsMinimised => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    private void Draw(Stage stage)
+    {
+        var canvas = screen.Canvas;
+        canvas.Clear(wall);
+        try
+        {
+            Painter.Draw(stage, canvas);
+        }
+        catch (Exception exception)
+        {
+            // Half a picture is better than no game.
+            Log.Error(exception);
+            canvas.RestoreToCount(1);
+        }
+
+        screen.Show();
+    }
+
+    private void HandleEvents(Stage stage)
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            switch (happened.Type)
+            {
+                // A finger is a mouse too, and the second finger is none.
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    stage.Pointer.Move(Pixel(happened.motion.x, happened.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    stage.Pointer.Down(Pixel(happened.button.x, happened.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    stage.Pointer.Up(Pixel(happened.button.x, happened.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    stage.Pointer.Wheel(Pixel(happened.wheel.mouse_x, happened.wheel.mouse_y), new(happened.wheel.x, happened.wheel.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                    Fit(stage);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    stage.NeedsDrawing = true;
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                    stage.Pause(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                    stage.Pause(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                    stage.LoseFocus();
+                    break;
+                case SDL_EventType.SDL_EVENT_QUIT:
+                    isClosing = true;
+                    break;
+            }
+        }
+    }
+
+    private Vector2 Pixel(float x, float y) => new Vector2(x, y) * density;
+
+    /// <summary>Takes over the size and the rate of the display that the window is on.</summary>
+    private void Fit(Stage? stage)
+    {
+        int width, height, pixelWidth, pixelHeight;
+        SDL_GetWindowSize(window, &width, &height);
+        SDL_GetWindowSizeInPixels(window, &pixelWidth, &pixelHeight);
+        density = new((float)pixelWidth / Math.Max(1, width), (float)pixelHeight / Math.Max(1, height));
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        pace.DisplayRate = mode is null ? 0 : mode->refresh_rate;
+        screen.Resize(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
+        stage?.Resize(pixelWidth, pixelHeight);
+        if (stage is not null) stage.NeedsDrawing = true;
+    }
+
+    /// <summary>As high as a phone in the hand, or as the display leaves room for with its panels and a title bar.</summary>
+    private static (int Width, int Height) FittingSize()
+    {
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room)) return (540, 960);
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        var height = (int)Math.Min(960 * scale, 0.9f * room.h);
+        return (height * 9 / 16, height);
+    }
+
+    private void SetIcon()
+    {
+        using var file = typeof(GameWindow).Assembly.GetManifestResourceStream("icon.png");
+        using var icon = SKBitmap.Decode(file, new SKImageInfo(IconSize, IconSize, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+}
