@@ -1,45 +1,47 @@
 namespace Patio.Game;
 
+// What the offer engine goes by.
 public static partial class GameConfig
 {
-    public static int DifficultType; // base offer model in use
-    public static int diffLevel = 1; // easy-mode difficulty level
+    public static int DifficultType; // the base model in use
+    public static int diffLevel = 1;
     public static int Diff5Group;
-    public static int MaxRandomBlockId = 90; // highest shape id of random offers
-    public static int JourneyMaxRandomBlockId = 90; // highest shape id of Journey random offers
-    public static int latelyScoreCount = 10; // recent scores kept
+    public static int MaxRandomBlockId = 90;
+    public static int JourneyMaxRandomBlockId = 90;
+    public static string LT_Block_Weight = null!; // how likely each shape is, as JSON; so is the next
+    public static string Journey_Block_Weight = null!;
+    public static Dictionary<string, List<int[]>> InterveneBlockGroupData = [];
+    public static int latelyScoreCount = 10;
     public static bool hintSwitch = true;
-    public static string LT_Block_Weight = null!; // classic piece weights (JSON)
-    public static string Journey_Block_Weight = null!; // Journey piece weights (JSON)
-    public static Dictionary<string, List<int[]>> InterveneBlockGroupData = []; // easy-mode intervention piece lists by key
 
-    public static bool difficultEasyEnable; // easy score band on
-    public static int difficultEasyMeanScore = 2000; // mean score of the easy band
-    public static bool difficultHardEnable; // hard score band on
-    public static int difficultHardMeanScore = 4000; // mean score of the hard band
+    public static bool difficultEasyEnable;
+    public static int difficultEasyMeanScore = 2000;
+    public static bool difficultHardEnable;
+    public static int difficultHardMeanScore = 4000;
 
-    public static string EasyDifficultName = ""; // easy-mode formula ("none", "cos" or "con")
-    public static float EasyDifficultA; // easy-mode formula parameter a
-    public static float EasyDifficultB; // easy-mode formula parameter b
-    public static int EasyDifficultC; // easy-mode formula parameter c
-    public static int EasyDifficultD; // easy-mode formula parameter d
-    public static string EasyDifficultWeight = ""; // easy-mode set weights (JSON)
-    public static string EasyDifficultDisturbLast = ""; // easy-mode disturb-last steps (JSON)
+    public static string EasyDifficultName = ""; // the formula of the easy mode: "none", "cos" or "con", with these four parameters
+    public static float EasyDifficultA;
+    public static float EasyDifficultB;
+    public static int EasyDifficultC;
+    public static int EasyDifficultD;
+    public static string EasyDifficultWeight = ""; // JSON
+    public static string EasyDifficultDisturbLast = ""; // JSON
 
     public static bool ScriptDifficulty;
     public static int classic_lv_difficulty_case;
-    public static int classic_script_lib_case; // classic script-library case
+    public static int classic_script_lib_case;
     public static int inter_lv_difficulty_strategy_case;
 
     public static bool JourneyScriptDifficulty;
     public static int journey_lv_difficulty_case;
-    public static int journey_script_lib_case; // Journey script-library case
+    public static int journey_script_lib_case;
     public static int journey_inter_lv_difficulty_case;
     public static int journey_single_lv_difficulty_strategy_case;
 
+    // Now and then a round may get its pieces from a fixed list, so that players can be compared.
     public static bool IsOpenAutoTestRound;
-    public static int[]? AutoTestBlockList; // test piece list of the auto-test round (0-based shape indexes, three per tray)
-    public static int ClassicRoundMinNum = -1; // classic rounds needed before an auto-test round
-    public static int BestOriginalScore = -1; // best score needed before an auto-test round
-    public static float ReplaceRatio = -1f; // chance of an auto-test round
+    public static int[]? AutoTestBlockList; // ids of shapes, three for each tray
+    public static int ClassicRoundMinNum = -1; // rounds that the player must have played before, −1 for never
+    public static int BestOriginalScore = -1; // and the best score that he needs
+    public static float ReplaceRatio = -1f; // and the chance
 }

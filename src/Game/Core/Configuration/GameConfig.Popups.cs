@@ -1,5 +1,6 @@
 namespace Patio.Game;
 
+// Names of the popups' drawings. Those without a value get one when the configuration is loaded.
 public static partial class GameConfig
 {
     public const string GameOverName = "oldplay";

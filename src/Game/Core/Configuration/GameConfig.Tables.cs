@@ -1,5 +1,6 @@
 namespace Patio.Game;
 
+// Names of the tables that designers fill in.
 public static partial class GameConfig
 {
     public const string BlockDataName = "blockData_0";
@@ -11,15 +12,17 @@ public static partial class GameConfig
     public const string DailyChallengeLevelData = "DailyChallenge";
     public const string DailyChallengeLevelReward = "DailyChallengeReward";
     public const string DailyChallengeLevel = "DailyChallengeLevel";
-    public const string CollectionGameLevel = "CollectionGameLevel"; // collection level table name
-    public const string UnlockBonusDatas = "BonusUnlockData"; // Bonus unlock table name
+    public const string CollectionGameLevel = "CollectionGameLevel";
+    public const string UnlockBonusDatas = "BonusUnlockData";
     public const string PuzzleLevelDataName = "puzzleLevelData";
-    public const string LevelConfigurationJson = "LevelConfigurationData"; // player-level table name
+    public const string LevelConfigurationJson = "LevelConfigurationData";
 
-    public const string RandomBlockDifficult = "RandomBlockData"; // random-piece table name
+    public const string RandomBlockDifficult = "RandomBlockData";
     public const string JourneyRandomBlockDifficult = "JourneyRandomBlockData";
-    public const string ReadDataDifficult = "ReadDataDifficult"; // preset-sequence table name
-    public const string BaseDifficultBlankSwitch = "BaseDifficultBlankSwitch"; // base-model blank switch name
-    public const string HotFixLua = "hotfixlua"; // hot-fix script asset name
-    public const string TestConfig = "TestConfig"; // test switch file name
+    public const string ReadDataDifficult = "ReadDataDifficult";
+    public const string BaseDifficultBlankSwitch = "BaseDifficultBlankSwitch";
+    public const string HotFixLua = "hotfixlua";
+    public const string TestConfig = "TestConfig";
+
+    public const string EnterDailyChallenge = "EnterDailyChallenge"; // no table but the message that opens the daily level
 }

@@ -1,6 +1,6 @@
 namespace Patio.Game;
 
-/// <summary>Names of the drawings, sounds and effects that are on screen now. The style table fills in those without a value here.</summary>
+// Names of drawings, sounds and effects. Those without a value come from the style table.
 public static partial class GameConfig
 {
     public static string BgName = null!;
@@ -23,16 +23,16 @@ public static partial class GameConfig
     public const string TreeBlockName = "TreeBlock";
     public const string LastOnceTipsParticleName = "VudeHintTips";
     public const string LastOnceTipsImageName = "VudeHintTipsImage";
-    public const string LabelFontType = "Techna"; // label font name
+    public const string LabelFontType = "Techna";
 
     public static string ClearAudioName = "Eliminate_sound_1";
     public const string OutMoveAudioName = "default";
     public static string EliminateEffectName = "drop_default";
     public const string ComboWordName = "RewardWord_1";
-    public static int ComboWordType; // combo word style
+    public static int ComboWordType;
     public static string GameOverWordName = "NoSpace_1";
-    public static string celebrate = "static"; // celebration style
-    public static string congratulation_writing = "old"; // congratulation text style
+    public static string celebrate = "static";
+    public static string congratulation_writing = "old";
 
     public const string JourneyCollection = "JourneyCollection";
     public const string JourneyCollectionItem = "JourneyCollectionItem";
@@ -52,7 +52,6 @@ public static partial class GameConfig
     public static string DailyChallengeBottomStageName_3 = "Bonus_bottom_3";
     public const string DailyChallengeCollection = "DailyChallengeCollection";
     public const string DailyCollectionItem = "DailyCollectionItem";
-    public const string EnterDailyChallenge = "EnterDailyChallenge"; // message name of the daily-challenge entry
 
     public const string PuzzleBlockName = "puzzleBlock";
     public const string PuzzleBlockGroupName = "puzzleBlockGroup";

@@ -1,5 +1,6 @@
 namespace Patio.Game;
 
+// Ids of the A/B topics through which settings arrive. The shipped settings file uses them too.
 public static partial class GameConfig
 {
     public const string INTERADSCHANCE_TOPIC_ID = "topic-interadschance";

@@ -8,6 +8,17 @@ public static partial class GameConfig
 {
     private const int StartModel = 6;
 
+    static GameConfig()
+    {
+        // The fields have their built-in values now, and nobody has seen them yet.
+        var builtIn = typeof(GameConfig).GetFields().Where(field => !field.IsLiteral).Select(field => (field, value: field.GetValue(null))).ToArray();
+        StaticState.OnReset(() =>
+        {
+            foreach (var (field, value) in builtIn) field.SetValue(null, value);
+            InterveneBlockGroupData = [];
+        });
+    }
+
     public static void InitGameModel() => GameModel = StartModel;
 
     public static void ChangeChessRank(int rank) => chessRank = rank;

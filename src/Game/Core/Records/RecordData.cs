@@ -6,11 +6,85 @@ namespace Patio.Game;
 /// </summary>
 public static partial class RecordData
 {
-    static RecordData() => StaticState.OnReset(() => (hData, lData) = (null!, null!));
+    static RecordData()
+    {
+        Forget();
+        StaticState.OnReset(Forget);
+    }
 
     /// <summary>None until the start screen has loaded it; all play happens after that.</summary>
     public static HighFrequencyData hData { get; set; } = null!;
 
     /// <inheritdoc cref="hData"/>
     public static LowFrequencyData lData { get; set; } = null!;
+
+    /// <summary>The game screen sets it, since only it knows.</summary>
+    public static Func<PlayMode> ModeOnScreen { get; set; } = null!;
+
+    /// <summary>The board of the mode on screen. Bonus levels reach theirs by its own name.</summary>
+    public static int[,] ChessData
+    {
+        get => ModeOnScreen() switch
+        {
+            PlayMode.Journey => hData.journeyChessData,
+            PlayMode.Daily => hData.dailyChalengeChessData,
+            _ => hData.chessData,
+        };
+        set
+        {
+            switch (ModeOnScreen())
+            {
+                case PlayMode.Journey: hData.journeyChessData = value; break;
+                case PlayMode.Daily: hData.dailyChalengeChessData = value; break;
+                default: hData.chessData = value; break;
+            }
+        }
+    }
+
+    /// <summary>The tray of the mode on screen.</summary>
+    public static string?[] BottomBlock
+    {
+        get => ModeOnScreen() switch
+        {
+            PlayMode.Journey => hData.journeyBottomBlock,
+            PlayMode.Daily => hData.dailyBottomBlock,
+            _ => hData.bottomBlock,
+        };
+        set
+        {
+            switch (ModeOnScreen())
+            {
+                case PlayMode.Journey: hData.journeyBottomBlock = value; break;
+                case PlayMode.Daily: hData.dailyBottomBlock = value; break;
+                default: hData.bottomBlock = value; break;
+            }
+        }
+    }
+
+    /// <summary>The hold slot of the mode on screen.</summary>
+    public static string?[] HoldBottomBlock
+    {
+        get => ModeOnScreen() switch
+        {
+            PlayMode.Journey => hData.journeyHoldBottomBlock,
+            PlayMode.Daily => hData.dailyHoldBottomBlock,
+            _ => hData.holdBottomBlock,
+        };
+        set
+        {
+            switch (ModeOnScreen())
+            {
+                case PlayMode.Journey: hData.journeyHoldBottomBlock = value; break;
+                case PlayMode.Daily: hData.dailyHoldBottomBlock = value; break;
+                default: hData.holdBottomBlock = value; break;
+            }
+        }
+    }
+
+    private static void Forget()
+    {
+        (hData, lData) = (null!, null!);
+        ModeOnScreen = static () => PlayMode.Classic;
+        RoundReset = null;
+    }
 }

@@ -62,7 +62,7 @@ public static class SafeFile
         {
             File.Move(path, path + Unreadable, overwrite: true);
         }
-        catch (IOException exception)
+        catch (Exception exception)
         {
             Log.Error(exception);
         }

@@ -4,82 +4,85 @@ namespace Patio.Game;
 
 public static partial class RecordData
 {
+    // The way through the maps of Journey, and the level that is played.
     public sealed partial class HighFrequencyData
     {
-        public int[,] journeyChessData = new int[GameConfig.chessRank, GameConfig.chessRank]; // Journey board
-        public string?[] journeyBottomBlock = new string?[3]; // Journey tray, three tray entries
-        public string?[] journeyHoldBottomBlock = new string?[1]; // Journey hold slot, one entry
-        public int journeyCreateBlockGroupStep; // trays offered in the current Journey level
-        public int journeyLevel;
-        public int journeyTotalLevelNum; // levels of the current Journey map
-        public int journeyCurLevelNum; // level reached on the current Journey map
-        public DateTime clickJourneyTime; // when the Journey entrance was last touched
-        public int lastJourneyLevel = -1; // last Journey level played, −1 none
-        public int levelWhenPlayButton; // map level when the play button was pressed
-        public bool isNewJourneyGame; // the Journey level starts fresh (not restored)
-        public Dictionary<eBlockAddition, int> journeyNeedCollections = []; // goal items still to collect, by item kind name
-        public int journeyCollectionSum; // goal items collected in the level
-        public Dictionary<eBlockAddition, int> journeyJewelLimit = []; // jewel appearance limit by item kind name
-        public Dictionary<eBlockAddition, int> journeyJewelRate = []; // jewel appearance rate by item kind name
+        public int journeyCurrentMap = -1; // −1 before the first
+        public int journeyLevel; // levels won on this map, which is also the next one to play
+        public int journeyTotalLevelNum;
+        public int journeyCurLevelNum;
+        public int levelWhenPlayButton;
+        public int lastJourneyLevel = -1; // the level that the board belongs to
+        public bool isJourneyOpen; // its time is running
+        public bool isNeedOpenJourney;
+        public bool journeyIsFinish; // the last map is done
+        public bool isInIntergal; // between two maps
+        public bool journeyFinishAnimation;
+        public DateTime journeyCurrentLevelOpenTime = Surroundings.Now;
+        public DateTime clickJourneyTime;
+        public bool isNewJourneyGame; // the level begins and is not taken up again
+
+        [PerJourneyLevel] public int currentJourneyScore;
+        public int journeyNeedScore;
+        [PerJourneyLevel] public Dictionary<eBlockAddition, int> journeyNeedCollections = []; // what is still to collect
+        [PerJourneyLevel] public int journeyCollectionSum;
+        [PerJourneyLevel] public Dictionary<eBlockAddition, int> journeyJewelLimit = []; // how many jewels of each kind may come, how likely, and how many did
+        [PerJourneyLevel] public Dictionary<eBlockAddition, int> journeyJewelRate = [];
+        [PerJourneyLevel] public Dictionary<eBlockAddition, int> journeyJewelAppearedCount = [];
+        [PerJourneyLevel] public Dictionary<int, List<int>> journeyRandomShowCollectionId = []; // cells of each tray piece that carry something, by its slot
+        public int journeyJewelGetNums;
+        public int journeyJewelGetBoxNums;
+
+        [PerJourneyLevel] public float journeyGameTime; // seconds
+        [PerJourneyLevel] public int currentJourneyBlockCount;
+        [PerJourneyLevel] public int journeyCreateBlockGroupStep; // trays so far
+        [PerJourneyLevel] public int journeyPlaceCount;
+        [PerJourneyLevel] public List<int> journeyPlaceIdList = [];
+        [PerJourneyLevel] public int journeyEliminateNumber; // lines cleared
+        public List<int> journeyEliminateGoalSequence = [];
+        [PerJourneyLevel] public int journeyCombo2Number; // moves that cleared two lines
+        [PerJourneyLevel] public int journeyCombo3Number;
+        [PerJourneyLevel] public int journeyCombo4Number; // four and more
+        [PerJourneyLevel] public int journeyAddHoldNumber;
+        [PerJourneyLevel] public int journeyAlmostDieTimesNumber;
+        [PerJourneyLevel] public int journeyRotateUserCount;
+        [PerJourneyLevel] public int journeyFirstClearTime; // the placement that cleared the first line
+        [PerJourneyLevel] public int journeyFirstCollectBlock; // and the one that first collected something
+
+        public int journeyRoundsPlayed = 1; // tries at this level
+        public int reviveCountRound;
+        public int journeyReviveFreeNum = -1; // −1 before any was given
+        public int journeyLevelDegree;
+        public int journeyLoseCount; // in a row
+        public int journeyContinuousWinCount;
+        public int journeyTotalSuccessCount;
+        public int journeyTotalFailCount;
+        public List<string> journeyFailReplayList = [];
+        public int journeyFailReplayLevelCount;
+        public int oneDayJourneyLevelCount;
+
         public bool hasOpenJourneyGuide;
-        public Dictionary<eBlockAddition, int> journeyJewelAppearedCount = []; // jewels shown so far by item kind name
-        public int journeyJewelGetNums; // jewels collected toward the jewel bar
-        public int journeyJewelGetBoxNums; // jewel boxes earned from the jewel bar
-        public int journeyNeedScore; // score goal of the level
-        public int currentJourneyScore;
-        public int currentJourneyBlockCount; // pieces placed in the current Journey level
-        public Dictionary<int, List<int>> journeyRandomShowCollectionId = []; // collectible cells shown on tray pieces, by piece slot
-        public int journeyFitblock; // Journey interference: fit-piece offers made
-        public int journeyFitblock_times; // Journey interference: fit-piece chances taken
-        public int journeyFlipped_fit_num; // Journey interference: flipped-fit offers made
-        public int journeyFlipped_fitblock_time; // Journey interference: flipped-fit chances taken
-        public int journeyChance_combo; // Journey interference: combo-chance offers made
-        public int journeyCombo_chance_times; // Journey interference: combo chances taken
-        public int journeyFitTwoBlock; // Journey interference: fit-two offers made
-        public int journeyFitTwoBlockTime; // Journey interference: fit-two chances taken (kept across levels)
-        public int journeyChance_unavailable_random; // Journey interference: unavailable-random offers made
-        public int journeyUnavailable_random_times; // Journey interference: unavailable-random chances taken
-        public int journeyChance_multi_clear; // Journey interference: multi-clear offers made
-        public int journeyMulti_clear_times; // Journey interference: multi-clear chances taken
-        public int journeyChance_switch_set; // Journey interference: switch-set offers made
-        public int journeySwitch_set_times; // Journey interference: switch-set chances taken
-        public int journeyGray_fit_combo_time; // Journey interference: grey-fit-combo chances taken
-        public int journeyGray_fit_combo_num; // Journey interference: grey-fit-combo offers made
-        public int journeyCurrentMap = -1; // current Journey map index, −1 none
-        public bool isJourneyOpen; // Journey mode is open (its timer runs)
-        public bool isNeedOpenJourney; // Journey must be opened at the next chance
-        public bool journeyIsFinish; // the last Journey map is finished
-        public bool isInIntergal; // Journey is in its pause between maps
+        public int JourneyGuideIndex;
         public bool isShowedUrgeDialog;
         public bool isShowedFirstGuideDialog;
-        public bool isShowGameOverPageHomeBtn; // the game-over page shows the home button
-        public int journeyLevelDegree; // difficulty degree of the current Journey level
-        public int journeyLoseCount; // Journey levels lost in a row
-        public int journeyContinuousWinCount; // Journey levels won in a row
-        public int reviveCountRound;
-        public int journeyReviveFreeNum = -1; // free Journey revives left, −1 not granted
-        public DateTime journeyCurrentLevelOpenTime = Surroundings.Now; // when the current Journey level was opened
-        public bool journeyFinishAnimation; // the map-finished animation is due
-        public int journeyPlaceCount; // pieces placed in the Journey level (report)
-        public List<int> journeyPlaceIdList = []; // shape ids placed in the Journey level
-        public List<int> journeyEliminateGoalSequence = []; // goal-item clears in order of the level
-        public float journeyGameTime; // seconds played in the Journey level
-        public int journeyTotalSuccessCount; // Journey levels won in total
-        public int journeyTotalFailCount; // Journey levels lost in total
-        public List<string> journeyFailReplayList = []; // Journey levels failed and replayed
-        public int journeyFailReplayLevelCount;
-        public int journeyEliminateNumber; // lines cleared in the Journey level
-        public int journeyCombo2Number; // double clears in the Journey level
-        public int journeyCombo3Number; // triple clears in the Journey level
-        public int journeyCombo4Number; // clears of four or more lines in the Journey level
-        public int journeyAddHoldNumber; // hold-slot uses in the Journey level
-        public int journeyAlmostDieTimesNumber; // near-dead board states in the Journey level
-        public int journeyRotateUserCount;
-        public int journeyRoundsPlayed = 1; // tries of the current Journey level
-        public int journeyFirstClearTime; // step of the first clear in the Journey level
-        public int journeyFirstCollectBlock; // step of the first goal-item collection
-        public string journeyScriptName = ""; // scripted-difficulty script of the Journey level
-        public int journeyFuuuTarget = -100; // scripted-difficulty target of the Journey level, −100 none
-        public Dictionary<string, int> journeyWeaponUseCount = []; // scripted weapons used in the Journey level, by weapon name
+        public bool isShowGameOverPageHomeBtn;
+
+        // As in a classic round: how often each way to shape a tray was tried, and how often its chance came.
+        [PerJourneyLevel] public int journeyFitblock;
+        [PerJourneyLevel] public int journeyFitblock_times;
+        [PerJourneyLevel] public int journeyFlipped_fit_num;
+        [PerJourneyLevel] public int journeyFlipped_fitblock_time;
+        [PerJourneyLevel] public int journeyFitTwoBlock;
+        public int journeyFitTwoBlockTime; // of all levels
+        [PerJourneyLevel] public int journeyChance_combo;
+        [PerJourneyLevel] public int journeyCombo_chance_times;
+        [PerJourneyLevel] public int journeyChance_multi_clear;
+        [PerJourneyLevel] public int journeyMulti_clear_times;
+        [PerJourneyLevel] public int journeyChance_switch_set;
+        [PerJourneyLevel] public int journeySwitch_set_times;
+        [PerJourneyLevel] public int journeyChance_unavailable_random;
+        [PerJourneyLevel] public int journeyUnavailable_random_times;
+        [PerJourneyLevel] public int journeyGray_fit_combo_num;
+        [PerJourneyLevel] public int journeyGray_fit_combo_time;
     }
 }

@@ -4,21 +4,35 @@ public static partial class RecordData
 {
     public sealed partial class HighFrequencyData
     {
-        public int score;
-        public int oldScore; // score before the last move
-        public int oldBestScore; // best score before the current round
-        public int sumScore; // total of all round scores
-        public int bestScore; // all-time best classic score
-        public bool isRefreshShowBestScore; // the best-score display must refresh
-        public List<int> scoreList = []; // recent round scores, averaged by the offer engine
-        public int showStarScore = -1; // score at which the next star cell shows, −1 none
-        public int IQCount = -1; // IQ rating value, starts at the IQ manager's minimum (−1 unset)
-        public int IQCountBest; // best IQ rating value
-        public int sprite9Score; // score of the 9-by-9 variant round
-        public int sprite9SumScore; // total score of the 9-by-9 variant
-        public int sprite9BestScore; // best score of the 9-by-9 variant
-        public int normalScore = -1; // score of the normal variant, −1 none
-        public int normalSumScore; // total of normal-variant scores
-        public int normalBestScore; // best score of the normal variant
+        public int score; // of the round that is played, and of the last one until the next begins
+        [PerRound] public int oldScore;
+        public int bestScore;
+        public int oldBestScore;
+        public int sumScore; // of all rounds
+        public int GrandTotalScore; // of all rounds too, but added only when one is over
+        public List<int> scoreList = []; // of the latest rounds, for the offer engine
+        public List<int> FrontNRoundScore = []; // of the latest rounds, for reports
+        public bool isRefreshShowBestScore;
+        public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
+        [PerRound] public bool newHightScore; // this round beat the best score
+        [PerRound] public bool LTScore;
+        public int sumBestScoreCount; // how often the best score was beaten
+        public int ContinuousBreakLTBest; // rounds in a row that beat it
+        public int LTBestpreviousGameCount; // the round in which it was last beaten
+        public int LTBestUserCount; // how often it was beaten in the very next round
+
+        // Each kind of classic board keeps its own.
+        public int normalScore = -1;
+        public int normalSumScore;
+        public int normalBestScore;
+        public int sprite9Score;
+        public int sprite9SumScore;
+        public int sprite9BestScore;
+
+        [PerRound] public int NewComboBuff;
+        [PerRound] public int NewMultiRow;
+        public int NewScoreInflationCount = 1;
+        public int IQCount = -1;
+        public int IQCountBest;
     }
 }

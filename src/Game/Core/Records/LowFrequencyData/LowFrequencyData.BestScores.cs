@@ -2,17 +2,22 @@ namespace Patio.Game;
 
 public static partial class RecordData
 {
+    // Best scores of all time, the year, the month, the week and the day. Lists have them in this order.
     public sealed partial class LowFrequencyData
     {
-        public DateTime ChangeBestScoreTime; // when the best score last changed
-        public List<int> BestScoreList = []; // best scores of the last rounds
-        public List<DateTime> PrevChangeBestScoreTimeList = []; // previous change times of the period best scores
-        public List<DateTime> CurChangeBestScoreTimeList = []; // current change times of the period best scores
+        public List<int> BestScoreList = [];
+        public List<int> CurBestScore = [];
+        public List<int> PrevBestScore = [];
+        public List<DateTime> CurChangeBestScoreTimeList = [];
+        public List<DateTime> PrevChangeBestScoreTimeList = [];
         public List<int> LastRecordBreakingGameCount = [];
-        public List<int> CurBestScore = []; // current best scores, one per period
-        public List<int> PrevBestScore = []; // previous best scores, one per period
-        public (int, int) recordBestData; // pair of record-break values, reset to (0, 0)
-        public int CurrentBestType; // period of the current best target
-        public int breakBestType = 5; // period whose best was broken, 5 none
+        public int CurrentBestType; // the one to beat now
+        public int breakBestType = 5; // the one that this round beat, 5 for none
+        [PerRound] public (int, int) recordBestData;
+        public DateTime ChangeBestScoreTime;
+        public int changeBestScoreRoundCount = -1;
+        public int bestScoreRound = -1;
+        public int newScoreTag = -1; // 1 for a player who began with the new way to count points
+        public int restOldScoreTag = -1;
     }
 }

@@ -4,18 +4,39 @@ public static partial class RecordData
 {
     public sealed partial class LowFrequencyData
     {
-        public int gameState; // round state: 0 none, 1 playing, 2 over
-        public int upGameModel; // game model before the last change
-        public int clickRevoke; // undo taps this round
-        public int clickRevokeSuccess; // undo taps that undid a move this round
-        public string? revokeData; // report text of the undone board
-        public string? revokeScore; // report text of the undone score
-        public int clickRevokeFail; // undo taps that failed this round
-        public int revocationTipsCount;
-        public string? revocationTipsType; // kind of the last undo tip
-        public int shouldShowRewardViedo; // reward-video offer state of the undo button
-        public bool secondChanceShow; // the revive offer was shown this round
-        public bool secondChanceShowSuccess; // the revive offer was taken this round
-        public int clickSecondChance = -1; // revive offer taps this round, −1 none
+        public int gameState; // 0 no round, 1 playing, 2 over
+        public int upGameModel; // the classic or Bonus model that was played last
+        [PerRound] public DateTime StartRoundTime;
+        public int upRoundScore; // of the round before
+        public int upPlaceBlockCount;
+        public int SumPlaceBlockGroupCount; // trays of all rounds
+        public int surverGameOverCout; // rounds ended
+        public int sumGameOverrScore;
+        public int sessionCount; // starts of the game
+        [PerRound] public int PopUpShowMaxTime;
+
+        [PerRound] public int clickRevoke; // taps on undo, and how many of them did something
+        [PerRound] public int clickRevokeSuccess;
+        [PerRound] public int clickRevokeFail;
+        public string? revokeData; // the board and score that were undone, for reports
+        public string? revokeScore;
+        [PerRound] public int revocationTipsCount;
+        public string? revocationTipsType;
+        [PerRound] public int shouldShowRewardViedo;
+
+        [PerRound] public bool secondChanceShow;
+        [PerRound] public bool secondChanceShowSuccess;
+        public int clickSecondChance = -1;
+        public bool addHoldBlockGroup;
+
+        public int leftComboCount;
+        public List<int> comboSendTag = []; // counts of combos that were reported
+        public int lastComboRotate;
+        public long lastComboRotateTime;
+        public int lastTimePlayCollectstar = 1;
+
+        public int currentLevel = 1; // of the player, who only rises
+        public int currentEmpiricalValue; // experience on the way to the next level
+        public bool currentPassStart;
     }
 }

@@ -1,0 +1,45 @@
+namespace Patio.Game;
+
+public static partial class RecordData
+{
+    // Turning pieces, the stars and chests that earn it, and packs of pieces.
+    public sealed partial class HighFrequencyData
+    {
+        public int rotateBlockGroupCount; // turns that the player has left
+        [PerRound] public int rotateGetCount; // earned this round
+        [PerRound] public int rotateUserCount;
+        public int sumRotateUserCount;
+        public int watchAdsRotateCount; // earned by watching ads
+        public int AdGetRotateCount;
+        public int RotateGrayDiffCount; // turns that made a piece fit
+        public int GetRotateCountAnim; // turns to fly in on the next screen
+        public int freeRotateCount = -1; // free turns left today
+        public DateTime nextFreeTime;
+        public DateTime resetFreeTime;
+        public List<int> FreeRotateCtr = [];
+
+        [PerRound] public Dictionary<int, int> randomShowStarId = []; // the cell of each tray piece that carries a star, by its slot
+        [PerRound] public int showStarScore = -1; // the score that brings the next star
+        [PerRound] public int nextShowStarScore;
+        [PerRound] public int starShowCount;
+        [PerRound] public int starGetCount;
+        public int gatherStarCount; // stars on the way to the next reward
+
+        public int UnlockedBox;
+        public int currUnlockedBoxlevel;
+        public List<int> currentBoxnumber = [];
+        public int currentChestSmallNumber = 2; // small chests before a big one
+        public int openboxStep;
+        public int firstCurrScore;
+        [PerRound] public int CurrProgressScore; // points on the way to the next chest
+        public int HasKeyNumber;
+        public int CurrProgress;
+        public int keyTopProgress;
+        [PerRound] public int KeyExchangesNumber;
+
+        public bool InUseSwitch; // a pack of pieces is in use
+        public bool InUseOverReset; // and it ends with the round
+        public int blockPackNumber;
+        public DateTime ColdTIme; // when the next pack may come
+    }
+}

@@ -1,0 +1,10 @@
+namespace Patio.Game;
+
+/// <summary>Which board is on screen.</summary>
+public enum PlayMode
+{
+    Classic,
+    Journey,
+    Daily,
+    Bonus,
+}

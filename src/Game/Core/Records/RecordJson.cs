@@ -1,0 +1,208 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Writes and reads the saved records: one flat object whose members are the fields of the class, by their own names.
+/// </summary>
+/// <remarks>
+/// The usual serializer takes 160 ms at every start of the game to prepare for 660 members, this one 30, since it
+/// compiles nothing. Nor does it give up a record for one member that it can't read: that one alone keeps its default.
+/// </remarks>
+public static class RecordJson
+{
+    private const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
+
+    private static readonly JsonWriterOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static string Write(object record)
+    {
+        using var text = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(text, readable)) Write(writer, record);
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+
+    /// <summary>Fails on a text that is no JSON object. Members that it lacks keep the value of a new record.</summary>
+    public static T Read<T>(string text) where T : class, new()
+    {
+        using var document = JsonDocument.Parse(text);
+        return (T)ReadObject(typeof(T), document.RootElement);
+    }
+
+    private static void Write(Utf8JsonWriter writer, object? value)
+    {
+        switch (value)
+        {
+            case null: writer.WriteNullValue(); break;
+            case string text: writer.WriteStringValue(text); break;
+            case bool flag: writer.WriteBooleanValue(flag); break;
+            case int number: writer.WriteNumberValue(number); break;
+            case long number: writer.WriteNumberValue(number); break;
+            case float number: writer.WriteNumberValue(Finite(number)); break;
+            case double number: writer.WriteNumberValue(Finite(number)); break;
+            case decimal number: writer.WriteNumberValue(number); break;
+            case Enum choice: writer.WriteNumberValue(Convert.ToInt32(choice, CultureInfo.InvariantCulture)); break;
+            case DateTime time: WriteTime(writer, time); break;
+            case int[,] board: WriteBoard(writer, board); break;
+            case IDictionary map: WriteMap(writer, map); break;
+            case IEnumerable list: WriteList(writer, list); break;
+            default: WriteObject(writer, value); break;
+        }
+    }
+
+    private static void WriteObject(Utf8JsonWriter writer, object value)
+    {
+        writer.WriteStartObject();
+        foreach (var field in value.GetType().GetFields(Members))
+        {
+            writer.WritePropertyName(field.Name);
+            Write(writer, field.GetValue(value));
+        }
+
+        writer.WriteEndObject();
+    }
+
+    private static void WriteMap(Utf8JsonWriter writer, IDictionary map)
+    {
+        writer.WriteStartObject();
+        foreach (DictionaryEntry entry in map)
+        {
+            writer.WritePropertyName(Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!);
+            Write(writer, entry.Value);
+        }
+
+        writer.WriteEndObject();
+    }
+
+    private static void WriteList(Utf8JsonWriter writer, IEnumerable list)
+    {
+        writer.WriteStartArray();
+        foreach (var item in list) Write(writer, item);
+        writer.WriteEndArray();
+    }
+
+    private static void WriteBoard(Utf8JsonWriter writer, int[,] board)
+    {
+        writer.WriteStartArray();
+        for (var x = 0; x < board.GetLength(0); x++)
+        {
+            writer.WriteStartArray();
+            for (var y = 0; y < board.GetLength(1); y++) writer.WriteNumberValue(board[x, y]);
+            writer.WriteEndArray();
+        }
+
+        writer.WriteEndArray();
+    }
+
+    private static double Finite(double number)
+    {
+        if (double.IsFinite(number)) return number;
+        Log.Error($"A record holds {number}, which no number in a file can say: 0 is saved");
+        return 0;
+    }
+
+    private static float Finite(float number) => float.IsFinite(number) ? number : (float)Finite((double)number);
+
+    /// <summary>Times are the player's local ones. Their offset is written too; the smallest date, which means never, has none.</summary>
+    private static void WriteTime(Utf8JsonWriter writer, DateTime time)
+    {
+        time = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
+        if (time.Year is 1 or 9999) writer.WriteStringValue(time);
+        else writer.WriteStringValue(new DateTimeOffset(time, Surroundings.Clock.LocalTimeZone.GetUtcOffset(time)));
+    }
+
+    /// <summary>
+    /// A moment is told in the time zone of now. A day, written as its midnight, stays that day wherever the player flies.
+    /// </summary>
+    private static DateTime ReadTime(JsonElement json)
+    {
+        var time = json.GetDateTime();
+        if (time.Kind == DateTimeKind.Unspecified) return time;
+        var written = json.GetDateTimeOffset();
+        return written.TimeOfDay == default ? written.Date : TimeZoneInfo.ConvertTime(written, Surroundings.Clock.LocalTimeZone).DateTime;
+    }
+
+    private static object? Read(Type type, JsonElement json)
+    {
+        if (json.ValueKind == JsonValueKind.Null && !type.IsValueType) return null;
+        if (type == typeof(int)) return checked((int)Whole(json));
+        if (type == typeof(bool)) return json.GetBoolean();
+        if (type == typeof(string)) return json.GetString();
+        if (type == typeof(float)) return json.GetSingle();
+        if (type == typeof(double)) return json.GetDouble();
+        if (type == typeof(long)) return Whole(json);
+        if (type == typeof(decimal)) return json.GetDecimal();
+        if (type == typeof(DateTime)) return ReadTime(json);
+        if (type == typeof(int[,])) return ReadBoard(json);
+        if (type.IsEnum) return Enum.ToObject(type, Whole(json));
+        if (type.IsArray) return ReadArray(type.GetElementType()!, json);
+        if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(type, json);
+        return type.IsAssignableTo(typeof(IList)) ? ReadList(type, json) : ReadObject(type, json);
+    }
+
+    private static object ReadObject(Type type, JsonElement json)
+    {
+        var value = Activator.CreateInstance(type)!;
+        var fields = type.GetFields(Members).ToDictionary(field => field.Name);
+        foreach (var member in json.EnumerateObject())
+        {
+            if (!fields.TryGetValue(member.Name, out var field)) continue;
+            try
+            {
+                // A null says as little as a missing member: what can be none is none in a new record too.
+                if (member.Value.ValueKind != JsonValueKind.Null) field.SetValue(value, Read(field.FieldType, member.Value));
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"{member.Name} can't be read and keeps its default: {exception.Message}");
+            }
+        }
+
+        return value;
+    }
+
+    private static IDictionary ReadMap(Type type, JsonElement json)
+    {
+        var map = (IDictionary)Activator.CreateInstance(type)!;
+        var (key, value) = (type.GenericTypeArguments[0], type.GenericTypeArguments[1]);
+        foreach (var member in json.EnumerateObject())
+        {
+            map[key.IsEnum ? Enum.Parse(key, member.Name) : Convert.ChangeType(member.Name, key, CultureInfo.InvariantCulture)] = Read(value, member.Value);
+        }
+
+        return map;
+    }
+
+    private static IList ReadList(Type type, JsonElement json)
+    {
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var item in json.EnumerateArray()) list.Add(Read(type.GenericTypeArguments[0], item));
+        return list;
+    }
+
+    private static Array ReadArray(Type itemType, JsonElement json)
+    {
+        var array = Array.CreateInstance(itemType, json.GetArrayLength());
+        for (var i = 0; i < array.Length; i++) array.SetValue(Read(itemType, json[i]), i);
+        return array;
+    }
+
+    private static int[,] ReadBoard(JsonElement json)
+    {
+        var board = new int[json.GetArrayLength(), json.GetArrayLength() == 0 ? 0 : json[0].GetArrayLength()];
+        for (var x = 0; x < board.GetLength(0); x++)
+        {
+            for (var y = 0; y < board.GetLength(1); y++) board[x, y] = checked((int)Whole(json[x][y]));
+        }
+
+        return board;
+    }
+
+    private static long Whole(JsonElement json) => json.TryGetInt64(out var number) ? number : checked((long)json.GetDouble());
+}
