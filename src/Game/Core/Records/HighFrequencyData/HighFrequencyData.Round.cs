@@ -25,7 +25,7 @@ public static partial class RecordData
         [PerRound] public long createBlockTime; // of the last tray, in seconds
         [PerRound] public long putBlockTime; // of the last placement, in seconds
 
-        public int CreateBlockGroupStep; // trays so far
+        [PerRound] public int CreateBlockGroupStep; // trays so far
         public int createBlockID;
         [PerRound] public int currentGroupId; // trays so far, for reports
         [PerRound] public int currentBlockID; // pieces so far, for reports

@@ -1,0 +1,107 @@
+using System.Globalization;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class DataStorageTests : IDisposable
+{
+    private readonly TemporaryFolder folder = new();
+    private readonly Action<string, string> usualLog = Log.Write;
+
+    public DataStorageTests()
+    {
+        Surroundings.DataFolder = folder.Path;
+        Log.Write = (_, _) => { };
+    }
+
+    private string HighFile => folder.File("dataStorage/hData.txt");
+
+    public void Dispose()
+    {
+        StaticState.Reset();
+        Log.Write = usualLog;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Changes_are_saved_at_once_only_if_nothing_saves_from_time_to_time()
+    {
+        DataStorage.SaveHData();
+        RecordData.hData = DataStorage.getHData();
+        RecordData.hData.score = 1;
+        DataStorage.setHdata();
+        Assert.Equal(0, DataStorage.getHData().score);
+
+        GameConfig.PollingSaveDataSwitch = false;
+        DataStorage.setHdata();
+        RecordData.hData.score = 2;
+
+        Assert.Equal(1, DataStorage.getHData().score);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"score\": 3, ")]
+    [InlineData("\0\0\0\0")]
+    [InlineData("[]")]
+    public void A_damaged_file_gives_way_to_the_save_before(string damage)
+    {
+        Save(1);
+        Save(2);
+        File.WriteAllText(HighFile, damage);
+
+        Assert.Equal(1, DataStorage.getHData().score);
+        Assert.Equal(damage != "", File.Exists(HighFile + ".unreadable"));
+    }
+
+    [Fact]
+    public void A_write_that_fails_is_made_good_by_the_next_save()
+    {
+        // A folder in the place of the file can't be replaced by it.
+        Directory.CreateDirectory(HighFile);
+        Save(1);
+        Directory.Delete(HighFile);
+        DataStorage.SaveAndWait();
+
+        Assert.Equal(1, DataStorage.getHData().score);
+    }
+
+    /// <summary>PATIO_KILLS=200 makes sure before a release; a few rounds each time find a careless change.</summary>
+    [Fact]
+    public void Killing_the_game_while_it_saves_costs_nothing()
+    {
+        const int AtOnce = 4;
+        var kills = int.Parse(Environment.GetEnvironmentVariable("PATIO_KILLS") ?? "40", CultureInfo.InvariantCulture);
+        Parallel.For(0, AtOnce, new ParallelOptions { MaxDegreeOfParallelism = AtOnce }, game =>
+        {
+            var place = Directory.CreateDirectory(folder.File($"game{game}")).FullName;
+            for (var (kill, saved) = (0, 0); kill < kills / AtOnce; kill++)
+            {
+                saved = Math.Max(saved, SaveAndKill(place));
+                if (saved == 0) continue;
+                Assert.InRange(Read<RecordData.HighFrequencyData>(place, "hData").score, saved, int.MaxValue);
+                Assert.InRange(Read<RecordData.LowFrequencyData>(place, "lData").sessionCount, saved, int.MaxValue);
+            }
+        });
+    }
+
+    /// <summary>The last score that was on disk for certain.</summary>
+    private static int SaveAndKill(string place)
+    {
+        using var game = EndlessSaver.Start(place);
+        Thread.Sleep(Random.Shared.Next(150, 300));
+        game.Kill();
+        return game.StandardOutput.ReadToEnd().Split('\n')[..^1].Select(int.Parse).LastOrDefault();
+    }
+
+    /// <summary>The file itself, without help from its backup.</summary>
+    private static T Read<T>(string place, string name) where T : class, new() =>
+        RecordJson.Read<T>(File.ReadAllText(Path.Combine(place, "dataStorage", name + ".txt")));
+
+    private static void Save(int score)
+    {
+        RecordData.hData = new() { score = score };
+        RecordData.lData = new();
+        DataStorage.SaveAndWait();
+    }
+}
