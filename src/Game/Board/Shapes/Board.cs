@@ -4,17 +4,14 @@ namespace Patio.Game;
 /// A board as searches see it: which cells are full. It is a value, so trying a move is free and undoing it means
 /// forgetting it. What kind a cell is stays in the record; only that it is more than a plain tile is known here.
 /// </summary>
-/// <param name="Special">Full cells that hold more than a plain tile, for searches that aim at them.</param>
+/// <param name="Special">Full cells whose code isn't 1, for searches that aim at them.</param>
 public readonly record struct Board(int Size, CellSet Filled, CellSet Special = default)
 {
     public const int MaxSize = CellSet.Stride;
 
-    /// <summary>All cells of the bed, full or not.</summary>
-    public CellSet Bed => beds[Size];
+    public Bed Bed => Bed.Of(Size);
 
-    public CellSet Empty => Bed - Filled;
-
-    private static readonly CellSet[] beds = [.. Enumerable.Range(0, MaxSize + 1).Select(size => CellSet.Corner(size, size))];
+    public CellSet Empty => Bed.Cells - Filled;
 
     /// <summary>Takes cell codes by column and row, as records keep them; 0 is empty.</summary>
     public static implicit operator Board(int[,] codes)
@@ -22,9 +19,9 @@ public readonly record struct Board(int Size, CellSet Filled, CellSet Special = 
         var size = codes.GetLength(0);
         if (size != codes.GetLength(1) || size > MaxSize) throw new ArgumentException($"A board of {size} × {codes.GetLength(1)} cells");
         UInt128 filled = 0, special = 0;
-        for (var x = size - 1; x >= 0; x--)
+        for (var x = 0; x < size; x++)
         {
-            for (var y = size - 1; y >= 0; y--)
+            for (var y = 0; y < size; y++)
             {
                 if (codes[x, y] == 0) continue;
                 var cell = UInt128.One << CellSet.Index(x, y);
@@ -38,4 +35,6 @@ public readonly record struct Board(int Size, CellSet Filled, CellSet Special = 
 
     /// <summary>With these cells full, too. Full lines stay.</summary>
     public Board With(CellSet cells) => this with { Filled = Filled | cells };
+
+    public Board Without(CellSet cells) => new(Size, Filled - cells, Special - cells);
 }

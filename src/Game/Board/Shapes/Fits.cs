@@ -3,7 +3,7 @@ namespace Patio.Game;
 /// <summary>Where shapes fit on a board.</summary>
 public static class Fits
 {
-    public static bool At(Board board, Shape shape, int x, int y) => board.Bed[x, y] && shape.Fits(board)[x, y];
+    public static bool At(Board board, Shape shape, int x, int y) => shape.Fits(board)[x, y];
 
     public static bool Anywhere(Board board, Shape shape) => !shape.Fits(board).IsEmpty;
 

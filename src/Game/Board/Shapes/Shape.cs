@@ -12,6 +12,9 @@ public sealed class Shape
     /// <summary>The anchors that keep it on an empty bed, by the bed's size.</summary>
     private readonly CellSet[] anchors = new CellSet[Board.MaxSize + 1];
 
+    /// <summary>The anchors from which it covers a cell, by the cell's index.</summary>
+    private readonly CellSet[] covering = new CellSet[CellSet.Stride * CellSet.Stride];
+
     /// <summary>How far each cell lies from the anchor in a <see cref="CellSet"/>.</summary>
     private readonly int[] steps;
 
@@ -31,11 +34,19 @@ public sealed class Shape
 
         Offsets = [.. cells.Select(cell => (cell.X - cells[0].X, cell.Y - cells[0].Y))];
         Count = count ?? cells.Count;
+        Width = cells.Select(cell => cell.X).Distinct().Count();
+        Height = cells.Select(cell => cell.Y).Distinct().Count();
+        Outline = Offsets.Sum(cell => 4 - Offsets.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1));
         steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y))];
         for (var size = 1; size <= Board.MaxSize; size++) anchors[size] = AnchorsOn(size);
         foreach (var (x, y) in anchors[Board.MaxSize].Ascending)
         {
-            covers[CellSet.Index(x, y)] = Offsets.Aggregate(default(CellSet), (all, offset) => all | CellSet.Of(x + offset.X, y + offset.Y));
+            var anchor = CellSet.Index(x, y);
+            foreach (var step in steps)
+            {
+                covers[anchor] |= new CellSet(UInt128.One << anchor + step);
+                covering[anchor + step] |= CellSet.Of(x, y);
+            }
         }
     }
 
@@ -46,6 +57,15 @@ public sealed class Shape
 
     public int Count { get; }
 
+    /// <summary>Columns in which it has cells.</summary>
+    public int Width { get; }
+
+    /// <summary>Rows in which it has cells.</summary>
+    public int Height { get; }
+
+    /// <summary>The length of its outline in sides of cells.</summary>
+    public int Outline { get; }
+
     /// <summary>By column and row, upwards; what isn't 0 is a cell.</summary>
     public int[,] Form { get; }
 
@@ -54,6 +74,14 @@ public sealed class Shape
 
     /// <summary>The cells it covers with its anchor there; none where it would leave the largest bed.</summary>
     public CellSet At(int x, int y) => CellSet.IsOnLargestBed(x, y) ? covers[CellSet.Index(x, y)] : default;
+
+    /// <summary>The anchors from which it covers all these cells, on the largest bed.</summary>
+    public CellSet Covering(CellSet cells)
+    {
+        var found = UInt128.MaxValue;
+        for (var rest = cells.Bits; rest != 0 && found != 0; rest &= rest - 1) found &= covering[(int)UInt128.TrailingZeroCount(rest)].Bits;
+        return new(found);
+    }
 
     /// <summary>All anchors where it fits, found at once: an anchor is left when every cell seen from it is empty.</summary>
     public CellSet Fits(Board board)

@@ -13,8 +13,7 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
 
     /// <summary>The table that comes with the game.</summary>
-    public static ShapeTable Current => shipped ??= Read(File.ReadAllText(
-        Path.Combine(AppContext.BaseDirectory, "content", "tables", "blockData_all.json")));
+    public static ShapeTable Current => shipped ??= Read(ShippedText(GameConfig.AllBlockDataName));
 
     public IReadOnlyList<Shape> All => shapes;
 
@@ -22,6 +21,9 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
 
     public static ShapeTable Read(string json) =>
         new([.. JsonSerializer.Deserialize<Root>(json)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
+
+    internal static string ShippedText(string table) =>
+        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "tables", table + ".json"));
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];

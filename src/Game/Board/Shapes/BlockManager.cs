@@ -1,0 +1,41 @@
+using HotFixTag;
+using ZaroRivi.Block;
+
+namespace Patio.Game;
+
+/// <summary>The cell kinds, and what offers want to know of the board when a tray begins.</summary>
+public sealed partial class BlockManager : Singleton<BlockManager>
+{
+    private List<int>? canNotPlaceBlockGroupId;
+
+    private BlockManager() { }
+
+    /// <summary>Cell kinds by code. Plain cells have none.</summary>
+    public IReadOnlyDictionary<int, BlockTypeData> BlockTypeDatas { get; } = BlockTypeData.ReadAll(ShapeTable.ShippedText("BlockType"));
+
+    /// <summary>Shapes that fitted nowhere when somebody first asked in this tray.</summary>
+    public List<int> CanNotPlaceBlockGroupId => canNotPlaceBlockGroupId ??= Tool.GetCanNotPlaceGroupId();
+
+    /// <summary>Shapes that could complete a line when the tray began.</summary>
+    public IReadOnlyList<int> continueDestroyBlockGroupIds { get; private set; } = [];
+
+    /// <summary>The hold slot was filled during the last tray, with a piece that fits nowhere now.</summary>
+    public bool AddGreyHoldGroup { get; private set; }
+
+    /// <summary>A piece went into the empty hold slot during this tray.</summary>
+    public bool AddHold { get; set; }
+
+    /// <summary>Tray slots whose piece has been reported as having one place left, in this tray.</summary>
+    public List<int> lastOneTipsEsIndex { get; } = [];
+
+    /// <summary>By place in the table, an id less one. A place outside gives the nearest end.</summary>
+    public Shape GetBlockData(int index) => ShapeTable.Current.At(index);
+
+    /// <summary>To be called when a new tray is made.</summary>
+    public void InitStepBlockGroupId()
+    {
+        canNotPlaceBlockGroupId = null;
+        continueDestroyBlockGroupIds = Tool.GetContinuousClearData();
+        AddGreyHoldGroup = AddHold && BoardFacts.Current.Hold() is { Piece: not null, IsGrey: true };
+    }
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+public static partial class Tool
+{
+    /// <inheritdoc cref="SceneObject.Find"/>
+    public static SceneObject? FindChild(SceneObject parent, string name) => parent.Find(name);
+
+    /// <summary>Where B's origin lies in A's own space.</summary>
+    public static Vector2 TransformBToTransformALocalPosition(SceneObject a, SceneObject b) => a.PlaceOf(b);
+
+    /// <summary>Moves an object under another; its own position, turn and scale stay, so it may be elsewhere on the screen.</summary>
+    public static void AsyncChildAddParent(SceneObject child, SceneObject parent) => child.AttachTo(parent);
+}
