@@ -47,4 +47,11 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
         RecordData.lData.mute = !PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio_default_state", true);
         RecordData.lData.bgMusic = PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "bgm_default_state", false);
     }
+
+    public void AudioSwitch()
+    {
+        var isOff = RecordData.lData.mute = !RecordData.lData.mute;
+        EventDataManger.Instance.touchAudio(isOff ? 0 : 1);
+        DataStorage.setLdata();
+    }
 }

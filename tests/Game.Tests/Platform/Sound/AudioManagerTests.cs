@@ -83,14 +83,14 @@ public sealed class AudioManagerTests : IDisposable
     {
         Start("""{"bgm_default_state": true}""");
         host.Run(1);
-        RecordData.lData.mute = true;
+        Audio.AudioSwitch();
         Assert.True(Audio.GetMuteState);
         Audio.PlayButtonClickAudio();
         Audio.playBestScoreAudio();
         Audio.playScoreMusic();
         Assert.Equal(["courtyard"], Heard());
 
-        RecordData.lData.mute = false;
+        Audio.AudioSwitch();
         Audio.PlayButtonClickAudio();
         Assert.Equal(["button"], Heard());
     }
