@@ -79,6 +79,10 @@ internal sealed partial class DrawingReader(SvgFile file)
                 {
                     continue;
                 }
+                else if (child.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName.StartsWith("data-", StringComparison.Ordinal)) is { } lost)
+                {
+                    throw file.Error(child, $"{lost.Name} is for objects, so it needs an id");
+                }
                 else if (!IsMixed(child))
                 {
                     shapes.Add(child);

@@ -30,6 +30,7 @@ public sealed class Picture : Visual, ITinted
         set
         {
             if (field == value) return;
+            tinting?.Dispose();
             tinting = null;
             Change(ref field, value);
         }
@@ -42,6 +43,7 @@ public sealed class Picture : Visual, ITinted
         set
         {
             if (field == value) return;
+            sector?.Dispose();
             sector = null;
             Change(ref field, value);
         }

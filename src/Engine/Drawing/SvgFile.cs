@@ -52,16 +52,13 @@ internal sealed partial class SvgFile
     /// <summary>Draws some elements as they stand in the file, with all that they inherit, and nothing else.</summary>
     public SKPicture? Draw(IReadOnlyList<XElement> content, SKRect view)
     {
-        XElement piece;
-
-        // Reading an XML tree may change how it keeps its texts, and several pieces are cut at a time.
-        lock (Root) piece = Cut(content, view);
-        using var reader = piece.CreateReader();
+        using var reader = Cut(content, view).CreateReader();
 
         // Not disposed: that would end the picture too.
         return new Svg.Skia.SKSvg().Load(reader);
     }
 
+    /// <summary>Copies and never changes what is there: several pieces are cut at a time.</summary>
     private XElement Cut(IReadOnlyList<XElement> content, SKRect view)
     {
         var svg = Root.Name.Namespace;

@@ -161,6 +161,7 @@ public sealed class DrawingTests : IDisposable
     [InlineData("""<g id="a" transform="matrix(1 0 1 1 0 0)"/>""", "slanted")]
     [InlineData("""<g id="a"><metadata><clip name="b"><turn keys="0"/></clip></metadata></g>""", "\"0\" is no key")]
     [InlineData("""<g id="a"><metadata><clip name="b" loops="true"/></metadata></g>""", "loops means nothing")]
+    [InlineData("""<g data-add="Door"/>""", "needs an id")]
     [InlineData("""<g id="a"/><g id="a"/>""", "another element")]
     [InlineData("""<g id="a"><rect></g>""", "'rect'")]
     public void What_makes_no_sense_is_an_error_that_names_the_place(string text, string culprit)
