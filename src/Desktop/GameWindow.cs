@@ -58,6 +58,9 @@ internal sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    /// <summary>The player has put the window away (true), or taken it up again.</summary>
+    public event Action<bool>? Minimised;
+
     /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
     public void Run(Stage stage)
     {
@@ -82,6 +85,8 @@ internal sealed unsafe class GameWindow : IDisposable
             pace.Rest(draws, screen.WaitsForDisplay);
         }
 
+        // Gone at once for the player, however long saving takes.
+        SDL_HideWindow(window);
         stage.Pause(true);
     }
 
@@ -149,10 +154,12 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                     stage.Pause(true);
+                    Minimised?.Invoke(true);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                     stage.Pause(false);
+                    Minimised?.Invoke(false);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     stage.LoseFocus();

@@ -37,6 +37,13 @@ static void Play(ProgramOptions options)
 {
     using var window = new GameWindow("Patio", options.Size);
     using var stage = new Stage { Faulted = Log.Error };
+    using var speaker = Speaker.Open();
+    if (speaker is not null)
+    {
+        stage.Speaker = speaker;
+        window.Minimised += speaker.Pause;
+    }
+
     using var game = new GameProgram(stage, options);
     game.Start();
     window.Run(stage);

@@ -1,0 +1,107 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Patio.Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Patio.Desktop;
+
+/// <summary>One clip on its way to the loudspeaker.</summary>
+internal sealed unsafe class Voice : IVoice, IDisposable
+{
+    /// <summary>How long a stopped sound takes to fade.</summary>
+    private const float FadeSeconds = 0.008f;
+
+    private readonly SoundClip clip;
+    private bool loops;
+    private GCHandle self;
+    private SDL_AudioStream* stream;
+    private long given;
+
+    public Voice(SoundClip clip, float volume, float pitch, bool loop)
+    {
+        this.clip = clip;
+        loops = loop && clip.Samples.Length > 0;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
+        stream = SDL_CreateAudioStream(&format, null);
+        SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
+        Volume = volume;
+    }
+
+    public bool IsPlaying => stream is not null && (loops || SDL_GetAudioStreamAvailable(stream) > 0);
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            if (stream is not null) SDL_SetAudioStreamGain(stream, Math.Max(0, value));
+        }
+    }
+
+    public void Begin(SDL_AudioDeviceID device)
+    {
+        // First of all: a stream takes no samples before it knows what becomes of them.
+        SDL_BindAudioStream(device, stream);
+        if (loops)
+        {
+            self = GCHandle.Alloc(this);
+            SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
+        }
+        else
+        {
+            Give(clip.Samples);
+            SDL_FlushAudioStream(stream);
+        }
+    }
+
+    public void Stop()
+    {
+        if (stream is null) return;
+        SDL_LockAudioStream(stream);
+        loops = false;
+        SDL_SetAudioStreamGetCallback(stream, null, 0);
+        var at = (int)((given - SDL_GetAudioStreamQueued(stream) / sizeof(short)) % Math.Max(1, clip.Samples.Length));
+        SDL_ClearAudioStream(stream);
+        Give(Fading(clip.Samples.AsSpan(at)));
+        SDL_FlushAudioStream(stream);
+        SDL_UnlockAudioStream(stream);
+    }
+
+    /// <summary>Tells whether there is nothing more to hear.</summary>
+    public bool CloseIfOver()
+    {
+        if (IsPlaying) return false;
+        Dispose();
+        return true;
+    }
+
+    public void Dispose()
+    {
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        if (self.IsAllocated) self.Free();
+    }
+
+    /// <summary>The device's thread needs samples: the loop begins, or begins again.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void GoOn(nint voice, SDL_AudioStream* stream, int missing, int total)
+    {
+        var looping = (Voice)GCHandle.FromIntPtr(voice).Target!;
+        for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
+    }
+
+    private short[] Fading(ReadOnlySpan<short> rest)
+    {
+        var fading = rest[..Math.Min(rest.Length, (int)(FadeSeconds * clip.Rate) * clip.Channels)].ToArray();
+        for (var i = 0; i < fading.Length; i++) fading[i] = (short)(fading[i] * (fading.Length - i) / fading.Length);
+        return fading;
+    }
+
+    private void Give(short[] samples)
+    {
+        fixed (short* first = samples) SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(short));
+        given += samples.Length;
+    }
+}

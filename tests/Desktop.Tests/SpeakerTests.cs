@@ -1,0 +1,86 @@
+using System.Runtime.InteropServices;
+using Patio.Engine;
+using static SDL.SDL3;
+
+namespace Patio.Desktop.Tests;
+
+/// <summary>Plays into a file in place of a loudspeaker, and looks at the waves in it.</summary>
+public sealed class SpeakerTests : IDisposable
+{
+    private const int Rate = 44100;
+
+    private readonly string file = Path.GetTempFileName();
+    private readonly Speaker speaker;
+
+    public SpeakerTests()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        speaker = Speaker.Open()!;
+    }
+
+    public void Dispose()
+    {
+        speaker.Dispose();
+        SDL_Quit();
+        File.Delete(file);
+    }
+
+    [Fact]
+    public void A_clip_is_heard_at_its_volume_and_ends()
+    {
+        var voice = speaker.Play(Tone(0.1), volume: 0.5f);
+        Assert.True(voice.IsPlaying);
+        WaitFor(() => !voice.IsPlaying);
+
+        Assert.Equal(0.25f, Recorded().Max(), 0.02f);
+    }
+
+    [Fact]
+    public void A_loop_has_no_gap_and_a_stop_no_click()
+    {
+        // Whole waves fit into the clip, so the loop goes on as smoothly as the tone itself.
+        var voice = speaker.Play(Tone(0.05), loop: true);
+        WaitFor(() => Recorded().Length > 0.2 * Rate);
+        Assert.True(voice.IsPlaying);
+        voice.Stop();
+        WaitFor(() => !voice.IsPlaying);
+
+        var wave = Recorded();
+        Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
+    }
+
+    [Fact]
+    public void A_higher_pitch_takes_less_time()
+    {
+        var voice = speaker.Play(Tone(0.4), pitch: 2);
+        WaitFor(() => !voice.IsPlaying);
+
+        // The last few samples may still be on their way to the file.
+        Assert.InRange(Recorded().Length, 0.15 * Rate, 0.21 * Rate);
+    }
+
+    /// <summary>400 waves a second, half as loud as can be.</summary>
+    private static SoundClip Tone(double seconds) =>
+        new("tone", [.. Enumerable.Range(0, (int)(seconds * Rate)).Select(i => (short)(16384 * Math.Sin(i * 400 * 2 * Math.PI / Rate)))], 1, Rate);
+
+    private static void WaitFor(Func<bool> condition)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 500, "It did not happen within 5 s");
+            Thread.Sleep(10);
+        }
+    }
+
+    /// <summary>The left channel, without the silence around it.</summary>
+    private float[] Recorded()
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        var bytes = new byte[stream.Length / 4 * 4];
+        stream.ReadExactly(bytes);
+        var left = MemoryMarshal.Cast<byte, short>(bytes).ToArray().Where((_, i) => i % 2 == 0).Select(sample => sample / 32768f).ToArray();
+        var first = Array.FindIndex(left, sample => sample != 0);
+        return first < 0 ? [] : left[first..(Array.FindLastIndex(left, sample => sample != 0) + 1)];
+    }
+}
