@@ -89,6 +89,8 @@ public sealed partial class EventDataManger
 
     private string SegmentTable()
     {
+        // A new day may begin here, which starts the count of rounds anew.
+        TimeTools.GetLoginDay(false);
         return GameFacts.DifficultySegments() is { Count: > 0 } segments ? segments[GetBlockDifficultSegmentDataId()] : shortTable;
     }
 

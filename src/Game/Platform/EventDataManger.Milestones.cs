@@ -77,6 +77,7 @@ public sealed partial class EventDataManger
     {
         if (count is not (2 or 3 or 5) || Low.comboSendTag.Contains(count)) return;
         Low.comboSendTag.Add(count);
+        DataStorage.setLdata();
         Fire($"combo{count}_round_lifetime", AF);
     }
 

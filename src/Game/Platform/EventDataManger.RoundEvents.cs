@@ -1,3 +1,5 @@
+using Tools;
+
 namespace Patio.Game;
 
 /// <summary>The start and the end of classic rounds.</summary>
@@ -26,7 +28,7 @@ public sealed partial class EventDataManger
     public void roundOverData(bool replayGame)
     {
         if (High.placedBlock.Count == 0) return;
-        var day = Low.loginNumberDay;
+        var day = TimeTools.GetLoginDay(true);
         SendLong("RoundOver", replayGame);
         if (High.IsAutoTestRound) (High.IsPlayedAutoTestRound, High.IsAutoTestRound) = (true, false);
 
@@ -35,6 +37,13 @@ public sealed partial class EventDataManger
         ReportDay(High.CurrentRound);
         if (High.newHightScore) ReportBestScoreInterval();
         SendLong("Round_Over_Mot");
+    }
+
+    /// <summary>The measures of the round for the topic that sets how hard it was.</summary>
+    public void LogRoundOverTopicEvent()
+    {
+        foreach (var (name, value) in GameFacts.LongReport("LogRoundOverTopicEvent", null) ?? new Dictionary<string, object?>())
+            PlatformBridge.LogTopicEvent(GameConfig.EASYMODE_DIFF_TOPIC_ID, name, Convert.ToDouble(value));
     }
 
     public void Result_Page_Show() => Fire("Result_Page_Show", ES);

@@ -24,8 +24,8 @@ public sealed partial class EventDataManger
 
     private static RecordData.LowFrequencyData Low => RecordData.lData!;
 
-    /// <summary>The round that is played, counted from 1.</summary>
-    public int currentRound() => High.sumCount;
+    /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
+    public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
 
     private static void Fire(string name, params ReadOnlySpan<Action<string>> channels)
     {

@@ -61,6 +61,13 @@ public static partial class PlatformBridge
     public static bool GetBoolToTestNow(string topId, string variationName, bool defaultValue) =>
         Read(topId, variationName, defaultValue, static text => bool.TryParse(text, out var value) ? value : null);
 
+    /// <summary>From now on the game hears of topics with new values.</summary>
+    public static void AddSteerlaneListener()
+    {
+        Native.TopicFetched -= OnTopicFetched;
+        Native.TopicFetched += OnTopicFetched;
+    }
+
     private static void Forget()
     {
         native = null;
@@ -69,6 +76,8 @@ public static partial class PlatformBridge
         consentText = "";
         (Pipeline, CreateAds, TrackersRun) = (null, null, false);
     }
+
+    private static void OnTopicFetched(string topic) => NativeCall.Instance?.QxTopicRemoteConfigFetched(topic);
 
     private static T Read<T>(string topic, string variation, T defaultValue, Func<string, T?> parse) where T : struct
     {

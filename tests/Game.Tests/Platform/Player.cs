@@ -17,6 +17,8 @@ public sealed class Player : IDisposable
         RecordData.lData = new();
     }
 
+    public string Folder => folder.Path;
+
     public string SettingsFile => folder.File("remote.json");
 
     public List<GameEvent> Events { get; } = [];

@@ -1,3 +1,5 @@
+using Tools;
+
 namespace Patio.Game;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class EventManager : MonoSingleton<EventManager>
 {
+    /// <summary>The player is back for the first time today: what is counted by the day begins anew.</summary>
+    public event Action? NewDay;
+
     public event Action? ShowRewardViedoSuccess;
 
     public event Action? ChangeShopRotateCount;
@@ -124,4 +129,12 @@ public sealed class EventManager : MonoSingleton<EventManager>
     public void PostBuyConsumeFail(int item) => BuyConsumeFail?.Invoke(item);
 
     public void PostCloseBuyNotify(int item) => CloseBuyNotify?.Invoke(item);
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) return;
+        var record = RecordData.lData ??= DataStorage.getLData();
+        if (!TimeTools.isToday(record.upLoginTime)) NewDay?.Invoke();
+        record.upLoginTime = Surroundings.Now;
+    }
 }

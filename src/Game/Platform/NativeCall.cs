@@ -1,0 +1,117 @@
+using HotFixTag;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Hears what the native side has to say, and keeps house for as long as the game runs: it saves the records again and
+/// again and whenever the player leaves, and lets the pause between two interstitials pass.
+/// </summary>
+public sealed class NativeCall : Component
+{
+    private const string Loading = "loading";
+    private bool wasAway;
+
+    static NativeCall() => StaticState.OnReset(() => Instance = null);
+
+    public static NativeCall? Instance { get; private set; }
+
+    /// <summary>Opens the popup that asks for consent; the popups set it.</summary>
+    public Action? AskForConsent { get; set; }
+
+    /// <summary>An ad covers the game. Coming back from it is no return of the player.</summary>
+    public bool ShowAdsIntoBackground { get; set; }
+
+    /// <summary>A topic has new values.</summary>
+    public void QxTopicRemoteConfigFetched(string topic)
+    {
+        switch (topic)
+        {
+            case GameConfig.JOURNEY_LV_DIFFICULTY: SteerlaneReloadData.RefreshJourneyScriptDifficultyData(); break;
+            case GameConfig.CLASSIC_LV_DIFFICULTY: SteerlaneReloadData.RefreshClassicScriptDifficultData(); break;
+            case GameConfig.BONUSGAME_DESIGN_TOPIC_ID: SteerlaneReloadData.RefreshBonusIsOpenData(); break;
+        }
+    }
+
+    /// <summary>The player is back from the page of an ad, at that time in Unix milliseconds.</summary>
+    public void OnActivityStart(string time)
+    {
+        if (PlatformBridge.Ads is { LastAdClickTimestamp: > 0 and var click, LastActivityStartTimestamp: 0 } ads &&
+            long.TryParse(time, out var now) && click < now)
+            ads.LastActivityStartTimestamp = now;
+    }
+
+    /// <summary>The player has agreed. More than one part of the ads may say so, but the services start once.</summary>
+    public void OnGDPRGranted()
+    {
+        PlatformBridge.TrackersRun = true;
+        var consent = PlatformBridge.GetConsentString();
+
+        // Eleven ones in a row say yes to every purpose.
+        PlatformBridge.Ads?.LimitDataUse(!consent.Contains("11111111111"));
+        PlatformBridge.logESEvent("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
+    }
+
+    public void OnConsentSuccessPass() => PlatformBridge.logESEvent("Consent_Success_Pass");
+
+    public void OnConsentSuccessError(string message) => PlatformBridge.logESEvent("Consent_Success_Error", message);
+
+    public void OnConsentFail(string message) => PlatformBridge.logESEvent("Consent_Fail", message);
+
+    public void ShowGDPRLayer() => AskForConsent?.Invoke();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Owner.Name = "PlatformBridge";
+        Owner.KeepAcrossScenes();
+        Owner.Stage.FocusLost += SaveIfOn;
+        Every(1, 1, PlatformBridge.Native.Refresh);
+        if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
+    }
+
+    protected override void OnDestroyed() => Owner.Stage.FocusLost -= SaveIfOn;
+
+    protected override void OnStep()
+    {
+        if (RecordData.hData is { showIntAdTime: > 0 } record) record.showIntAdTime = Math.Max(0, record.showIntAdTime - Time.StepTime);
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        // The first notice of a run says that the game is not paused: nobody has come back.
+        var isReturn = wasAway && !paused;
+        wasAway = paused;
+        if (Owner.Stage.Scenes.IsOpen(Loading) || !(paused || isReturn)) return;
+        if (paused || ShowAdsIntoBackground)
+        {
+            SaveIfOn();
+            PlatformBridge.Pipeline?.Wake();
+            return;
+        }
+
+        PlatformBridge.submitBaseData();
+        PlatformBridge.logESEvent("App_Open_BackTo");
+        PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
+    }
+
+    private static void SaveIfOn()
+    {
+        if (PlatformBridge.GetPollingSaveDataSwitch()) Save();
+    }
+
+    private static void Save()
+    {
+        DataStorage.SaveHData();
+        DataStorage.SaveLData();
+    }
+
+    private static IEnumerator<Wait> SaveAgainAndAgain()
+    {
+        while (true)
+        {
+            Save();
+            yield return Wait.RealSeconds(PlatformBridge.GetPollingSaveDataTime());
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class NativeCallTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly Player player = new();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        player.Dispose();
+    }
+
+    [Fact]
+    public void Only_a_player_who_was_away_comes_back()
+    {
+        Start();
+        Assert.Empty(player.Reports);
+
+        host.Stage.Pause(true);
+        Assert.Empty(player.Reports);
+        host.Stage.Pause(false);
+
+        Assert.Equal(["Base Base", "ES App_Open_BackTo"], player.Reports);
+    }
+
+    [Fact]
+    public void Coming_back_from_an_ad_or_while_loading_is_no_return()
+    {
+        Start().ShowAdsIntoBackground = true;
+        LeaveAndReturn();
+        NativeCall.Instance!.ShowAdsIntoBackground = false;
+        host.Stage.Scenes.Register("loading", _ => { });
+        host.Stage.Scenes.Load("loading", beside: true);
+        host.Run(0.1);
+        LeaveAndReturn();
+
+        Assert.Empty(player.Reports);
+    }
+
+    [Theory]
+    [InlineData("true", 9)]
+    [InlineData("false", 0)]
+    public void Leaving_saves_what_has_changed_unless_every_change_is_saved_anyway(string again, int expected)
+    {
+        player.Configure($$"""{"settings": {"Application.Polling.switch": "{{again}}"} }""");
+        PlatformBridge.Native.Refresh();
+        Start();
+        RecordData.hData!.score = 9;
+
+        host.Stage.Pause(true);
+        StaticState.Reset();
+        Surroundings.DataFolder = player.Folder;
+
+        Assert.Equal(expected, DataStorage.getHData().score);
+    }
+
+    [Fact]
+    public void The_pause_between_interstitials_ends_at_zero()
+    {
+        RecordData.hData!.showIntAdTime = 0.55f;
+        Start();
+
+        host.Run(0.25);
+        Assert.Equal(0.2f, RecordData.hData.showIntAdTime, 0.03f);
+        host.Run(0.5);
+        Assert.Equal(0, RecordData.hData.showIntAdTime);
+    }
+
+    [Fact]
+    public void A_changed_settings_file_refreshes_its_topics_while_the_game_runs()
+    {
+        var refreshed = 0;
+        EventCenter.AddListener(EventId.RefreshJourneyData, () => refreshed++);
+        Start();
+        PlatformBridge.AddSteerlaneListener();
+
+        player.Configure($$"""{"topics": {"{{GameConfig.JOURNEY_LV_DIFFICULTY}}": {"mode": 2}, "other": {"a": 1} } }""");
+        host.Run(1.1);
+        Assert.Equal(1, refreshed);
+        host.Run(2);
+        Assert.Equal(1, refreshed);
+    }
+
+    [Fact]
+    public void Services_start_when_the_player_agrees()
+    {
+        Start().OnGDPRGranted();
+        EventDataManger.Instance.store_page_show();
+
+        Assert.Equal(["ES Current_Session_Consent", "FB store_page_show"], player.Reports);
+    }
+
+    private NativeCall Start()
+    {
+        var call = new SceneObject("boot").Add<NativeCall>();
+        host.Run(0.1);
+        return call;
+    }
+
+    private void LeaveAndReturn()
+    {
+        host.Stage.Pause(true);
+        host.Stage.Pause(false);
+    }
+}
