@@ -1,3 +1,4 @@
+using GameStrategyModule;
 using HotFixTag.EventSystem;
 using Patio.Game;
 
@@ -12,8 +13,8 @@ public static class SteerlaneReloadData
         StaticState.OnReset(Forget);
     }
 
-    /// <summary>Reads whether Journey follows its difficulty scripts, and if so their data. The scripts set it.</summary>
-    public static Func<bool> ReadJourneyScripts { get; set; } = null!;
+    /// <summary>Reads the difficulty scripts of Journey, which are on. The scripts set it.</summary>
+    public static Action ReadJourneyScripts { get; set; } = null!;
 
     /// <summary>The same for classic rounds.</summary>
     public static Action ReadClassicScripts { get; set; } = null!;
@@ -21,13 +22,20 @@ public static class SteerlaneReloadData
     /// <summary>Reads the plan of the bonus levels. They set it.</summary>
     public static Action ReadBonusPlan { get; set; } = null!;
 
+    /// <summary>Reads how strongly the phone shakes. The vibrations set it.</summary>
+    public static Action ReadVibration { get; set; } = null!;
+
+    /// <summary>Takes over the way in which lines clear. The board sets it.</summary>
+    public static Action TakeClearEffect { get; set; } = null!;
+
     public static void RefreshJourneyScriptDifficultyData()
     {
-        GameConfig.JourneyScriptDifficulty = ReadJourneyScripts();
+        GameConfig.JourneyScriptDifficulty = ScriptDifficultyQxData.JourneyScriptDifficultySwitch();
+        if (GameConfig.JourneyScriptDifficulty) ReadJourneyScripts();
         EventCenter.Broadcast(EventId.RefreshJourneyData);
     }
 
-    public static void RefreshClassicScriptDifficultData() => ReadClassicScripts();
+    public static void RefreshClassicScriptDifficultData() => GameConfig.GetClassicScriptDifficultyData();
 
     /// <summary>Bonus levels that are on stay as they are: the player may be in one.</summary>
     public static void RefreshBonusIsOpenData()
@@ -35,9 +43,6 @@ public static class SteerlaneReloadData
         if (!GameFacts.BonusIsOn()) ReadBonusPlan();
     }
 
-    private static void Forget()
-    {
-        ReadJourneyScripts = static () => false;
-        ReadClassicScripts = ReadBonusPlan = static () => { };
-    }
+    private static void Forget() =>
+        ReadJourneyScripts = ReadClassicScripts = ReadBonusPlan = ReadVibration = TakeClearEffect = static () => { };
 }

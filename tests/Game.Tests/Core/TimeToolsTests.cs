@@ -41,7 +41,7 @@ public sealed class TimeToolsTests : IDisposable
     public void The_first_check_of_a_day_sets_its_counters_back()
     {
         var days = 0;
-        TimeTools.NewDay += () => days++;
+        TimeTools.DayReset += () => days++;
         for (var i = 0; i < 2; i++)
         {
             (RecordData.hData.freeRotateCount, RecordData.hData.nextFreeTime, RecordData.lData.isDaily_1st_RoundShow) = (3, Surroundings.Now, true);

@@ -5,10 +5,10 @@ namespace Tools;
 /// <summary>Counts the days on which the player comes, and sets back what counts for one day only.</summary>
 public static partial class TimeTools
 {
-    static TimeTools() => StaticState.OnReset(() => NewDay = null);
+    static TimeTools() => StaticState.OnReset(() => DayReset = null);
 
     /// <summary>The first check on a new day has set the counters back. They are saved right after this.</summary>
-    public static event Action? NewDay;
+    public static event Action? DayReset;
 
     /// <summary>
     /// Days with a login after the first one. A new day counts here, whoever asks first, and counts once however long the
@@ -53,7 +53,7 @@ public static partial class TimeTools
         high.oneDayRestartGame = 0;
         high.freeRotateCount = 0;
         high.nextFreeTime = high.resetFreeTime = default;
-        NewDay?.Invoke();
+        DayReset?.Invoke();
         DataStorage.setLdata();
         DataStorage.setHdata();
     }

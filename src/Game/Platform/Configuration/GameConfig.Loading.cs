@@ -1,0 +1,110 @@
+using GameStrategyModule;
+using HotFixTag;
+using static Patio.Game.PlatformBridge;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Copies remote settings into the configuration. None of them can stop the game: what makes no sense is reported, and
+/// the built-in value stays.
+/// </summary>
+public static partial class GameConfig
+{
+    /// <summary>Once, on the start screen.</summary>
+    public static void InitGameConfigData()
+    {
+        logESEvent("GameConfigInitDataStart");
+        ReadSwitches();
+        ReadStyle();
+        ReadRewards();
+        SetAutoTestRoundConfig();
+        SteerlaneReloadData.ReadVibration();
+        if (UIPopupStyle == 0) NamePopups();
+        ReadEasyMode();
+        ReloadDifficultData();
+        logESEvent("GameConfigInitDataEnd");
+    }
+
+    /// <summary>Each time the game screen opens.</summary>
+    public static void EntryGameInitData()
+    {
+        ReadClearEffect();
+        SteerlaneReloadData.TakeClearEffect();
+        JourneyScriptDifficulty = ScriptDifficultyQxData.JourneyScriptDifficultySwitch();
+        GetClassicScriptDifficultyData();
+    }
+
+    private static void ReadSwitches()
+    {
+        var settings = EventDataManger.Instance;
+        ComplexityEnable = getConfigBoolean("Application.TQSampleEvent.Complexity.Enabled", true);
+        ComplexityRatio = getConfigFloat("Application.TQSampleEvent.Complexity.ReportRatio", 0.5f);
+        PollingSaveDataSwitch = GetPollingSaveDataSwitch();
+        PollingSaveDataTime = GetPollingSaveDataTime();
+        HideBanner = getConfigBoolean("Application.Banner.HideBanner", true);
+        MaxRandomBlockId = settings.GetRandomBlockMaxId();
+        BundleRemotUrl = GetStringToTestNow(BUNDLE_TOPIC_ID, "bundle_link_prefix", "");
+
+        IsBR = false;
+        SegmentID = getSegmentID();
+        UIType = settings.GetUIType();
+        OldEsSwitch = settings.GetOldEsSwitch();
+        InitGameModel();
+        minChessRank = settings.GetMinChessRank();
+        chessRank = settings.GetChessRank();
+        blackListSwitch = settings.getBlackListSwitch();
+        diffLevel = settings.GetDiffLevel();
+        Diff5Group = settings.Diff5Group();
+        highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f);
+        fb24RevenueValue = (decimal)getConfigFloat("Application.RevenueConfig.FB24Revenu", 0.3f);
+    }
+
+    private static void ReadStyle()
+    {
+        var settings = EventDataManger.Instance;
+        ChessboardBlocksName = settings.GetUIDesignChessboardBlocks();
+        UIStyleName = settings.GetUIDesignUIStyle();
+        GameOverWordName = "NoSpace_1";
+        ClearAudioName = "Eliminate_sound_1";
+        ReadClearEffect();
+        var hasHoldSlot = GetBoolToTestNow(LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, "if_classic_holder_exist", true);
+        DailyChallengeBottomStageName_3 = hasHoldSlot ? "Bonus_bottom_3" : "Bonus_bottom_4";
+        specialType = settings.getSpecialeType();
+        celebrate = settings.getCelebrate();
+        congratulation_writing = settings.getCongratulationWriting();
+    }
+
+    private static void ReadRewards()
+    {
+        var settings = EventDataManger.Instance;
+        ChestType = settings.getChestType();
+        ChestItem = settings.getChestItem();
+        ChestAutoOpen = settings.getChestAutoOpen() != 0;
+        ChestBigRequirePoints = settings.getChestRequirePoints(bigIs: true);
+        ChestSmallRequirePoints = settings.getChestRequirePoints(bigIs: false);
+        ChestBigItemNumber = ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+
+        PuzzleModeSwitch = settings.GetLevelTopicSwitch();
+        PuzzleUnlockFirstScore = settings.getPuzzleUnlockFirstScore();
+        PuzzleUnlockSecondScore = settings.getPuzzleUnlockSecondScore();
+        PuzzleUnlockTime = settings.getPuzzleUnlockTime();
+        PuzzleTouchHeight = settings.GetPuzzleTouchHeight();
+        PuzzleCoinAmount = ["5", "75", "150"];
+        SpecialintervalTime = settings.getSpecialintervalTime();
+    }
+
+    private static void NamePopups()
+    {
+        UIPopupGameover = "gameover_classic-old";
+        UIPopupMenu = "setting_classic_old";
+        UIPopupBonus = "bonus_classic_old";
+        UIPuzzlePopupGameover = "jigsaw_gameover_old";
+        UIPuzzlePopupMenu = "jigsaw_setting_old";
+        UIPuzzlePopupUpdate = "jigsaw_update_old";
+        UIPuzzlePopupMain = "jigsaw_main_old";
+    }
+
+    private static void ReadClearEffect() => EliminateEffectName = GetStringToTestNow(ELIMINATEEFFECT_TOPIC_ID, "animation", "drop_default");
+
+    private static void Report(string problem) => EventDataManger.Instance.ExceptionEvent(nameof(GameConfig), problem);
+}
