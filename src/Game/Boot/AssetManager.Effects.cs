@@ -1,0 +1,53 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// What shows when lines clear and points come in.
+public sealed partial class AssetManager
+{
+    /// <summary>Something for each cell that a line loses, after the way in which lines clear.</summary>
+    public SceneObject GetDestroyEffect()
+    {
+        var type = BlockDestroyType();
+        var template = Template(type switch
+        {
+            2 => "lightDestroyBlock",
+            3 or 4 => "lightDestroyBlock1",
+            5 => "lightDestroyBlock2",
+            6 or 7 => "rotateAndScale",
+            8 => "rotateLightDestroy",
+            9 => "upLightDestroy",
+            10 or 11 => "lightDestroyBlockSlow",
+            _ => NormalDestroyEffect(),
+        });
+        if (ObjectPool.getObj(template.Name) is { } idle) return idle;
+        var effect = template.Copy();
+        if (type is 6 or 7) effect.Size = new(GameConfig.blockLength, GameConfig.blockImageHeight);
+        return effect;
+    }
+
+    /// <summary>A banner of praise that has been shown before, or none: then the caller makes it.</summary>
+    public SceneObject? getPraiseWord(int type) => ObjectPool.getObj(type switch
+    {
+        30 => (PraiseIsOld() ? BestScoreEffectOld : newBest).Name,
+        20 => PraiseIsOld() ? "StreakEffectOld" : "StreakEffect",
+        _ => PraiseIsOld() ? "ComboEffectOld" : "ComboEffect",
+    });
+
+    /// <summary>A word for 2 to 5 lines at once, or for a new best score (6), if one has been shown before.</summary>
+    public SceneObject? getDestroyTips(int type) => type switch
+    {
+        >= 2 and <= 5 => ObjectPool.getObj(GameConfig.ComboWordName),
+        6 => ObjectPool.getObj(newBest.Name),
+        _ => null,
+    };
+
+    /// <summary>Each skin of the cells breaks in its own way.</summary>
+    private static string NormalDestroyEffect() => "normalDestroyEffect" + GameConfig.BlockName switch
+    {
+        "Block_2" => "/1",
+        "Block_3" => "/2",
+        "Block_4" => "/3",
+        _ => "/0",
+    };
+}

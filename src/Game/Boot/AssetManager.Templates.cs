@@ -1,0 +1,54 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// Templates that others take from here themselves. What they look like stands in content/drawings/templates.json.
+public sealed partial class AssetManager
+{
+    /// <summary>A piece of the tray, without cells.</summary>
+    public SceneObject blockGroupPregfab => Wired();
+
+    public SceneObject chessOverBlockGroupPrefab => Wired();
+
+    public SceneObject placeTipBlock => Wired();
+
+    public SceneObject lastOneTips => Wired();
+
+    public SceneObject secondChanceStar => Wired();
+
+    public SceneObject flyPrefab => Wired();
+
+    public SceneObject createFlyPrefab => Wired();
+
+    public SceneObject vudeUnlockPrefab => Wired();
+
+    public SceneObject starPrefab => Wired();
+
+    public SceneObject newBest => Wired();
+
+    public SceneObject BestScoreEffectOld => Wired();
+
+    public SceneObject ComboEffect => Wired();
+
+    public SceneObject ComboEffectOld => Wired();
+
+    public SceneObject StreakEffect => Wired();
+
+    public SceneObject StreakEffectOld => Wired();
+
+    public SceneObject GuideEffect => Wired();
+
+    /// <summary>The word for a combo. Which one is decided when the screen is laid out.</summary>
+    public SceneObject good
+    {
+        get => Wired();
+        set => Wire(value);
+    }
+
+    /// <summary>The mark under a lifted piece. Which one is decided when the screen is laid out.</summary>
+    public SceneObject shadowBlockPrefab
+    {
+        get => Wired();
+        set => Wire(value);
+    }
+}
