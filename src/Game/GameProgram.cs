@@ -26,10 +26,17 @@ public sealed class GameProgram : IDisposable
 
         PlatformBridge.Native = native;
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
-        stage.Scenes.Register("classic", FirstScreen.Build);
+        stage.Scenes.Register("gameScene", GameScreen.Build);
     }
 
-    public void Start() => stage.Scenes.Load("classic");
+    public void Start()
+    {
+        new SceneObject("PlatformBridge").Add<NativeCall>();
+        new SceneObject("Resources").Add<ZaroRivi.ResourcesManager>();
+        RecordData.hData = DataStorage.getHData();
+        RecordData.lData = DataStorage.getLData();
+        stage.Scenes.Load("gameScene");
+    }
 
     /// <summary>Shows a game screen, or else the drawing of that name as large as it can be.</summary>
     public void Show(string name)
@@ -44,6 +51,11 @@ public sealed class GameProgram : IDisposable
         drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
 
-    /// <summary>Call it after the last pause notice: what was saved then must reach the disk.</summary>
-    public void Dispose() => journal?.Dispose();
+    /// <summary>The player leaves: all that happened is on disk when this returns.</summary>
+    public void Dispose()
+    {
+        stage.Pause(true);
+        DataStorage.SaveAndWait();
+        journal?.Dispose();
+    }
 }

@@ -7,7 +7,7 @@ namespace Patio.Engine;
 /// The whole program without a display: turn its clock, press and drag like a player, read its objects, look at its
 /// picture. Errors of callbacks are thrown where a test sees them.
 /// </summary>
-public sealed class HeadlessHost : IDisposable
+public class HeadlessHost : IDisposable
 {
     private const double Frame = 1.0 / 60;
 
@@ -20,7 +20,7 @@ public sealed class HeadlessHost : IDisposable
 
     public TurnedClock Clock { get; }
 
-    public Stage Stage { get; }
+    public Stage Stage { get; private set; }
 
     /// <summary>Lets time pass, one picture after the other.</summary>
     public void Run(double seconds)
@@ -117,5 +117,18 @@ public sealed class HeadlessHost : IDisposable
         data.SaveTo(stream);
     }
 
-    public void Dispose() => Stage.Dispose();
+    public virtual void Dispose()
+    {
+        Stage.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>A new, empty stage in the same window; the clock goes on.</summary>
+    protected void ClearStage()
+    {
+        var size = Stage.PixelSize;
+        Stage.Dispose();
+        Stage = new Stage(Clock);
+        Stage.Resize((int)size.X, (int)size.Y);
+    }
 }

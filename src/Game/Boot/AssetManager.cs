@@ -13,7 +13,11 @@ public sealed partial class AssetManager : Component
 {
     private readonly Dictionary<string, SceneObject> wired = [];
 
-    static AssetManager() => StaticState.OnReset(Forget);
+    static AssetManager()
+    {
+        Forget();
+        StaticState.OnReset(Forget);
+    }
 
     public static AssetManager Instance { get; private set; } = null!;
 

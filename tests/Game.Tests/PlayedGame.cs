@@ -1,0 +1,80 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>
+/// The whole game as a player has it, without a display: it starts with its board on screen. Let time pass, press and
+/// drag, close it, start it again on the same computer:
+/// <code>
+/// using var game = new PlayedGame();
+/// game.Drag("piece", to: new(0, 200));
+/// game.Close();
+/// game.Start();
+/// </code>
+/// </summary>
+public sealed class PlayedGame : HeadlessHost
+{
+    private readonly TemporaryFolder folder = new();
+    private GameProgram? program;
+
+    /// <param name="settings">Laid over the shipped ones: {"settings": {…}, "topics": {…}}.</param>
+    /// <param name="seed">Other pieces.</param>
+    /// <param name="start">Without it you may lay files into <see cref="DataFolder"/> first, and start it then.</param>
+    public PlayedGame(string settings = "{}", int seed = 1, bool start = true)
+    {
+        Settings = settings;
+        Seed = seed;
+        if (start) Start();
+    }
+
+    public string Settings { get; set; }
+
+    public int Seed { get; set; }
+
+    /// <summary>What the player's computer keeps from one start to the next.</summary>
+    public string DataFolder => folder.File("data");
+
+    /// <summary>All that the game has reported since the first start, on any channel.</summary>
+    public List<GameEvent> Events { get; } = [];
+
+    /// <summary>Begins and waits for the game screen.</summary>
+    public void Start()
+    {
+        Begin();
+        RunUntil(() => Stage.Scenes.ActiveName == "gameScene");
+        Step();
+    }
+
+    /// <summary>The first moment, when nothing has been loaded yet.</summary>
+    public void Begin()
+    {
+        if (program is not null) Close();
+        StaticState.Reset();
+        File.WriteAllText(folder.File("settings.json"), Settings);
+        program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Seed = Seed });
+        ((DesktopSide)PlatformBridge.Native).Reported += Events.Add;
+        program.Start();
+    }
+
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        program?.Dispose();
+        Kill();
+    }
+
+    /// <summary>The program ends without a chance to save.</summary>
+    public void Kill()
+    {
+        program = null;
+        ClearStage();
+    }
+
+    public override void Dispose()
+    {
+        Close();
+        StaticState.Reset();
+        base.Dispose();
+        folder.Dispose();
+    }
+}
