@@ -5,7 +5,7 @@ public static class EventDataManager
 {
     public static void SendHomeActionEvent(string value)
     {
-        var high = RecordData.hData!;
+        var high = RecordData.hData;
         PlatformBridge.logESEvent("HomePage", new Dictionary<string, object?>
         {
             ["Action"] = value,
@@ -18,7 +18,7 @@ public static class EventDataManager
     /// <summary>Tells of each high score once in a lifetime.</summary>
     public static void SendBestScoreEvent()
     {
-        var low = RecordData.lData!;
+        var low = RecordData.lData;
         Tell(12000, ref low.best_score_12000Tag);
         Tell(15000, ref low.best_score_15000Tag);
         Tell(20000, ref low.best_score_20000Tag);
@@ -26,7 +26,7 @@ public static class EventDataManager
 
     private static void Tell(int score, ref bool told)
     {
-        if (told || RecordData.hData!.bestScore < score) return;
+        if (told || RecordData.hData.bestScore < score) return;
         PlatformBridge.logAFEvent($"best_score_{score}", null, logFB: true);
         told = true;
     }

@@ -20,9 +20,9 @@ public sealed partial class EventDataManger
 
     public static EventDataManger Instance { get; } = new();
 
-    private static RecordData.HighFrequencyData High => RecordData.hData!;
+    private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    private static RecordData.LowFrequencyData Low => RecordData.lData!;
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
     public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;

@@ -19,7 +19,7 @@ public static partial class PlatformBridge
     public static bool isInterstitialReady5s() => EventDataManger.Instance.getInteAdsChanceSwitch() != 0 && adapter?.FiveSecInterstitialCount() > 0;
 
     /// <summary>-1 while none may show, because of the pause between two or for want of one.</summary>
-    public static int GetInterstitialAdType() => RecordData.hData!.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
+    public static int GetInterstitialAdType() => RecordData.hData.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
 
     public static void showRewardVideoAd()
     {

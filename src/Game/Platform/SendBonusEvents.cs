@@ -5,7 +5,7 @@ namespace HotFixTag.Bonus;
 /// <summary>What the player does with the bonus levels.</summary>
 public static class SendBonusEvents
 {
-    private static RecordData.HighFrequencyData High => RecordData.hData!;
+    private static RecordData.HighFrequencyData High => RecordData.hData;
 
     public static void ClickIcon() => PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_POPUP_TOPIC_ID, "bonusicon_click");
 

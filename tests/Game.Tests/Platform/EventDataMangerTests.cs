@@ -6,9 +6,9 @@ public sealed class EventDataMangerTests : IDisposable
 
     private static EventDataManger Facade => EventDataManger.Instance;
 
-    private static RecordData.HighFrequencyData High => RecordData.hData!;
+    private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    private static RecordData.LowFrequencyData Low => RecordData.lData!;
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     public void Dispose() => player.Dispose();
 

@@ -49,7 +49,7 @@ public sealed class NativeCallTests : IDisposable
         player.Configure($$"""{"settings": {"Application.Polling.switch": "{{again}}"} }""");
         PlatformBridge.Native.Refresh();
         Start();
-        RecordData.hData!.score = 9;
+        RecordData.hData.score = 9;
 
         host.Stage.Pause(true);
         StaticState.Reset();
@@ -61,7 +61,7 @@ public sealed class NativeCallTests : IDisposable
     [Fact]
     public void The_pause_between_interstitials_ends_at_zero()
     {
-        RecordData.hData!.showIntAdTime = 0.55f;
+        RecordData.hData.showIntAdTime = 0.55f;
         Start();
 
         host.Run(0.25);

@@ -13,11 +13,13 @@ namespace Patio.Game;
 public sealed class RemoteConfiguration
 {
     private readonly Layer[] layers;
+    private Dictionary<string, string> told;
 
     public RemoteConfiguration(params IEnumerable<string> files)
     {
         layers = [.. files.Select(file => new Layer(file))];
         foreach (var layer in layers) layer.Refresh();
+        told = Topics();
     }
 
     /// <summary>Tells the id of each topic that says something else than before.</summary>
@@ -32,12 +34,12 @@ public sealed class RemoteConfiguration
     /// <summary>Reads the files that have changed since the last time.</summary>
     public void Refresh()
     {
-        var before = Topics();
         if (layers.Count(layer => layer.Refresh()) == 0) return;
-        var after = Topics();
-        foreach (var topic in before.Keys.Union(after.Keys))
+        var before = told;
+        told = Topics();
+        foreach (var topic in before.Keys.Union(told.Keys))
         {
-            if (before.GetValueOrDefault(topic) != after.GetValueOrDefault(topic)) TopicChanged?.Invoke(topic);
+            if (before.GetValueOrDefault(topic) != told.GetValueOrDefault(topic)) TopicChanged?.Invoke(topic);
         }
     }
 
