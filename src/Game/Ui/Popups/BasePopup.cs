@@ -1,0 +1,90 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>How a popup comes and goes. Stands on the root of its drawing, beside the popup's own component.</summary>
+public sealed class BasePopup : Component
+{
+    public enum EntranceType { Scale, Down, None }
+
+    /// <summary>The panel: what grows or drops in front of the dimmer.</summary>
+    public SceneObject? bg;
+
+    /// <summary>Seconds until anything is seen.</summary>
+    public float DelayTime;
+
+    /// <summary>Further seconds until the panel comes.</summary>
+    public float DelayShow;
+
+    public EntranceType AtType;
+
+    /// <summary>Seconds in which it fades when it is closed.</summary>
+    public float LeaveTime = 0.7f;
+
+    private Vector2 bgPostion;
+    private bool isLeaving;
+
+    /// <summary>Fades out and closes the popup of that id, which is its own.</summary>
+    public void ClosePopup(DudoZuza id)
+    {
+        // Whoever clicks twice must not close the popup that comes next under the same id.
+        if (isLeaving) return;
+        isLeaving = true;
+        Owner.GetOrAdd<Group>().Interactable = false;
+        var seconds = id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
+        Owner.FadeTo(0, seconds).OnDone(() => PopupManger.Instance.recyclePopLayer(id));
+        bg?.FadeTo(0, Math.Min(seconds, 0.5f));
+    }
+
+    protected override void OnEnabled()
+    {
+        EventCenter.Broadcast(EventId.ShowPopup);
+        if (AtType == EntranceType.None) return;
+        Owner.GetOrAdd<Group>().Alpha = 0;
+        if (bg is not null) bg.Active = false;
+        Run(Enter());
+    }
+
+    protected override void OnDisabled() => EventCenter.Broadcast(EventId.HidePopup);
+
+    private IEnumerator<Wait> Enter()
+    {
+        var all = Owner.GetOrAdd<Group>();
+        if (bg is null)
+        {
+            all.Alpha = 1;
+            yield break;
+        }
+
+        bgPostion = bg.Position;
+        if (AtType == EntranceType.Down) bg.Y += Owner.Stage.CanvasSize.Y;
+        if (DelayTime > 0) yield return Wait.Seconds(DelayTime);
+        all.Alpha = 1;
+        if (DelayShow > 0) yield return Wait.Seconds(DelayShow);
+        ShowPanel(bg);
+    }
+
+    private void ShowPanel(SceneObject panel)
+    {
+        panel.StopTweens();
+        panel.Active = true;
+        var look = panel.GetOrAdd<Group>();
+        if (AtType == EntranceType.Down)
+        {
+            look.Alpha = 1;
+            panel.Sequence()
+                .Then(panel.MoveTo(bgPostion - new Vector2(0, 50), 0.2f))
+                .Then(panel.MoveTo(bgPostion, 0.1f).Ease(Ease.SineIn));
+            return;
+        }
+
+        panel.Scale = new(0.85f);
+        look.Alpha = 0.4f;
+        panel.Sequence()
+            .Then(panel.ScaleTo(1.02f, 0.2f).Ease(Ease.SineOut))
+            .With(look.FadeTo(1, 0.2f).Ease(Ease.SineOut))
+            .Then(panel.ScaleTo(1, 0.2f).Ease(Ease.SineIn));
+    }
+}
