@@ -45,7 +45,7 @@ public sealed class RecordResetTests : IDisposable
         Assert.Equal(new int[10, 10], High.chessData);
         Assert.Equal([null, null, null], High.bottomBlock);
         Assert.Equal([.. new int[20]], High.placeBoardSegmentSecondAll);
-        Assert.Empty(High.weaponUseCount);
+        Assert.Empty(High.placedBlock);
         Assert.Equal((0, 0, "", -1), (High.placeBlockCount, High.showStarScore, High.FitList, High.gameOverBlock4));
         Assert.Equal((0f, (0, 0), null, 5), (Low.difficultHelpRandom, Low.recordBestData, Low.revokeData, Low.breakBestType));
 

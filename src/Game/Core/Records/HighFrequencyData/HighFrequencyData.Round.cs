@@ -29,7 +29,7 @@ public static partial class RecordData
         public int createBlockID;
         [PerRound] public int currentGroupId; // trays so far, for reports
         [PerRound] public int currentBlockID; // pieces so far, for reports
-        public List<int> placedBlock = []; // ids of the shapes
+        [PerRound] public List<int> placedBlock = []; // ids of the shapes
         [PerRound] public int placeBlockCount;
         [PerRound] public string placeBlockType = "";
         public int sumPlaceBlockCount;
@@ -40,6 +40,7 @@ public static partial class RecordData
         [PerRound] public int unavailableBlockCount; // pieces that fitted nowhere
         [PerRound] public int holdBlockTimes;
         [PerRound] public int firstRoundRandomIndex; // which of the 8 prepared beginnings the first round has, 0 for none
+
         // Shapes in tray and hold slot when the round ended, −1 for none.
         public int gameOverBlock1;
         public int gameOverBlock2;
