@@ -1,5 +1,6 @@
 using HotFixTag;
 using Patio.Engine;
+using Tools;
 
 namespace Patio.Game;
 
@@ -66,11 +67,18 @@ public sealed class NativeCall : Component
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
         Owner.Stage.FocusLost += SaveIfOn;
+        RecordData.RoundReset += ReportRound;
+        TimeTools.DayReset += EventDataManger.Instance.BonusUnlockState;
         Every(1, 1, PlatformBridge.Native.Refresh);
         if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
     }
 
-    protected override void OnDestroyed() => Owner.Stage.FocusLost -= SaveIfOn;
+    protected override void OnDestroyed()
+    {
+        Owner.Stage.FocusLost -= SaveIfOn;
+        RecordData.RoundReset -= ReportRound;
+        TimeTools.DayReset -= EventDataManger.Instance.BonusUnlockState;
+    }
 
     protected override void OnStep()
     {
@@ -93,6 +101,14 @@ public sealed class NativeCall : Component
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
+    }
+
+    /// <summary>A round without a point was none.</summary>
+    private static void ReportRound()
+    {
+        if (RecordData.hData.score == 0) return;
+        EventDataManger.Instance.SendReplayEvent();
+        EventDataManger.Instance.SendRoundAllEvent();
     }
 
     private static void SaveIfOn()

@@ -42,6 +42,19 @@ public sealed class NativeCallTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void A_round_is_reported_if_it_had_a_point(int score)
+    {
+        Start();
+        (RecordData.hData.score, RecordData.hData.round_all_count) = (score, 4);
+
+        RecordData.resetData(isClickRefresh: true, gameModelChange: false);
+
+        Assert.Equal(score > 0, player.Reports.Contains("AF round_all_5st_over_lifetime"));
+    }
+
+    [Theory]
     [InlineData("true", 9)]
     [InlineData("false", 0)]
     public void Leaving_saves_what_has_changed_unless_every_change_is_saved_anyway(string again, int expected)
