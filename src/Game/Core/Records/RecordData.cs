@@ -24,61 +24,22 @@ public static partial class RecordData
     /// <summary>The board of the mode on screen. Bonus levels reach theirs by its own name.</summary>
     public static int[,] ChessData
     {
-        get => ModeOnScreen() switch
-        {
-            PlayMode.Journey => hData.journeyChessData,
-            PlayMode.Daily => hData.dailyChalengeChessData,
-            _ => hData.chessData,
-        };
-        set
-        {
-            switch (ModeOnScreen())
-            {
-                case PlayMode.Journey: hData.journeyChessData = value; break;
-                case PlayMode.Daily: hData.dailyChalengeChessData = value; break;
-                default: hData.chessData = value; break;
-            }
-        }
+        get => hData.BoardOf(ModeOnScreen());
+        set => hData.BoardOf(ModeOnScreen()) = value;
     }
 
     /// <summary>The tray of the mode on screen.</summary>
     public static string?[] BottomBlock
     {
-        get => ModeOnScreen() switch
-        {
-            PlayMode.Journey => hData.journeyBottomBlock,
-            PlayMode.Daily => hData.dailyBottomBlock,
-            _ => hData.bottomBlock,
-        };
-        set
-        {
-            switch (ModeOnScreen())
-            {
-                case PlayMode.Journey: hData.journeyBottomBlock = value; break;
-                case PlayMode.Daily: hData.dailyBottomBlock = value; break;
-                default: hData.bottomBlock = value; break;
-            }
-        }
+        get => hData.TrayOf(ModeOnScreen());
+        set => hData.TrayOf(ModeOnScreen()) = value;
     }
 
     /// <summary>The hold slot of the mode on screen.</summary>
     public static string?[] HoldBottomBlock
     {
-        get => ModeOnScreen() switch
-        {
-            PlayMode.Journey => hData.journeyHoldBottomBlock,
-            PlayMode.Daily => hData.dailyHoldBottomBlock,
-            _ => hData.holdBottomBlock,
-        };
-        set
-        {
-            switch (ModeOnScreen())
-            {
-                case PlayMode.Journey: hData.journeyHoldBottomBlock = value; break;
-                case PlayMode.Daily: hData.dailyHoldBottomBlock = value; break;
-                default: hData.holdBottomBlock = value; break;
-            }
-        }
+        get => hData.HoldOf(ModeOnScreen());
+        set => hData.HoldOf(ModeOnScreen()) = value;
     }
 
     private static void Forget()

@@ -10,7 +10,14 @@ public static class DataStorage
 {
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
-    static DataStorage() => StaticState.OnReset(WaitForWriter);
+    static DataStorage() => StaticState.OnReset(() =>
+    {
+        WaitForWriter();
+        Saving = null;
+    });
+
+    /// <summary>The round's record is about to be written, maybe for the last time: what is still on its way must arrive now.</summary>
+    public static event Action? Saving;
 
     public static RecordData.HighFrequencyData getHData() => Load<RecordData.HighFrequencyData>("hData");
 
@@ -19,7 +26,7 @@ public static class DataStorage
     /// <summary>To be called after each change. Costs nothing while the game saves from time to time anyway.</summary>
     public static void setHdata()
     {
-        if (!GameConfig.PollingSaveDataSwitch) SaveHData();
+        if (!GameConfig.PollingSaveDataSwitch) Save("hData", RecordData.hData);
     }
 
     /// <inheritdoc cref="setHdata"/>
@@ -28,7 +35,11 @@ public static class DataStorage
         if (!GameConfig.PollingSaveDataSwitch) SaveLData();
     }
 
-    public static void SaveHData() => Save("hData", RecordData.hData);
+    public static void SaveHData()
+    {
+        Saving?.Invoke();
+        Save("hData", RecordData.hData);
+    }
 
     public static void SaveLData() => Save("lData", RecordData.lData);
 
