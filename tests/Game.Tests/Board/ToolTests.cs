@@ -123,18 +123,6 @@ public class ToolTests
         Assert.Empty(BlockManager.Instance.CanNotPlaceBlockGroupId);
     }
 
-    [Theory]
-    [InlineData(null, false, false)]
-    [InlineData(single, false, false)]
-    [InlineData(single, true, true)]
-    public void The_hold_slot_is_blocked_by_a_piece_that_turned_grey(int? held, bool isGrey, bool isBlocked)
-    {
-        BoardFacts.Current.Hold = () => new(held is { } id ? ById(id) : null, isGrey);
-        BlockManager.Instance.AddHold = true;
-        BlockManager.Instance.InitStepBlockGroupId();
-        Assert.Equal(isBlocked, BlockManager.Instance.AddGreyHoldGroup);
-    }
-
     [Fact]
     public void Only_a_piece_with_a_single_place_shows_it()
     {

@@ -20,10 +20,7 @@ public sealed partial class BlockManager : Singleton<BlockManager>
     public IReadOnlyList<int> continueDestroyBlockGroupIds { get; private set; } = [];
 
     /// <summary>The hold slot was filled during the last tray, with a piece that fits nowhere now.</summary>
-    public bool AddGreyHoldGroup { get; private set; }
-
-    /// <summary>A piece went into the empty hold slot during this tray.</summary>
-    public bool AddHold { get; set; }
+    public bool AddGreyHoldGroup => RoundState.Current.HoldIsBlocked;
 
     /// <summary>Tray slots whose piece has been reported as having one place left, in this tray.</summary>
     public List<int> lastOneTipsEsIndex { get; } = [];
@@ -36,6 +33,5 @@ public sealed partial class BlockManager : Singleton<BlockManager>
     {
         canNotPlaceBlockGroupId = null;
         continueDestroyBlockGroupIds = Tool.GetContinuousClearData();
-        AddGreyHoldGroup = AddHold && BoardFacts.Current.Hold() is { Piece: not null, IsGrey: true };
     }
 }

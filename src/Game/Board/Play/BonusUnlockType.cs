@@ -1,0 +1,30 @@
+namespace HotFixTag.Bonus;
+
+/// <summary>
+/// What a bonus task counts. Totals go on from round to round, those of a round begin anew. Play tells the amounts, whether
+/// or not such a task is under way.
+/// </summary>
+public enum BonusUnlockType
+{
+    None,
+    TotalClearCount,
+    RoundClearCount,
+    TotalComboCount,
+    RoundComboCount,
+    TotalRoundCount,
+    TotalUseRotateCount,
+    TotalShowRewardVideoCount,
+    SumContinueClearCount,
+    TotalUseHoldBlockCount,
+    TotalUnlockGrayBlockCoun,
+    RoundUnlockGrayBlockCount,
+    TotalUse3x3BlockCount,
+    TotalGetStarCount,
+    RoundPlaceBlockGroupCount,
+    TotalPlaceBlockGroupCount,
+    JourneyRoundCount,
+    ClassicAttainScore,
+    ClassicGrandTotalScore,
+    ClassicJourneyTotalClearLine,
+    ClassicJourneyTotalPlaceBlocks,
+}

@@ -1,0 +1,129 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+
+namespace Patio.Game;
+
+/// <summary>What records, tasks and reports count of each clear, and how it is praised.</summary>
+public sealed class ClearCounts(RoundState round, RoundHooks hooks)
+{
+    private RecordData.HighFrequencyData High => round.High;
+
+    private bool IsSilentJourney => round.Mode == PlayMode.Journey && !hooks.JourneyHasEffects();
+
+    /// <summary>What the cleared cells brought in.</summary>
+    public void Gathered(int lines, int stars)
+    {
+        var harvest = hooks.Harvest.Take();
+        if (round.Mode == PlayMode.Journey) High.journeyEliminateGoalSequence.Add(harvest?.Count ?? 0);
+        if (harvest is { } gathered) EventCenter.Broadcast(gathered.Event, gathered.Count);
+        else if (stars > 0) EventCenter.Broadcast(EventId.GetStar, stars);
+
+        var sinceLast = High.placedBlock.Count - High.currentEliminatePlace;
+        if (sinceLast > High.currentEliminateinterval)
+        {
+            High.currentEliminateinterval = sinceLast;
+            High.currentEliminatePlace = High.placedBlock.Count;
+        }
+
+        High.firstEliminateStep = true;
+        High.firstComboStep |= lines >= 2;
+    }
+
+    public void Count(int lines)
+    {
+        EventDataManger.Instance.eliminateClearCount(lines);
+        if (High.eliminateNumber == 0) High.PlaceBlockFirstClear = High.placedBlock.Count;
+        if (round.Mode == PlayMode.Journey) CountJourney(lines);
+        else High.eliminateNumber += lines;
+        if (lines >= 2 && !High.AFRoundoverFirstcombo)
+        {
+            High.AFRoundoverFirstcombo = true;
+            EventDataManger.Instance.roundover_firstcombo();
+        }
+
+        High.sumClearCount++;
+        EventCenter.Broadcast(EventId.Clear);
+        if (round.Mode != PlayMode.Journey)
+        {
+            BonusTasks.Count(BonusUnlockType.TotalClearCount, lines);
+            BonusTasks.Count(BonusUnlockType.RoundClearCount, lines);
+        }
+
+        BonusTasks.Count(BonusUnlockType.ClassicJourneyTotalClearLine, lines);
+        if (lines >= 3)
+        {
+            EventCenter.Broadcast(EventId.Combo);
+            BonusTasks.Count(BonusUnlockType.TotalComboCount);
+            BonusTasks.Count(BonusUnlockType.RoundComboCount);
+        }
+
+        BonusTasks.Count(BonusUnlockType.SumContinueClearCount, High.ContinuedClearCount);
+    }
+
+    /// <summary>Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.</summary>
+    public Praise PraiseFor(int lines)
+    {
+        if (lines >= 3) CreditWeapon();
+        if (lines == 0) return Praise.None;
+
+        var limits = hooks.PraiseLimits();
+        var streak = High.ContinuedClearCount;
+        if (streak >= 2 && streak >= limits.Streak)
+        {
+            if (!IsSilentJourney) High.StreakShowNum++;
+            if (streak > limits.StreakShake) EventCenter.Broadcast(EventId.ChessShake);
+            return Praise.Streak;
+        }
+
+        if (lines < 2 || lines < limits.Combo) return Praise.Score;
+        CountCombo(lines);
+        if (lines >= limits.ComboShake) EventCenter.Broadcast(EventId.ChessShake);
+        return Praise.Combo;
+    }
+
+    private void CountJourney(int lines)
+    {
+        High.journeyEliminateNumber += lines;
+        switch (lines)
+        {
+            case 2: High.journeyCombo2Number++; break;
+            case 3: High.journeyCombo3Number++; break;
+            case 4: High.journeyCombo4Number++; break;
+        }
+
+        if (High.journeyFirstClearTime == 0) High.journeyFirstClearTime = High.journeyPlaceCount;
+    }
+
+    /// <summary>Two kinds of scripted offer aim at combos: they learn that it worked.</summary>
+    private void CreditWeapon()
+    {
+        if (round.Mode == PlayMode.Journey) High.Combo3Success_Journey |= High.WeaponTypeJourney is 4 or 6;
+        else High.Combo3Success |= High.WeaponType is 4 or 6;
+    }
+
+    private void CountCombo(int lines)
+    {
+        High.stepClearCount = lines;
+        if (IsSilentJourney) return;
+
+        High.ComboShowNum++;
+        High.roundComboCount++;
+        round.Low.leftComboCount++;
+        if (lines > 2)
+        {
+            round.Low.lastComboRotate++;
+            High.roundCombo3Count++;
+        }
+
+        switch (lines)
+        {
+            case 3: High.CurrentRoundCombo3Id.Add(High.placedBlock.Count); break;
+            case 4: High.CurrentRoundCombo4Id.Add(High.placedBlock.Count); break;
+            case 5: High.CurrentRoundCombo5Id.Add(High.placedBlock.Count); break;
+        }
+
+        DataStorage.setLdata();
+        EventDataManger.Instance.SendLTComboEvent(round.Low.leftComboCount);
+        EventDataManger.Instance.SendRoundComboEvent(High.roundComboCount);
+    }
+}

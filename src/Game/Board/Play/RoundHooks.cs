@@ -1,0 +1,54 @@
+namespace Patio.Game;
+
+/// <summary>
+/// What the rules of a round ask of the parts of the game above the board. Whoever owns a part sets it here; without it
+/// a round is played all the same.
+/// </summary>
+public sealed class RoundHooks
+{
+    /// <summary>
+    /// Keeps what an undo needs, before the move changes anything. Points of the last clear may still wait: see
+    /// <see cref="ScoreManager.clearScore"/>.
+    /// </summary>
+    public Action SaveUndo { get; set; } = () => { };
+
+    /// <summary>Remembers on which page the next start begins: 1 for classic play, 2 for Journey.</summary>
+    public Action<int> SetPage { get; set; } = _ => { };
+
+    /// <summary>Whether the tutorial wants the piece in this place.</summary>
+    public Func<Placement, bool> LessonAllows { get; set; } = _ => true;
+
+    /// <summary>Takes the price of a turned piece.</summary>
+    public Action<Placement> ChargeTurn { get; set; } = _ => { };
+
+    /// <summary>Whether a bonus task counts pieces now.</summary>
+    public Func<bool> BonusTaskRuns { get; set; } = () => false;
+
+    public Action BonusPiecePlaced { get; set; } = () => { };
+
+    /// <summary>Whether streaks count and are praised in Journey too.</summary>
+    public Func<bool> JourneyHasEffects { get; set; } = () => false;
+
+    public Func<PraiseLimits> PraiseLimits { get; set; } = () => new();
+
+    /// <summary>What Journey's goals have gathered in this move; the report takes it away.</summary>
+    public JourneyHarvest Harvest { get; } = new();
+
+    /// <summary>The move has its points and the tray is settled; praise is still to come.</summary>
+    public Action MoveScored { get; set; } = () => { };
+
+    /// <summary>Whether the tray that is dealt now carries a star.</summary>
+    public Func<bool> StarIsDue { get; set; } = () => false;
+
+    /// <summary>Takes back the hint on the board.</summary>
+    public Action ClearHint { get; set; } = () => { };
+
+    /// <summary>Whether the level's goal is met. That ends it before anybody asks for moves.</summary>
+    public Func<bool> LevelIsWon { get; set; } = () => false;
+
+    /// <summary>Whether this mode has a hold slot now.</summary>
+    public Func<bool> HasHoldSlot { get; set; } = () => false;
+
+    /// <summary>Whether the player may turn pieces, which can save a round in which nothing fits as it lies.</summary>
+    public Func<bool> CanTurn { get; set; } = () => false;
+}

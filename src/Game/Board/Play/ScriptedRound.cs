@@ -1,0 +1,64 @@
+using Manager;
+
+namespace Patio.Game;
+
+/// <summary>
+/// A classic round without a scene: the same rules and events, with a clock that the caller turns. For tests, and for
+/// playing thousands of rounds to tune the offer.
+/// </summary>
+public sealed class ScriptedRound
+{
+    private const float frame = 1 / 60f;
+
+    private readonly PriorityQueue<Action, (double Due, int Order)> calls = new();
+    private readonly MoveRules moves;
+    private double now;
+    private int order;
+
+    public ScriptedRound(RoundState state, ShapeTable shapes, IPieceOffer offer, ScoreSettings scoring, StreakSettings streaks, Random random)
+    {
+        // Reports read the game's own records.
+        (RecordData.hData, RecordData.lData) = (state.High, state.Low);
+        State = state;
+        Score = new(state, scoring, After);
+        Streak = new(streaks, state.High);
+        Tray = new(state, shapes, offer, Hooks, random, After);
+        moves = new(state, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak, Hooks);
+    }
+
+    public RoundState State { get; }
+
+    public RoundHooks Hooks { get; } = new();
+
+    public ScoreManager Score { get; }
+
+    public StreakManager Streak { get; }
+
+    public Tray Tray { get; }
+
+    /// <summary>Drops a piece that fits there. Its move is over when this returns, but points and tests may still wait.</summary>
+    public MoveResult Place(TrayPiece piece, int x, int y)
+    {
+        var placement = piece.At(x, y);
+        if (!moves.Accept(placement)) throw new InvalidOperationException("The tutorial wants another place");
+        Wait(frame);
+        if (piece == Tray.Held) Tray.ReleaseHeld();
+        return moves.Resolve(placement, () => Tray.Remove(piece));
+    }
+
+    public void Wait(double seconds)
+    {
+        var end = now + seconds;
+        while (calls.TryPeek(out var call, out var priority) && priority.Due <= end)
+        {
+            calls.Dequeue();
+            now = priority.Due;
+            call();
+        }
+
+        now = end;
+        Streak.Update((float)seconds);
+    }
+
+    private void After(float seconds, Action call) => calls.Enqueue(call, (now + Math.Max(seconds, frame), order++));
+}

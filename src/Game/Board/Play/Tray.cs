@@ -1,0 +1,225 @@
+using System.Globalization;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The three pieces that may be placed next. A tray that runs empty deals the next one, and after every change it looks
+/// whether the round can go on.
+/// </summary>
+/// <param name="after">Calls back so many seconds later, but at the earliest in the next frame.</param>
+public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer, RoundHooks hooks, Random random, Action<float, Action> after)
+{
+    private const int starPosition = 1;
+    private const int holdPosition = 2;
+
+    private readonly List<TrayPiece> pieces = [];
+    private bool wasHeldSinceDeal;
+
+    /// <summary>New pieces lie in the tray.</summary>
+    public event Action? Dealt;
+
+    /// <summary>Nothing can be placed any more. Comes once, until a new tray is dealt.</summary>
+    public event Action? RoundEnded;
+
+    /// <summary>What is left, from left to right.</summary>
+    public IReadOnlyList<TrayPiece> Pieces => pieces;
+
+    /// <summary>The piece in the hold slot.</summary>
+    public TrayPiece? Held { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    /// <summary>Journey and the daily challenge count their trays apart, and have no stars.</summary>
+    private bool IsLevel => round.Mode is PlayMode.Journey or PlayMode.Daily;
+
+    public void Deal()
+    {
+        if (!IsLevel && hooks.StarIsDue() && !High.randomShowStarId.TryAdd(starPosition, int.MinValue))
+            Log.Warning($"创建星星数据出错，出现相同id {starPosition}");
+        EventCenter.Broadcast(EventId.CreateBlockGropu);
+        round.HoldIsBlocked = wasHeldSinceDeal && Held is not null && !Fits(Held);
+        wasHeldSinceDeal = false;
+        offer.SetStepData();
+        hooks.ClearHint();
+        if (IsLevel) High.journeyCreateBlockGroupStep++;
+        else CountTray();
+
+        // The answers to the three calls go into these slots in turn.
+        int[] slots = [0, 1, 2];
+        ArrayTools.outOfOrderListRandom(slots, random);
+        var dealt = new TrayPiece[slots.Length];
+        for (var call = 0; call < slots.Length; call++)
+        {
+            var slot = slots[call];
+            var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
+            dealt[slot] = new(shapes.At(index), 1, slot - 1);
+            Record(dealt[slot]);
+        }
+
+        Show(dealt);
+        TestLater(0.3f);
+        if (!IsLevel) after(0.5f, () => EventCenter.Broadcast(EventId.ShowFlippedFitTips));
+    }
+
+    /// <summary>
+    /// Takes the saved pieces up again, each in its slot. False if the tray is empty and wants to be dealt. Without a hold
+    /// slot its piece waits in the record until the slot is back.
+    /// </summary>
+    public bool Restore()
+    {
+        Held = hooks.HasHoldSlot() ? Saved(round.Hold[0]) : null;
+        Held?.Star = StarOf(Held);
+        Show([.. round.Tray.Select(Saved).OfType<TrayPiece>()]);
+        return pieces.Count > 0;
+    }
+
+    /// <summary>Takes all pieces off the screen. What is saved stays.</summary>
+    public void Clear()
+    {
+        pieces.Clear();
+        Held = null;
+        wasHeldSinceDeal = false;
+        round.GreyIds.Clear();
+    }
+
+    /// <summary>Parks a piece. The last one of a tray brings the next tray. False if there is no free place for it.</summary>
+    public bool Hold(TrayPiece piece)
+    {
+        if (round.IsTutorial || Held is not null || !hooks.HasHoldSlot()) return false;
+        Held = piece;
+        wasHeldSinceDeal = true;
+        MoveMark(piece.Position);
+        Remove(piece);
+
+        // Only now: the tray finds the place that the piece leaves by its old position.
+        piece.Position = holdPosition;
+        round.Hold[0] = piece.Entry.ToString();
+        if (round.Mode == PlayMode.Journey) High.journeyAddHoldNumber++;
+        if (round.Mode == PlayMode.Classic) High.holdBlockTimes++;
+        round.Low.LtAddHoldCount++;
+        return true;
+    }
+
+    /// <summary>
+    /// Empties the hold slot when its piece lands, and not a frame earlier when it is dropped: a test in between would find
+    /// it nowhere and might end the round.
+    /// </summary>
+    public void ReleaseHeld()
+    {
+        Held = null;
+        round.Hold[0] = null;
+    }
+
+    /// <summary>A piece has left. One from the hold slot isn't in the tray, but the tray goes on all the same.</summary>
+    public void Remove(TrayPiece piece)
+    {
+        if (pieces.Remove(piece)) round.Tray[piece.Position + 1] = null;
+        if (pieces.Count == 0) Deal();
+        else TestLater(0);
+    }
+
+    public bool Fits(TrayPiece piece) => Fits(piece.Shape);
+
+    /// <summary>
+    /// Ends the round if nothing fits. Several tests can be on their way at once, such as that of a new tray and that of a
+    /// quick first move.
+    /// </summary>
+    public void TestLater(float delay) => after(delay, Test);
+
+    private void Test()
+    {
+        // An empty tray is about to be dealt, or belongs to a round that was left.
+        if (IsOver || pieces.Count == 0 || hooks.LevelIsWon()) return;
+        IReadOnlyCollection<TrayPiece> all = Held is null ? pieces : [.. pieces, Held];
+        var fitting = all.Count(Fits);
+        EventCenter.Broadcast(EventId.GetGreyBlockCout, all.Count - fitting);
+
+        // The last piece can go into the hold slot, which brings a new tray.
+        var canHold = Held is null && pieces.Count < 2 && hooks.HasHoldSlot();
+        if (fitting == 0 && !canHold && !(hooks.CanTurn() && all.Any(piece => shapes.Family(piece.Shape).Any(Fits)))) End();
+        EventCenter.Broadcast(EventId.ShowRotateGuide);
+    }
+
+    private void End()
+    {
+        IsOver = true;
+
+        // In Journey this may still be saved: whoever hears of it decides.
+        if (round.Mode != PlayMode.Journey)
+        {
+            EventCenter.Broadcast(EventId.Round_over);
+            High.InUseOverReset = false;
+            round.Low.gameState = 2;
+            DataStorage.setLdata();
+        }
+
+        RoundEnded?.Invoke();
+    }
+
+    private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
+
+    private TrayPiece? Saved(string? text) => TrayEntry.Parse(text) is { } entry
+        ? new(shapes.At(entry.Id - 1), entry.Texture, entry.Position)
+        : null;
+
+    /// <summary>What a piece carries goes with it into the hold slot.</summary>
+    private void MoveMark(int position)
+    {
+        if (round.Mode == PlayMode.Journey)
+        {
+            if (High.journeyRandomShowCollectionId.Remove(position, out var item)) High.journeyRandomShowCollectionId[holdPosition] = item;
+        }
+        else if (High.randomShowStarId.Remove(position, out var cell))
+        {
+            High.randomShowStarId[holdPosition] = cell;
+        }
+    }
+
+    private void Show(IEnumerable<TrayPiece> next)
+    {
+        IsOver = false;
+        pieces.Clear();
+        pieces.AddRange(next);
+        foreach (var piece in pieces) piece.Star = StarOf(piece);
+        Dealt?.Invoke();
+    }
+
+    private void Record(TrayPiece piece)
+    {
+        if (!Fits(piece))
+        {
+            round.GreyIds.Add(piece.Id);
+            if (!IsLevel) High.unavailableBlockCount++;
+        }
+
+        round.Tray[piece.Position + 1] = piece.Entry.ToString();
+        if (round.Mode is PlayMode.Classic or PlayMode.Journey) DealtCounts.Count(High, piece.Id, round.Mode == PlayMode.Journey);
+    }
+
+    /// <summary>The record knows which piece has a star, and its cell once one was drawn.</summary>
+    private int? StarOf(TrayPiece piece)
+    {
+        if (round.Mode is PlayMode.Journey or PlayMode.Bonus || !High.randomShowStarId.TryGetValue(piece.Position, out var cell)) return null;
+        if (cell != int.MinValue) return cell;
+        High.starShowCount++;
+        return High.randomShowStarId[piece.Position] = random.Next(piece.Shape.Offsets.Count);
+    }
+
+    private void CountTray()
+    {
+        High.CreateBlockGroupStep++;
+        High.createBlockTime = round.Now.ToUnixTimeSeconds();
+        High.putBlockTime = 0;
+        if (High.CreateBlockGroupStep == 1) return;
+
+        var empty = round.Board.Cast<int>().Count(cell => cell == 0);
+        High.residueBlockCount.Add(empty);
+        High.EasyDifficultStepData += (string.IsNullOrEmpty(High.EasyDifficultStepData) ? "" : ",") + empty.ToString(CultureInfo.InvariantCulture);
+        EventDataManger.Instance.LogSetLeftSpace(empty);
+    }
+}

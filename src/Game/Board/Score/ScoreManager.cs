@@ -1,0 +1,242 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+using Libs;
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Turns moves into points and keeps the best score. There are two formulas: players who began with the older one keep
+/// it, and for everybody a copy by the older one goes along, since the offer engine measures progress against that.
+/// </summary>
+public sealed class ScoreManager(RoundState round, ScoreSettings settings, Action<float, Action> after)
+{
+    private const float clearDelay = 0.9f;
+
+    private static ScoreManager? instance;
+
+    /// <summary>Rises when waiting points are dropped, so that their timer can tell that it is out of date.</summary>
+    private int clearRound;
+
+    static ScoreManager() => StaticState.OnReset(() => instance = null);
+
+    public event Action? AddScoreEvent;
+    public event Action? AddBestScoreEvent;
+    public event Action? AddJourneyScoreEvent;
+    public event Action? SetScoreEvent;
+    public event Action? SetBestScoreEvent;
+    public event Action? SetJourneyScoreEvent;
+
+    // Goals of levels. A collection is told by the code of its cell.
+    public event Action<int>? SetClearCountEvent;
+    public event Action<int>? AddClearCountEvnet;
+    public event Action<int>? AddBlockCountEvent;
+    public event Action<int>? SetCollectionCountEvent;
+    public event Action? ClearCollectionCountEvent;
+    public event Action<int>? SetCoinCountEvent;
+
+    /// <summary>A label has counted up to its score.</summary>
+    public event Action? ScoreChangeEndEvent;
+
+    /// <summary>The round beat the best score, which happens once a round: the moment for the screen to celebrate.</summary>
+    public event Action? NewRecordEvent;
+
+    /// <summary>The score of the running game, by the settings of the moment when it is first asked for.</summary>
+    public static ScoreManager Instance => instance ??= Create();
+
+    /// <summary>Lines of the latest move. The move sets it before it asks for its score.</summary>
+    public int ComboCount { get; set; }
+
+    /// <summary>The points that the latest move brought at once; banners show them.</summary>
+    public int AddScore { get; private set; }
+
+    /// <summary>Points of cleared lines that aren't in the score yet. An undo must count them to the moves before.</summary>
+    public int clearScore { get; private set; }
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    private RecordData.LowFrequencyData Low => round.Low;
+
+    /// <summary>What a move of so many cells and lines is worth.</summary>
+    public int GetStepScore(int count, int eliminateNumber)
+    {
+        var isNewFormula = Low.newScoreTag == 1;
+        var score = isNewFormula
+            ? eliminateNumber * settings.Base
+            : count + eliminateNumber * (eliminateNumber + 1) * settings.Base;
+
+        ScoreFacts facts = new(High.CreateBlockGroupStep, High.ContinuedClearCount, ComboCount, High.starGetCount,
+            Low.SumPlaceBlockGroupCount, Low.surverGameOverCout, High.roundComboCount);
+        foreach (var buff in settings.Buffs) score = buff.ChangeScore(score, facts);
+        return isNewFormula ? score + count : score;
+    }
+
+    /// <summary>Counts the move by the older formula too.</summary>
+    public int SetOldScore(int count, int eliminateNumber)
+    {
+        var score = count + eliminateNumber * (eliminateNumber + 1) * 40;
+        High.showStarScore += score;
+        if (High.isInNormalGame)
+        {
+            High.oldScore += score;
+            High.oldBestScore = Math.Max(High.oldBestScore, High.oldScore);
+        }
+
+        return score;
+    }
+
+    public void addScore(int num)
+    {
+        switch (round.Mode)
+        {
+            case PlayMode.Bonus: return;
+            case PlayMode.Journey:
+                High.currentJourneyScore += num;
+                AddJourneyScoreEvent?.Invoke();
+                return;
+        }
+
+        High.normalScore += num;
+        High.normalSumScore += num;
+        BonusTasks.Count(BonusUnlockType.ClassicAttainScore, High.normalScore);
+        BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
+        High.score = Math.Max(High.score + num, 0);
+        High.sumScore += num;
+        High.CurrProgressScore += num;
+
+        AddScoreEvent?.Invoke();
+        logAFScore();
+        updateBestScore();
+        EventCenter.Broadcast(EventId.ChangeScore);
+    }
+
+    /// <summary>The points of a move, made at some place.</summary>
+    public void addScore(int num, float x, float y, float z)
+    {
+        addScore(num);
+        AddScore = num;
+    }
+
+    /// <summary>
+    /// Adds the points of cleared lines a little later than those of the cells, so that both are seen. Points that wait
+    /// already take new ones along.
+    /// </summary>
+    public void AddClearScore(int score)
+    {
+        if (score <= 0) return;
+        clearScore += score;
+        var begun = clearRound;
+        after(clearDelay, () =>
+        {
+            if (begun == clearRound) AddAllWaiting();
+        });
+    }
+
+    /// <summary>Adds what still waits at once: before the round is saved for good or left for another mode.</summary>
+    public void AddWaitingScore()
+    {
+        if (clearScore > 0) AddAllWaiting();
+    }
+
+    /// <summary>Sets the score of a new, restored or undone round. Points that still wait belonged to the one before.</summary>
+    public void setScore(int num)
+    {
+        clearScore = 0;
+        clearRound++;
+        High.score = num;
+        High.normalScore = num;
+        SetScoreEvent?.Invoke();
+        DataStorage.setHdata();
+    }
+
+    public void setBestScore(int num)
+    {
+        High.bestScore = num;
+        High.normalBestScore = num;
+        SetBestScoreEvent?.Invoke();
+        DataStorage.setHdata();
+    }
+
+    public void setJourneyScore(int num)
+    {
+        High.currentJourneyScore = num;
+        SetJourneyScoreEvent?.Invoke();
+    }
+
+    /// <summary>Counts a label to a score, as a routine of whoever shows it.</summary>
+    public IEnumerator<Wait> ScoreChange(Label label, int targetScore)
+    {
+        ScoreRoll roll = new(StringTools.StringToScore(label.Text), targetScore);
+        for (var seconds = 0f; seconds < roll.Seconds; seconds += label.Time.StepTime)
+        {
+            label.Text = StringTools.ScoreToString(roll.At(seconds));
+            yield return Wait.NextFrame;
+        }
+
+        label.Text = StringTools.ScoreToString(targetScore);
+        ScoreChangeEndEvent?.Invoke();
+    }
+
+    public void SetClearCount(int count) => SetClearCountEvent?.Invoke(count);
+
+    public void AddClearCount(int count) => AddClearCountEvnet?.Invoke(count);
+
+    public void AddBlockCount(int count) => AddBlockCountEvent?.Invoke(count);
+
+    public void SetCollectionEvent(int code) => SetCollectionCountEvent?.Invoke(code);
+
+    public void ClearCollectionCount() => ClearCollectionCountEvent?.Invoke();
+
+    public void SetPuzzleCoinEvent(int count) => SetCoinCountEvent?.Invoke(count);
+
+    private static ScoreManager Create()
+    {
+        ScoreManager score = new(RoundState.Current, ScoreSettings.Load(), CoroutineUtil.DispatchAfter);
+        DataStorage.Saving += score.AddWaitingScore;
+        return score;
+    }
+
+    private void AddAllWaiting()
+    {
+        var waiting = clearScore;
+        clearScore = 0;
+        addScore(waiting);
+    }
+
+    private void logAFScore()
+    {
+        if (High.score < 6000 || Low.AFBestScoreTag) return;
+        EventDataManger.Instance.logAFScore();
+        Low.AFBestScoreTag = true;
+        DataStorage.setLdata();
+    }
+
+    private void updateBestScore()
+    {
+        if (High.bestScore >= High.score) return;
+        if (High.bestScore == 0 && Low.changeBestScoreRoundCount == -1)
+        {
+            Low.changeBestScoreRoundCount = High.sumCount;
+            DataStorage.setLdata();
+        }
+
+        // In the first round that scores at all, every move beats the best: nothing to celebrate.
+        var isFirstRound = Low.changeBestScoreRoundCount == -1 || Low.changeBestScoreRoundCount == High.sumCount;
+        if (!isFirstRound && !High.newHightScore) CelebrateRecord();
+
+        High.bestScore = High.score;
+        High.normalBestScore = High.score;
+        EventDataManager.SendBestScoreEvent();
+        AddBestScoreEvent?.Invoke();
+    }
+
+    private void CelebrateRecord()
+    {
+        NewRecordEvent?.Invoke();
+        High.newHightScore = true;
+        EventCenter.Broadcast(EventId.NewRecord);
+        High.sumBestScoreCount++;
+        if (High.sumBestScoreCount is 1 or 2 or 3 or 4 or 6) EventDataManger.Instance.roundover_bestscore(High.sumBestScoreCount);
+    }
+}

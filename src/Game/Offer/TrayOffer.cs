@@ -1,0 +1,60 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Chooses the pieces of classic trays in three stages: a base model proposes, the round's plan may choose instead, and
+/// a repair keeps the tray playable.
+/// </summary>
+public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random) : IPieceOffer
+{
+    private TrayRepair? repair;
+
+    /// <summary>The repair chose another piece than was proposed.</summary>
+    public event Action? Replaced;
+
+    public HotFixTag.BaseDifficultData? Data { get; set; }
+
+    /// <summary>None leaves every piece to the repair.</summary>
+    public IBaseModel? Model { get; set; }
+
+    public IOfferPlan? Plan { get; set; }
+
+    /// <summary>Shape ids, three for each tray of a test round.</summary>
+    public IReadOnlyList<int> TestPieces { get; set; } = [];
+
+    /// <summary>The call of this tray whose piece fits after a turn; none when there is none.</summary>
+    public int? TurnedFit { get; set; }
+
+    public void SetStepData() => Model?.SetStepData();
+
+    public int GetBlockGroupID(int call)
+    {
+        if (call == -1 || repair is null)
+        {
+            repair = new(shapes, round.Board, round.HoldIsBlocked, random);
+            TurnedFit = null;
+        }
+
+        var proposal = Propose(call);
+        proposal = Plan?.GetInterferenceGroupId(proposal, call) ?? proposal;
+        var piece = repair.Settle(proposal);
+        if (piece == proposal && TurnedFit is null && Plan is { WantsTurn: true }) TurnedFit = call;
+        else if (piece != proposal) Replaced?.Invoke();
+        return piece;
+    }
+
+    public int GetTestPiece(int slot) => GetAutoBlockId(slot) is >= 0 and var listed ? listed : random.Next(TrayRepair.Replacements);
+
+    /// <summary>−1 outside a test round and past the end of its list.</summary>
+    public int GetAutoBlockId(int slot)
+    {
+        if (!round.High.IsAutoTestRound) return -1;
+        var position = slot + 3 * (round.High.CreateBlockGroupStep - 1);
+        return position >= 0 && position < TestPieces.Count ? TestPieces[position] - 1 : -1;
+    }
+
+    private int Propose(int call)
+    {
+        if (Data?.Covers(round.Low.surverGameOverCout, round.Low.loginNumberDay) == false) return random.Next(TrayRepair.Replacements);
+        return Model is null ? -1 : Model.GetBlockGroupDataId(call) - 1;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Keeps a tray playable while it is chosen piece by piece: neither tiny nor huge altogether, and never without a piece
+/// that fits if there is one. Replacements come from the first shapes of the table alone.
+/// </summary>
+/// <param name="mustFit">Every piece must fit by itself, since the hold slot is blocked by one that doesn't.</param>
+public sealed class TrayRepair(ShapeTable shapes, Board board, bool mustFit, Random random)
+{
+    public const int Replacements = 19;
+
+    private readonly List<int> chosen = [];
+    private readonly List<int> candidates = [.. Enumerable.Range(0, Replacements)];
+
+    /// <summary>The next piece of the tray: the proposal if it may stay, else a replacement. Below 0 nothing is proposed.</summary>
+    public int Settle(int proposal)
+    {
+        var piece = proposal < 0 ? Draw() : proposal;
+        if (candidates.Count > 0 && !IsLegal(piece)) piece = Draw();
+        chosen.Add(piece);
+        candidates.RemoveAll(candidate => !IsLegal(candidate));
+        return piece;
+    }
+
+    /// <summary>With no candidate left nothing is right, so any shape will do.</summary>
+    private int Draw() => candidates.Count > 0 ? candidates[random.Next(candidates.Count)] : random.Next(Replacements);
+
+    private bool IsLegal(int piece)
+    {
+        if (mustFit && !Fits(piece)) return false;
+        if (chosen is not [var first, var second]) return true;
+        var cells = shapes.At(first).Count + shapes.At(second).Count + shapes.At(piece).Count;
+        return cells is >= 5 and <= 26 && (Fits(first) || Fits(second) || Fits(piece));
+    }
+
+    private bool Fits(int piece) => Game.Fits.Anywhere(board, shapes.At(piece));
+}

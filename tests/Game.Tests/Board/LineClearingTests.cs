@@ -1,0 +1,70 @@
+using ZaroRivi.Block;
+
+namespace Patio.Game.Tests;
+
+public sealed class LineClearingTests
+{
+    private readonly RoundState state = Rounds.NewState();
+    private readonly List<int> collected = [];
+    private readonly ScoreManager score;
+    private readonly LineClearing clearing;
+    private int counted;
+
+    public LineClearingTests()
+    {
+        score = Rounds.New(state).Score;
+        score.SetCollectionCountEvent += collected.Add;
+        score.AddClearCountEvnet += cells => counted += cells;
+        clearing = new(score, BlockManager.Instance.BlockTypeDatas);
+    }
+
+    [Fact]
+    public void A_line_that_the_held_piece_would_fill_counts_as_full()
+    {
+        state.FillRow(3, open: 2);
+
+        Assert.Equal([103], FullLines.Through(state.Board, [(8, 3), (9, 3)]));
+        Assert.Empty(FullLines.Through(state.Board, [(8, 3)]));
+        Assert.Equal(0, state.Board[8, 3]);
+    }
+
+    [Fact]
+    public void Two_crossing_lines_of_plain_cells_take_each_cell_once()
+    {
+        state.FillRow(3);
+        for (var y = 0; y < 10; y++) state.Board[7, y] = 1;
+
+        var cells = clearing.Clear(state.Board, [7, 103]);
+
+        Assert.Equal((19, 19), (cells.Count, counted));
+        Assert.Equal(103, cells.Single(cell => cell is { X: 7, Y: 3 }).Line);
+        Assert.All(state.Board.Cast<int>(), code => Assert.Equal(0, code));
+    }
+
+    /// <summary>The cell lies where a row and a column cross; each clear goes through one of them or both.</summary>
+    [Theory]
+    [InlineData(BlockType.Normal, "-", new[] { 0 }, 1)]
+    [InlineData(BlockType.SecondClear, "-|", new[] { 1, 0 }, 1)]
+    [InlineData(BlockType.SecondClear, "+", new[] { 0 }, 1)]
+    [InlineData(BlockType.SecondFlower, "-|", new[] { 104, 0 }, 1)]
+    [InlineData(BlockType.LetterBox, "-+", new[] { 120, 120 }, 3)]
+    [InlineData(BlockType.Tree, "+-", new[] { 121, 0 }, 3)]
+    [InlineData(BlockType.Jewel_Blue, "+", new[] { 0 }, 1)]
+    public void Special_cells_take_as_many_clears_as_they_need(BlockType type, string clears, int[] codes, int gathered)
+    {
+        state.Board[4, 4] = (int)type;
+        List<int> after = [];
+        foreach (var clear in clears)
+        {
+            clearing.Clear(state.Board, clear switch { '-' => [104], '|' => [4], _ => [4, 104] });
+            after.Add(state.Board[4, 4]);
+        }
+
+        Assert.Equal(codes, after);
+        Assert.Equal(gathered, collected.Count);
+    }
+
+    [Fact]
+    public void Level_codes_name_kind_column_and_row() =>
+        Assert.Equal([(5, 7, 1), (0, 5, 103), (3, 4, 112), (9, 9, 121)], LevelCells.Read([57, 305, 1234, 2199]));
+}

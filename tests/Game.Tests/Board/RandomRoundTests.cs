@@ -1,0 +1,72 @@
+using HotFixTag.EventSystem;
+
+namespace Patio.Game.Tests;
+
+public sealed class RandomRoundTests : IDisposable
+{
+    public void Dispose() => StaticState.Reset();
+
+    /// <summary>Plays whole rounds blindly and adds up by hand what the rules must have counted.</summary>
+    [Fact]
+    public void Cells_scores_and_counters_add_up_in_thousands_of_rounds()
+    {
+        var ends = 0;
+        EventCenter.AddListener(EventId.Round_over, () => ends++);
+        for (var seed = 0; seed < 3000; seed++)
+        {
+            ends = 0;
+            Play(seed);
+            Assert.Equal(1, ends);
+        }
+    }
+
+    private static void Play(int seed)
+    {
+        Random random = new(seed);
+        var round = Rounds.New(seed: seed);
+        var high = round.State.High;
+        var (filled, cells, lines, trays, points) = (0, 0, 0, 0, 0);
+        round.Tray.Dealt += () =>
+        {
+            trays++;
+            Assert.Equal(3, round.Tray.Pieces.Count);
+            Assert.Contains(round.Tray.Pieces, round.Tray.Fits);
+        };
+        round.Hooks.HasHoldSlot = () => seed % 2 == 0;
+        round.Tray.Deal();
+
+        while (!round.Tray.IsOver)
+        {
+            var moves = Moves(round).ToArray();
+            if (moves.Length == 0 || random.Next(20) == 0)
+            {
+                if (round.Tray.Hold(round.Tray.Pieces[^1])) continue;
+                round.Wait(1);
+                if (moves.Length == 0) break;
+            }
+
+            var (piece, x, y) = moves[random.Next(moves.Length)];
+            var count = piece.Shape.Count;
+            var result = round.Place(piece, x, y);
+            if (random.Next(3) == 0) round.Wait(random.NextDouble());
+
+            cells += count;
+            lines += result.Lines.Count;
+            points += result.ClearPoints + (result.Lines.Count > 0 ? count : 0);
+            filled += count - result.Cleared.Count;
+            Assert.Equal(filled, round.State.Board.Cast<int>().Count(code => code != 0));
+            Assert.Equal(round.Tray.Pieces.Select(piece => $"{piece.Entry}"), high.bottomBlock.OfType<string>());
+            if (round.Tray.IsOver) Assert.Empty(Moves(round));
+        }
+
+        round.Wait(2);
+        Assert.True(round.Tray.IsOver);
+        Assert.Empty(Moves(round));
+        Assert.Equal((cells, lines, trays, points), (high.placeBlockCount, high.eliminateNumber, high.CreateBlockGroupStep, high.score));
+    }
+
+    private static IEnumerable<(TrayPiece Piece, int X, int Y)> Moves(ScriptedRound round) =>
+        from piece in round.Tray.Held is { } held ? round.Tray.Pieces.Append(held) : round.Tray.Pieces
+        from place in Fits.Places(round.State.Board, piece.Shape)
+        select (piece, place.X, place.Y);
+}

@@ -1,0 +1,59 @@
+using HotFixTag.EventSystem;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Rounds to play in tests: a player in the first round, with the built-in scoring.</summary>
+internal static class Rounds
+{
+    public static ShapeTable Shapes => ShapeTable.Current;
+
+    public static RoundState NewState(PlayMode mode = PlayMode.Classic)
+    {
+        RecordData.HighFrequencyData high = new() { isInNormalGame = mode == PlayMode.Classic };
+        return new(high, new() { gameState = 1, newScoreTag = 1 }, TimeProvider.System, () => mode);
+    }
+
+    public static ScriptedRound New(RoundState? state = null, int seed = 1, IPieceOffer? offer = null, string streaks = "{}")
+    {
+        Random random = new(seed);
+        state ??= NewState();
+        offer ??= new TrayOffer(state, Shapes, random);
+        return new(state, Shapes, offer, ScoreSettings.Load(), StreakSettings.Read(HotFixTag.LitJsonTool.ToObject(streaks)), random);
+    }
+
+    /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>
+    public static TrayPiece Piece(int id) => new(Shapes.At(id - 1), 1, 2);
+
+    /// <summary>Fills a row except for some columns on its right.</summary>
+    public static void FillRow(this RoundState state, int y, int open = 0, int code = 1)
+    {
+        for (var x = 0; x < 10 - open; x++) state.Board[x, y] = code;
+    }
+}
+
+/// <summary>Offers the same shapes for ever.</summary>
+internal sealed class FixedOffer(params int[] ids) : IPieceOffer
+{
+    private int next;
+
+    public void SetStepData() { }
+
+    public int GetBlockGroupID(int call) => ids[next++ % ids.Length] - 1;
+
+    public int GetTestPiece(int slot) => ids[slot] - 1;
+}
+
+/// <summary>Writes down what the bus carries.</summary>
+internal sealed class Heard : List<string>
+{
+    public Heard(params EventId[] plain)
+    {
+        foreach (var id in plain) EventCenter.AddListener(id, () => Add($"{id}"));
+    }
+
+    public Heard Numbers(params EventId[] ids)
+    {
+        foreach (var id in ids) EventCenter.AddListener<int>(id, number => Add($"{id} {number}"));
+        return this;
+    }
+}

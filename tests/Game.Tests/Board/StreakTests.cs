@@ -1,0 +1,58 @@
+using HotFixTag;
+using HotFixTag.EventSystem;
+using Manager;
+
+namespace Patio.Game.Tests;
+
+public sealed class StreakTests : IDisposable
+{
+    private const string old = """{"max_interval_block": 0}""";
+    private const string block = """{"streak_calculate":"block_interval","streak_calculate_num":2}""";
+    private const string time = """{"streak_calculate":"time_interval","streak_calculate_num":10}""";
+    private const string late = """{"streak_calculate":"block_interval","mode_start_calculate":"clear","mode_start_calculate_num":3}""";
+    private const string early = """{"streak_calculate":"block_interval","mode_start_calculate":"clear","mode_start_calculate_num":1}""";
+    private const string never = """{"streak_calculate":"block_interval","mode_start_calculate_num":-1}""";
+
+    public void Dispose() => StaticState.Reset();
+
+    /// <summary>In a script "c" is a move that clears, "-" one that doesn't, a digit seconds that pass, "r" a restart.</summary>
+    [Theory]
+    [InlineData(old, "cc-", 0, "2", "")]
+    [InlineData(old, "c-cc", 2, "", "")]
+    [InlineData(block, "-cc--c--", 3, "", "EntryStreak EntryStreak")]
+    [InlineData(block, "cc--c---", 0, "3", "EntryStreak EntryStreak ExitStreak")]
+    [InlineData(time, "c---c9c9", 3, "", "EntryStreak EntryStreak")]
+    [InlineData(time, "cc9c91", 0, "3", "EntryStreak EntryStreak ExitStreak")]
+    [InlineData(time, "ccr", 0, "2", "EntryStreak ExitStreak")]
+    [InlineData(late, "cccc", 4, "", "EntryStreak EntryStreak")]
+    [InlineData(early, "c---", 0, "", "EntryStreak ExitStreak")]
+    [InlineData(never, "ccc---", 0, "3", "")]
+    [InlineData(old, "ccccccccc-", 0, "8", "")]
+    public void A_run_of_clears_ends_by_its_rule(string settings, string script, int length, string counted, string events)
+    {
+        Heard heard = new(EventId.EntryStreak, EventId.ExitStreak);
+        RecordData.HighFrequencyData record = new();
+        StreakManager streak = new(StreakSettings.Read(LitJsonTool.ToObject(settings)), record);
+        foreach (var step in script)
+        {
+            switch (step)
+            {
+                case 'c':
+                    record.ContinuedClearCount++;
+                    streak.ClearBlock();
+                    break;
+                case '-': streak.UnClearBlock(); break;
+                case 'r': streak.ChangeModel(); break;
+                default: streak.Update(step - '0'); break;
+            }
+        }
+
+        int[] lengths =
+        [
+            record.StreakNum2, record.StreakNum3, record.StreakNum4, record.StreakNum5, record.StreakNum6, record.StreakNum7, record.StreakNum8,
+        ];
+        Assert.Equal(length, record.ContinuedClearCount);
+        Assert.Equal(counted, string.Concat(lengths.SelectMany((count, index) => Enumerable.Repeat(index + 2, count))));
+        Assert.Equal(events, string.Join(' ', heard));
+    }
+}

@@ -1,0 +1,79 @@
+using HotFixTag;
+
+namespace Patio.Game.Tests;
+
+public sealed class TrayOfferTests
+{
+    private readonly RoundState state = Rounds.NewState();
+
+    /// <summary>Half the cells filled like a chessboard: nothing fits but a single cell.</summary>
+    [Fact]
+    public void A_board_with_holes_of_one_cell_always_gets_a_piece_that_fits()
+    {
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = x % 2; y < 10; y += 2) state.Board[x, y] = 1;
+        }
+
+        TrayOffer offer = new(state, Rounds.Shapes, new(5)) { Model = new Proposals(9, 17, 4) };
+        for (var deal = 0; deal < 300; deal++)
+        {
+            if (deal == 150) offer.Model = null;
+            Assert.Contains(0, Deal(offer));
+        }
+    }
+
+    [Theory]
+    [InlineData(new[] { 1, 1, 2 }, false)]
+    [InlineData(new[] { 1, 1, 4 }, true)]
+    [InlineData(new[] { 19, 19, 11 }, true)]
+    [InlineData(new[] { 19, 16, 19 }, true)]
+    [InlineData(new[] { 19, 19, 19 }, false)]
+    public void A_tray_that_is_too_small_or_too_large_gets_another_last_piece(int[] proposals, bool stays)
+    {
+        var replaced = 0;
+        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { Model = new Proposals(proposals) };
+        offer.Replaced += () => replaced++;
+
+        for (var deal = 0; deal < 50; deal++)
+        {
+            var tray = Deal(offer);
+            Assert.Equal(stays, tray[2] == proposals[2] - 1);
+            Assert.InRange(tray.Sum(index => Rounds.Shapes.At(index).Count), 5, 26);
+        }
+
+        Assert.Equal(stays ? 0 : 50, replaced);
+    }
+
+    [Theory]
+    [InlineData(7, 3, false)]
+    [InlineData(10, 3, true)]
+    [InlineData(21, 3, false)]
+    public void A_model_is_asked_only_in_its_spans_of_rounds(int rounds, int days, bool covered)
+    {
+        var data = BaseDifficultData.Read(LitJsonTool.ToObject("""{"para":{"ltround":["1:5","10:20"],"ltday":["9:9"]}}"""));
+
+        Assert.Equal(covered, data.Covers(rounds, days));
+        Assert.True(BaseDifficultData.Read(LitJsonTool.ToObject("{}")).Covers(rounds, days));
+    }
+
+    [Fact]
+    public void A_test_round_deals_its_list_by_slot()
+    {
+        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { TestPieces = [1, 2, 3, 4, 5] };
+        Assert.Equal(-1, offer.GetAutoBlockId(0));
+
+        (state.High.IsAutoTestRound, state.High.CreateBlockGroupStep) = (true, 2);
+
+        Assert.Equal([3, 4, -1], Enumerable.Range(0, 3).Select(offer.GetAutoBlockId));
+    }
+
+    private static int[] Deal(TrayOffer offer) => [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
+
+    private sealed class Proposals(params int[] ids) : IBaseModel
+    {
+        public void SetStepData() { }
+
+        public int GetBlockGroupDataId(int index) => ids[index + 1];
+    }
+}
