@@ -2,6 +2,13 @@ using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Patio.Game.Benchmarks;
+
+if (args is ["records", var folder])
+{
+    RecordStart.Measure(folder);
+    return;
+}
 
 // In this process, since a project made for each benchmark would lack the game's content.
 var job = Job.ShortRun.WithToolchain(new InProcessEmitToolchain(new()));

@@ -12,8 +12,8 @@ namespace Patio.Game;
 /// Writes and reads the saved records: one flat object whose members are the fields of the class, by their own names.
 /// </summary>
 /// <remarks>
-/// The usual serializer takes 160 ms at every start of the game to prepare for 660 members, this one 30, since it
-/// compiles nothing. Nor does it give up a record for one member that it can't read: that one alone keeps its default.
+/// The usual serializer would add 160 ms to every start of the game to prepare for 660 members, this one adds 40, since
+/// it compiles nothing. Nor does it give up a record for one member that it can't read: that one alone keeps its default.
 /// </remarks>
 public static class RecordJson
 {
