@@ -41,6 +41,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>A new round: chooses its configuration.</summary>
     public void InitBaseDifficult()
     {
+        GameConfig.ReloadDifficultData();
         _baseDifficult = new PlainRoundDesign();
         _baseDifficult.initRoundData();
         offer.Data = RemoteText.Read(nameof(BaseDifficult), _baseDifficult.getBaseDataValue() ?? "{}", "{}", BaseDifficultData.Read);

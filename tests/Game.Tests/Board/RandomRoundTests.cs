@@ -37,16 +37,18 @@ public sealed class RandomRoundTests : IDisposable
 
         while (!round.Tray.IsOver)
         {
-            var moves = Moves(round).ToArray();
-            if (moves.Length == 0 || random.Next(20) == 0)
+            var fitting = Fitting(round);
+            if (fitting.Length == 0 || random.Next(20) == 0)
             {
                 if (round.Tray.Hold(round.Tray.Pieces[^1])) continue;
                 round.Wait(1);
-                if (moves.Length == 0) break;
+                if (fitting.Length == 0) break;
             }
 
-            var (piece, x, y) = moves[random.Next(moves.Length)];
+            var piece = fitting[random.Next(fitting.Length)];
             var count = piece.Shape.Count;
+            var places = Fits.Places(round.State.Board, piece.Shape).ToArray();
+            var (x, y) = places[random.Next(places.Length)];
             var result = round.Place(piece, x, y);
             if (random.Next(3) == 0) round.Wait(random.NextDouble());
 
@@ -54,19 +56,17 @@ public sealed class RandomRoundTests : IDisposable
             lines += result.Lines.Count;
             points += result.ClearPoints + (result.Lines.Count > 0 ? count : 0);
             filled += count - result.Cleared.Count;
-            Assert.Equal(filled, round.State.Board.Cast<int>().Count(code => code != 0));
+            Assert.Equal(filled, ((Board)round.State.Board).Filled.Count);
             Assert.Equal(round.Tray.Pieces.Select(piece => $"{piece.Entry}"), high.bottomBlock.OfType<string>());
-            if (round.Tray.IsOver) Assert.Empty(Moves(round));
+            if (round.Tray.IsOver) Assert.Empty(Fitting(round));
         }
 
         round.Wait(2);
         Assert.True(round.Tray.IsOver);
-        Assert.Empty(Moves(round));
+        Assert.Empty(Fitting(round));
         Assert.Equal((cells, lines, trays, points), (high.placeBlockCount, high.eliminateNumber, high.CreateBlockGroupStep, high.score));
     }
 
-    private static IEnumerable<(TrayPiece Piece, int X, int Y)> Moves(ScriptedRound round) =>
-        from piece in round.Tray.Held is { } held ? round.Tray.Pieces.Append(held) : round.Tray.Pieces
-        from place in Fits.Places(round.State.Board, piece.Shape)
-        select (piece, place.X, place.Y);
+    private static TrayPiece[] Fitting(ScriptedRound round) =>
+        [.. (round.Tray.Held is { } held ? round.Tray.Pieces.Append(held) : round.Tray.Pieces).Where(round.Tray.Fits)];
 }

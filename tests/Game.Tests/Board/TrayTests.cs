@@ -14,6 +14,13 @@ public sealed class TrayTests : IDisposable
     public void A_saved_piece_reads_what_it_can(string text, int id, int texture, int position) =>
         Assert.Equal(new TrayEntry(id, texture, position), TrayEntry.Parse(text));
 
+    [Theory]
+    [InlineData(-1, true, -250)]
+    [InlineData(0, true, 0)]
+    [InlineData(1, false, 311.33f)]
+    public void Slots_stand_closer_together_beside_a_hold_slot(int position, bool hasHold, float x) =>
+        Assert.Equal(x, Tray.SlotX(position, hasHold), 0.01f);
+
     [Fact]
     public void The_third_answer_never_reaches_the_right_slot()
     {
@@ -125,6 +132,7 @@ public sealed class TrayTests : IDisposable
 
         Assert.Equal(["5&1&-1", "5&1&0", "5&1&1"], round.State.High.bottomBlock);
         Assert.Equal(["19&1&2"], round.State.High.holdBottomBlock);
+        Assert.Equal(new HoldSlot(Rounds.Shapes.At(18), IsGrey: false), BoardFacts.Current.Hold());
         Assert.Equal([(2, 4)], round.State.High.randomShowStarId.Select(star => (star.Key, star.Value)));
 
         round.Place(piece, 0, 2);

@@ -17,12 +17,13 @@ public sealed class ScriptedRound
 
     public ScriptedRound(RoundState state, ShapeTable shapes, IPieceOffer offer, ScoreSettings scoring, StreakSettings streaks, Random random)
     {
-        // Reports read the game's own records.
+        // Reports and searches look at the running game.
         (RecordData.hData, RecordData.lData) = (state.High, state.Low);
         State = state;
         Score = new(state, scoring, After);
         Streak = new(streaks, state.High);
         Tray = new(state, shapes, offer, Hooks, random, After);
+        Tray.AnswerFor(BoardFacts.Current);
         moves = new(state, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak, Hooks);
     }
 

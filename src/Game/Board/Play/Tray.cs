@@ -37,6 +37,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// <summary>Journey and the daily challenge count their trays apart, and have no stars.</summary>
     private bool IsLevel => round.Mode is PlayMode.Journey or PlayMode.Daily;
 
+    /// <summary>Where a slot lies, from the middle of the tray. Beside a hold slot they stand closer together.</summary>
+    public static float SlotX(int position, bool hasHold) => position * (hasHold ? 250 : GameConfig.BottomWidth / 3f);
+
     public void Deal()
     {
         if (!IsLevel && hooks.StarIsDue() && !High.randomShowStarId.TryAdd(starPosition, int.MinValue))
@@ -130,6 +133,13 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// quick first move.
     /// </summary>
     public void TestLater(float delay) => after(delay, Test);
+
+    /// <summary>Searches of the board ask for the pieces that are left.</summary>
+    public void AnswerFor(BoardFacts facts)
+    {
+        facts.Tray = () => [.. pieces.Select(piece => piece.Shape)];
+        facts.Hold = () => hooks.HasHoldSlot() ? new(Held?.Shape, Held is not null && !Fits(Held)) : null;
+    }
 
     private void Test()
     {
