@@ -10,6 +10,8 @@ namespace ZaroRivi;
 /// <remarks>A counted load never ends inside the call that began it, or the first of five would look like the last.</remarks>
 public sealed class ResourcesManager : Component
 {
+    private readonly Queue<Action> loads = [];
+
     static ResourcesManager() => StaticState.OnReset(() => Instance = null!);
 
     public static ResourcesManager Instance { get; private set; } = null!;
@@ -18,9 +20,40 @@ public sealed class ResourcesManager : Component
 
     public Dictionary<string, string> AllLoadJson { get; } = [];
 
+    /// <summary>Counted loads that were asked for, less those that failed.</summary>
     public int LoadAssetSum { get; private set; }
 
     public int LoadAssetCount { get; private set; }
+
+    /// <summary>What went wrong with a counted load since the counters were last cleared.</summary>
+    public Exception? Failure { get; private set; }
+
+    /// <summary>Reads the three tables, then loads what the game screen can't do without.</summary>
+    public void LoadZaroRiviResources() => After(0, () =>
+    {
+        StartTables.Load();
+        LoadJsonAssetAsync(GameConfig.BlockDataName);
+        LoadAssetAsync(GameConfig.TopUIName);
+        LoadAssetAsync(GameConfig.BottomStageName);
+        LoadAssetAsync(GameConfig.ChessName);
+        LoadAssetAsync(GameConfig.BlockName);
+    });
+
+    /// <summary>A counted load of a template.</summary>
+    public void LoadAssetAsync(string address)
+    {
+        Assets.Prepare(address);
+        Count(() => GetLoadGameObject(address));
+    }
+
+    /// <summary>A counted load of a table.</summary>
+    public void LoadJsonAssetAsync(string address) => Count(() => GetJsonData(address));
+
+    public void ClearLoadFileCount()
+    {
+        LoadAssetSum = LoadAssetCount = 0;
+        Failure = null;
+    }
 
     /// <summary>The template of that name. Fails when there is none.</summary>
     public SceneObject GetLoadGameObject(string address)
@@ -36,11 +69,34 @@ public sealed class ResourcesManager : Component
         return json;
     }
 
-    public void ClearLoadFileCount() => LoadAssetSum = LoadAssetCount = 0;
-
     protected override void OnCreated()
     {
         Instance = this;
         Owner.KeepAcrossScenes();
+    }
+
+    /// <summary>One load a frame, so that the bar can be seen to move.</summary>
+    protected override void OnStep()
+    {
+        if (!loads.TryDequeue(out var load)) return;
+        try
+        {
+            load();
+            LoadAssetCount++;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+            Failure = exception;
+            LoadAssetSum--;
+        }
+
+        EventManager.Instance.PostLoadAssetOver();
+    }
+
+    private void Count(Action load)
+    {
+        LoadAssetSum++;
+        loads.Enqueue(load);
     }
 }

@@ -1,0 +1,80 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using HotFixTag;
+using Patio.Engine;
+using Tools;
+using static Patio.Game.GameConfig;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The three tables from which the configuration takes the look of the screen, the measures of the board and the sets of
+/// pieces that help. One that can't be used is a designer's slip: the game then takes the one it was built with.
+/// </summary>
+public static class StartTables
+{
+    /// <summary>Names of the drawings, by the style that the settings ask for.</summary>
+    public static void ReadStyle(JsonNode? table)
+    {
+        if (Entry(table, "allData", UIStyleName) is not { } style) return;
+        (BottomStageName, TopUIName) = (Text(style, "normal_bottom"), Text(style, "normal_top"));
+        (BonusBottomStageName, BonusTopUIName) = (Text(style, "bonus_bottom"), Text(style, "bonus_top"));
+        (JourneyBottomStageName, JourneyTopUIName) = (Text(style, "journey_bottom"), Text(style, "journey_top"));
+        BgName = Text(style, "background");
+        DailyChallengeTopName_3 = LitJsonTool.GetStringValue(style, "daily_challenge_top", "DailyChallenge_top_1");
+        DailyChallengeBottomStageName_3 = LitJsonTool.GetStringValue(style, "daily_challenge_bottom", "Bonus_bottom_3");
+    }
+
+    /// <summary>The measures of board and cells, and how they look.</summary>
+    public static void ReadBoard(JsonNode? table)
+    {
+        if (Entry(table, "blockData", ChessboardBlocksName) is not { } board) return;
+        (BlockName, ChessName) = (Text(board, "block"), Text(board, "chessboard"));
+        (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
+        (blockLength, blockImageHeight) = (Number(board, "block_image_width"), Number(board, "block_image_height"));
+        (chessBlockWidth, chessBlockHeight) = (Number(board, "block_chess_width"), Number(board, "block_chess_height"));
+        (blockWidth, blockHeight) = (LitJsonTool.GetFloatValue(board, "block_width"), LitJsonTool.GetFloatValue(board, "block_height"));
+        BlockGap = LitJsonTool.GetFloatValue(board, "gap", 1);
+
+        // Without the hold slot the tray has room for pieces of the usual size.
+        var hasHoldSlot = PlatformBridge.GetBoolToTestNow(LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, "if_classic_holder_exist", true);
+        var size = hasHoldSlot ? LitJsonTool.GetFloatValue(board, "block_size") : 0.5f;
+        GroupInitScale = new Vector3(size, size, 1);
+    }
+
+    /// <summary>Sets of pieces with their weights. The first set of a name counts.</summary>
+    public static void ReadHelp(JsonNode? table)
+    {
+        var sets = table!["allData"]!.AsArray().Select(set =>
+            (Name: Text(set!, "describe"), Pieces: Text(set!, "groupData").Split(',').Select(piece => ArrayTools.SplitStringToIntArray(piece, ';')).ToList()));
+        foreach (var (name, pieces) in sets.ToArray()) InterveneBlockGroupData.TryAdd(name, pieces);
+    }
+
+    internal static void Load()
+    {
+        Read("style", ReadStyle);
+        Read("chessboard_block", ReadBoard);
+        Read("InterveneGroupData", ReadHelp);
+    }
+
+    private static void Read(string name, Action<JsonNode?> take)
+    {
+        try
+        {
+            take(LitJsonTool.ToObject(Assets.Text($"Assets/Resources_moved/JSON/Josn_moved/{name}.json")));
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"The table \"{name}\" can't be used, so the one that was built in holds: {exception.Message}");
+            using var builtIn = new StreamReader(typeof(StartTables).Assembly.GetManifestResourceStream(name + ".json")!);
+            take(LitJsonTool.ToObject(builtIn.ReadToEnd()));
+        }
+    }
+
+    private static JsonNode? Entry(JsonNode? table, string list, string name) =>
+        table![list]!.AsArray().FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name);
+
+    private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
+
+    private static int Number(JsonNode entry, string key) => int.Parse(Text(entry, key), System.Globalization.CultureInfo.InvariantCulture);
+}
