@@ -9,13 +9,33 @@ internal static class Shot
     /// <summary>By then whatever enters a screen has arrived.</summary>
     private const double Seconds = 2;
 
+    /// <summary>The game saves while its picture is taken, but only into a copy of the player's folder.</summary>
     public static void Save(ProgramOptions options, string name, string file)
     {
-        var (width, height) = options.Size ?? (540, 960);
-        using var host = new HeadlessHost(width, height);
-        using var game = new GameProgram(host.Stage, options);
-        game.Show(name);
-        host.Run(Seconds);
-        host.Save(file);
+        var folder = Directory.CreateTempSubdirectory("patio-shot-").FullName;
+        try
+        {
+            if (options.Data is not null) Copy(options.Data, folder);
+            var (width, height) = options.Size ?? (540, 960);
+            using var host = new HeadlessHost(width, height);
+            using var game = new GameProgram(host.Stage, options with { Data = folder });
+            game.Show(name);
+            host.Run(Seconds);
+            host.Save(file);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [])
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
     }
 }

@@ -1,4 +1,6 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game;
 
@@ -8,6 +10,7 @@ namespace Patio.Game;
 /// </summary>
 public sealed class GameProgram : IDisposable
 {
+    private const string StartScreen = "StartScreen";
     private readonly Stage stage;
     private readonly EventJournal? journal;
 
@@ -26,24 +29,24 @@ public sealed class GameProgram : IDisposable
 
         PlatformBridge.Native = native;
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
+        stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
     }
 
+    /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()
     {
-        new SceneObject("PlatformBridge").Add<NativeCall>();
-        new SceneObject("Resources").Add<ZaroRivi.ResourcesManager>();
-        RecordData.hData = DataStorage.getHData();
-        RecordData.lData = DataStorage.getLData();
-        stage.Scenes.Load("gameScene");
+        var screen = Drawings.Load("loading").Copy();
+        screen.Name = StartScreen;
+        screen.Parent!.Add<Loading>();
     }
 
-    /// <summary>Shows a game screen, or else the drawing of that name as large as it can be.</summary>
+    /// <summary>"game" plays from the start, any other name shows that drawing as large as it can be.</summary>
     public void Show(string name)
     {
-        if (stage.Scenes.Knows(name))
+        if (name == "game")
         {
-            stage.Scenes.Load(name);
+            Start();
             return;
         }
 
@@ -57,5 +60,16 @@ public sealed class GameProgram : IDisposable
         stage.Pause(true);
         DataStorage.SaveAndWait();
         journal?.Dispose();
+    }
+
+    private static void BuildLoading(SceneObject scene)
+    {
+        new SceneObject("ResourcesManager").Add<ResourcesManager>();
+        var screen = scene.Parent!.Find(StartScreen)!;
+        screen.AttachTo(scene);
+        screen.Add<UILoading>();
+
+        // All content lies on this computer, so there is nothing to check.
+        scene.Stage.Game.After(0, () => EventCenter.Broadcast(EventId.LoadManifestEnd));
     }
 }

@@ -16,13 +16,19 @@ public static class Drawings
     /// </summary>
     public static SceneObject Load(string name) => Get(name).Template;
 
-    public static Drawing Get(string name) => known.GetOrAdd(name, static name => new(() =>
+    public static Drawing Get(string name)
     {
-        var file = Path.Combine(Folder, name + ".svg");
-        if (!File.Exists(file)) throw new DrawingException($"There is no drawing \"{name}\" in {Folder}");
-        using var text = File.OpenText(file);
-        return Drawing.Read(name + ".svg", text);
-    })).Value;
+        try
+        {
+            return known.GetOrAdd(name, static name => new(() => Read(name))).Value;
+        }
+        catch
+        {
+            // Somebody may put the file right and try again.
+            known.TryRemove(name, out _);
+            throw;
+        }
+    }
 
     /// <summary>
     /// Called first thing in the program: the SVG library takes a tenth of a second to wake up, and the window needs as
@@ -41,4 +47,12 @@ public static class Drawings
 
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>
     public static void ComponentsFrom(Assembly assembly) => DrawnComponents.Search(assembly);
+
+    private static Drawing Read(string name)
+    {
+        var file = Path.Combine(Folder, name + ".svg");
+        if (!File.Exists(file)) throw new DrawingException($"There is no drawing \"{name}\" in {Folder}");
+        using var text = File.OpenText(file);
+        return Drawing.Read(name + ".svg", text);
+    }
 }

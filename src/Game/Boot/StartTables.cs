@@ -16,7 +16,7 @@ public static class StartTables
     /// <summary>Names of the drawings, by the style that the settings ask for.</summary>
     public static void ReadStyle(JsonNode? table)
     {
-        if (Entry(table, "allData", UIStyleName) is not { } style) return;
+        if (Entry(table, "allData", UIStyleName, isFirst: TopUIName is null) is not { } style) return;
         (BottomStageName, TopUIName) = (Text(style, "normal_bottom"), Text(style, "normal_top"));
         (BonusBottomStageName, BonusTopUIName) = (Text(style, "bonus_bottom"), Text(style, "bonus_top"));
         (JourneyBottomStageName, JourneyTopUIName) = (Text(style, "journey_bottom"), Text(style, "journey_top"));
@@ -28,7 +28,7 @@ public static class StartTables
     /// <summary>The measures of board and cells, and how they look.</summary>
     public static void ReadBoard(JsonNode? table)
     {
-        if (Entry(table, "blockData", ChessboardBlocksName) is not { } board) return;
+        if (Entry(table, "blockData", ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
         (BlockName, ChessName) = (Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
         (blockLength, blockImageHeight) = (Number(board, "block_image_width"), Number(board, "block_image_height"));
@@ -71,8 +71,12 @@ public static class StartTables
         }
     }
 
-    private static JsonNode? Entry(JsonNode? table, string list, string name) =>
-        table![list]!.AsArray().FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name);
+    /// <summary>An unknown name changes nothing; where there is nothing yet, the first entry has to do.</summary>
+    private static JsonNode? Entry(JsonNode? table, string list, string name, bool isFirst)
+    {
+        var entries = table![list]!.AsArray();
+        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] : null);
+    }
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
 

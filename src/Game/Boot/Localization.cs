@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+using HotFixTag;
+using Patio.Engine;
+using Patio.Game;
+
+namespace Localization;
+
+public enum ELanguageCode { EN, ZH, KO, ES, PT, JA, DA, NL, FI, FR, IT, NO, PL, RU, SV, TR, VI, AR, HI, TH }
+
+/// <summary>The texts of the game by key, from <c>content/texts/Localization.json</c>. It is read when a text is first needed.</summary>
+public static class Localization
+{
+    private static readonly Lazy<Dictionary<string, JsonNode>> table = new(Read);
+
+    /// <summary>The text in the player's language, or none.</summary>
+    public static string? Get(string key) => Get(Stage.Current.Texts.Language, key);
+
+    /// <summary>The device's language if the game speaks it, else English.</summary>
+    public static ELanguageCode LanguageOf(string device) => device.ToUpperInvariant() switch
+    {
+        // Norwegian has two written forms with names of their own.
+        "NB" or "NN" => ELanguageCode.NO,
+        { Length: 2 } code when Enum.TryParse<ELanguageCode>(code, out var language) => language,
+        _ => ELanguageCode.EN,
+    };
+
+    /// <summary>Lets all labels speak the player's language.</summary>
+    internal static void Use(Texts texts)
+    {
+        texts.Language = LanguageOf(PlatformBridge.GetLocalLanguage()).ToString();
+        texts.Lookup = Get;
+    }
+
+    private static string? Get(string language, string key) =>
+        table.Value.TryGetValue(key, out var text) && LitJsonTool.GetStringValue(text, language) is { Length: > 0 } found ? found : null;
+
+    private static Dictionary<string, JsonNode> Read()
+    {
+        var texts = new Dictionary<string, JsonNode>();
+        try
+        {
+            var file = Path.Combine(AppContext.BaseDirectory, "content", "texts", "Localization.json");
+            foreach (var text in LitJsonTool.ToObject(File.ReadAllText(file))!["datas"]!.AsArray())
+                texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
+        }
+        catch (Exception exception)
+        {
+            // Keys instead of words look poor, but the game can be played.
+            Log.Error($"There are no texts: {exception.Message}");
+        }
+
+        return texts;
+    }
+}

@@ -1,0 +1,146 @@
+using System.Globalization;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Platform;
+using Tools;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The start screen: reads the records and the configuration, shows how far the loading of the game screen is, and makes
+/// way for it.
+/// </summary>
+public sealed class UILoading : Component
+{
+    /// <summary>The share of the bar that belongs to the check of the content; loading it fills the rest.</summary>
+    private const float mustLoadSchedule = 0.3f;
+
+    [FromDrawing("bar")] public SceneObject Bar = null!;
+
+    [FromDrawing("water-level")] public Picture Progress = null!;
+
+    [FromDrawing] public Label Description = null!;
+
+    /// <summary>How far the bar creeps by itself, so that something moves from the start.</summary>
+    private readonly float _targetProgress = 0.3f + 0.3f * Random.Shared.NextSingle();
+
+    private float _updataProgress;
+    private bool _isDownloadOver;
+    private bool isComplete;
+
+    public void SetProgress(float value)
+    {
+        _updataProgress = Math.Max(_updataProgress, value);
+        Bar.Active = true;
+        Progress.Fill = value;
+        Description.Text = MathF.Round(value * 100).ToString(CultureInfo.InvariantCulture) + "%";
+    }
+
+    /// <summary>The content has been checked, so it can be loaded.</summary>
+    public void DownloadOnCompleted()
+    {
+        // Whoever checks the content may say so twice.
+        if (_isDownloadOver) return;
+        SetProgress(mustLoadSchedule);
+        EventCenter.Broadcast(EventId.CheckAssetComplete);
+        ResourcesManager.Instance.LoadZaroRiviResources();
+        _isDownloadOver = true;
+    }
+
+    /// <summary>One thing more has been loaded, or has failed.</summary>
+    public void LoadGameObjectCall()
+    {
+        var resources = ResourcesManager.Instance;
+        if (!_isDownloadOver || isComplete) return;
+        if (resources.LoadAssetCount < resources.LoadAssetSum)
+        {
+            _updataProgress = mustLoadSchedule + (1 - mustLoadSchedule) * resources.LoadAssetCount / resources.LoadAssetSum;
+            return;
+        }
+
+        if (resources.Failure is null) Complete();
+        else OfferRetry();
+    }
+
+    /// <summary>On to the game screen.</summary>
+    public void ContinueGame()
+    {
+        GameConfig.TSLoadingSceneTime = TimeTools.GetCurrentMSTime();
+        Owner.Stage.Scenes.Load("gameScene");
+        Enabled = false;
+        Owner.Add<Curtain>();
+    }
+
+    protected override void OnCreated()
+    {
+        NativeDataManager.Instance.Init();
+        PlatformBridge.submitBaseData();
+        RecordData.hData = DataStorage.getHData();
+        RecordData.lData = DataStorage.getLData();
+        PlatformBridge.logESEvent("App_Open");
+        GameConfig.ColdbootTag = true;
+
+        PlatformBridge.logESEvent("LoadingScene_loadingScene");
+        GameConfig.InitGameConfigData();
+        PlatformBridge.AddSteerlaneListener();
+        FirstOpen.Note(RecordData.hData, RecordData.lData);
+        EventDataManger.Instance.PuzzleModeSwitchData();
+        Run(CloseSplash());
+        EventDataManger.Instance.LogThenewscoreTopic();
+        EventDataManger.Instance.LogJigsawImportTopic();
+        DataStorage.setLdata();
+        GameConfig.TSStartGameTime = TimeTools.GetCurrentMSTime();
+        Localization.Localization.Use(Owner.Stage.Texts);
+    }
+
+    protected override void OnEnabled()
+    {
+        EventManager.Instance.LoadAssetOver += LoadGameObjectCall;
+        EventDataManger.Instance.ColdStart();
+        EventCenter.AddListener(EventId.LoadManifestEnd, DownloadOnCompleted);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventManager.Instance.LoadAssetOver -= LoadGameObjectCall;
+        EventCenter.RemoveListener(EventId.LoadManifestEnd, DownloadOnCompleted);
+    }
+
+    protected override void OnStep()
+    {
+        if (isComplete) return;
+        if (_updataProgress <= _targetProgress) _updataProgress += 0.01f + 0.02f * Random.Shared.NextSingle();
+        SetProgress(_updataProgress);
+    }
+
+    private static IEnumerator<Wait> CloseSplash()
+    {
+        yield return Wait.EndOfFrame;
+        PlatformBridge.notifyInited();
+    }
+
+    private void Complete()
+    {
+        isComplete = true;
+        SetProgress(1);
+        ResourcesManager.Instance.ClearLoadFileCount();
+        var gate = Owner.GetOrAdd<Upgrade>();
+        gate.ContinueGame = ContinueGame;
+        if (gate.UpgradeVersion()) ContinueGame();
+    }
+
+    /// <summary>Without one of these things there is no game screen. Somebody may have put it right in the meantime.</summary>
+    private void OfferRetry()
+    {
+        Enabled = Bar.Active = false;
+        Notice? notice = null;
+        notice = Notice.Show(Owner, "loading_failed_text", ("try_again_button", () =>
+        {
+            notice!.Owner.Destroy();
+            ResourcesManager.Instance.ClearLoadFileCount();
+            Enabled = true;
+            ResourcesManager.Instance.LoadZaroRiviResources();
+        }));
+    }
+}
