@@ -1,0 +1,71 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// How pieces move under the hand and land. The numbers come from the remote settings, once, when the game screen opens;
+/// the curves are the screen drawing's.
+/// </summary>
+public sealed class BlockGroupMoveData : Component
+{
+    /// <summary>How far a lifted piece floats above the pointer, measured from its lower edge.</summary>
+    public int GroupClickYAdd;
+
+    public float GroupClickYAddTime;
+
+    /// <summary>Size of a lifted piece; 1 is that of the board's cells.</summary>
+    public float GroupClickScale;
+
+    /// <summary>How far the piece goes for each step of the pointer.</summary>
+    public float GroupMoveSpeed;
+
+    public Ease TouchMoveCount = Ease.Default;
+    public float BackMoveTime;
+    public Ease BackMoveCount = Ease.Default;
+
+    /// <summary>Seconds between the drop and the landing.</summary>
+    public float DelayMoveTime;
+
+    public float MoveTargetTime;
+    public float ScaleTargetTime;
+
+    /// <summary>In which way lines clear, from 1 on; 0 is the plainest.</summary>
+    public int BlockDestroyType;
+
+    public int BlockDestroyAnimationType;
+    public int SecondChanceType;
+
+    /// <summary>Whether a dragged piece shows where it would land; 0 is no.</summary>
+    public int PlaceTipsType;
+
+    public int InteAdsChanceSwitch;
+    public int InteAdsChanceScore;
+
+    static BlockGroupMoveData() => StaticState.OnReset(() => Instance = null!);
+
+    public static BlockGroupMoveData Instance { get; private set; } = null!;
+
+    /// <summary>To be called when the remote settings have changed the way in which lines clear.</summary>
+    public void SetBlockDestroyType() => BlockDestroyType = EventDataManger.Instance.BlockDestroyType();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        var settings = EventDataManger.Instance;
+        GroupClickYAdd = settings.GroupClickYAdd();
+        GroupClickYAddTime = settings.GroupClickYAddTime();
+        GroupClickScale = settings.GroupClickScale();
+        GroupMoveSpeed = settings.GroupMoveSpeed();
+        BackMoveTime = settings.BackMoveTime();
+        DelayMoveTime = settings.DelayMoveTime();
+        MoveTargetTime = settings.MoveTargetTime();
+        ScaleTargetTime = settings.ScaleTargetTime();
+        BlockDestroyAnimationType = settings.BlockDestroyAnimationType();
+        SecondChanceType = settings.SecondChanceType();
+        PlaceTipsType = settings.PlaceTipsType();
+        InteAdsChanceSwitch = settings.getInteAdsChanceSwitch();
+        InteAdsChanceScore = settings.getInteAdsChanceScore();
+        SetBlockDestroyType();
+        AssetManager.BlockDestroyType = () => BlockDestroyType;
+    }
+}

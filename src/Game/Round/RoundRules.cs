@@ -1,0 +1,37 @@
+using HotFixTag.BaseDifficult;
+using Libs;
+using Manager;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The rules of the round on screen, put together once, so that pieces, tray and board speak of the same round. Who owns
+/// a part of the game sets what the rules ask of it in <see cref="Hooks"/>. The records must have been loaded.
+/// </summary>
+public sealed class RoundRules
+{
+    private static RoundRules? current;
+
+    static RoundRules() => StaticState.OnReset(() => current = null);
+
+    private RoundRules()
+    {
+        Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
+        Tray = new(State, ShapeTable.Current, BaseDifficult.Instance, Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
+        Moves = new(State, ScoreManager.Instance, Clearing, Streak, Hooks);
+    }
+
+    public static RoundRules Current => current ??= new();
+
+    public RoundState State { get; } = RoundState.Current;
+
+    public RoundHooks Hooks { get; } = new();
+
+    public StreakManager Streak { get; } = new();
+
+    public LineClearing Clearing { get; }
+
+    public Tray Tray { get; }
+
+    public MoveRules Moves { get; }
+}
