@@ -141,6 +141,21 @@ public sealed class TrayTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_fits_nowhere_blocks_the_hold_slot_for_one_tray()
+    {
+        var round = Rounds.New(offer: new FixedOffer(5));
+        round.Hooks.HasHoldSlot = () => true;
+        for (var y = 0; y < 10; y++) round.State.FillRow(y, open: 1);
+        round.State.High.bottomBlock[0] = "19&1&-1";
+        round.Tray.Restore();
+
+        round.Tray.Hold(round.Tray.Pieces[0]);
+        Assert.True(round.State.HoldIsBlocked);
+        round.Tray.Deal();
+        Assert.False(round.State.HoldIsBlocked);
+    }
+
+    [Fact]
     public void A_held_piece_waits_in_the_record_while_there_is_no_hold_slot()
     {
         var round = Rounds.New();

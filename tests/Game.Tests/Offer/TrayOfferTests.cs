@@ -6,21 +6,27 @@ public sealed class TrayOfferTests
 {
     private readonly RoundState state = Rounds.NewState();
 
-    /// <summary>Half the cells filled like a chessboard: nothing fits but a single cell.</summary>
     [Fact]
     public void A_board_with_holes_of_one_cell_always_gets_a_piece_that_fits()
     {
-        for (var x = 0; x < 10; x++)
-        {
-            for (var y = x % 2; y < 10; y += 2) state.Board[x, y] = 1;
-        }
-
+        MakeSieve();
         TrayOffer offer = new(state, Rounds.Shapes, new(5)) { Model = new Proposals(9, 17, 4) };
         for (var deal = 0; deal < 300; deal++)
         {
             if (deal == 150) offer.Model = null;
             Assert.Contains(0, Deal(offer));
         }
+    }
+
+    /// <summary>The first piece may still be any: it is replaced blindly.</summary>
+    [Fact]
+    public void With_a_blocked_hold_slot_a_piece_must_fit_by_itself()
+    {
+        MakeSieve();
+        state.HoldIsBlocked = true;
+        TrayOffer offer = new(state, Rounds.Shapes, new(5)) { Model = new Proposals(9, 17, 4) };
+
+        for (var deal = 0; deal < 50; deal++) Assert.Equal(0, Deal(offer)[1]);
     }
 
     [Theory]
@@ -66,6 +72,15 @@ public sealed class TrayOfferTests
         (state.High.IsAutoTestRound, state.High.CreateBlockGroupStep) = (true, 2);
 
         Assert.Equal([3, 4, -1], Enumerable.Range(0, 3).Select(offer.GetAutoBlockId));
+    }
+
+    /// <summary>Fills every other cell, like a chessboard: nothing fits but a single cell.</summary>
+    private void MakeSieve()
+    {
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = x % 2; y < 10; y += 2) state.Board[x, y] = 1;
+        }
     }
 
     private static int[] Deal(TrayOffer offer) => [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
