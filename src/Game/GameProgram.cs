@@ -50,6 +50,8 @@ public sealed class GameProgram : IDisposable
             return;
         }
 
+        // A menu shows the player's settings.
+        (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
         var drawing = Drawings.Load(name).Copy();
         drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }

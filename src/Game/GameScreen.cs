@@ -8,6 +8,7 @@ internal static class GameScreen
     public static void Build(SceneObject scene)
     {
         scene.Add<AssetManager>();
-        Drawings.Load("classic").Copy(scene);
+        Drawings.Load("game-screen").Copy(scene);
+        Drawings.Load("classic").Copy(scene).SiblingIndex = 0;
     }
 }

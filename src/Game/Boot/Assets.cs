@@ -14,6 +14,9 @@ public static class Assets
 
     private static readonly Lazy<Names> names = new(() => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(content, "names.json")))!);
 
+    /// <summary>Whether there is a drawing behind a name.</summary>
+    public static bool Has(string address) => File.Exists(Path.Combine(Drawings.Folder, Find(address).Drawing + ".svg"));
+
     /// <summary>Fails with a <see cref="DrawingException"/> when there is no such drawing.</summary>
     public static SceneObject Template(string address)
     {

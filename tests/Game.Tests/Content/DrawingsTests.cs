@@ -12,13 +12,15 @@ public sealed class DrawingsTests
     [MemberData(nameof(All))]
     public void Every_drawing_fits_the_code_and_shows_something(string name)
     {
+        using var player = new Player();
         using var host = new HeadlessHost(270, 480);
         Drawings.Load(name).Copy();
         host.Run(0.1);
 
         using var picture = host.Picture();
 
-        Assert.Contains(picture.Pixels, pixel => pixel.Alpha > 0);
+        // A cover is there for the touches that it keeps away.
+        Assert.True(name == "click-blocker" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
     }
 
     [Fact]

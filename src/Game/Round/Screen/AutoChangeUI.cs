@@ -15,7 +15,7 @@ public sealed class AutoChangeUI : Component
     [FromDrawing("finger")] public SceneObject fingerObj = null!;
 
     /// <summary>The tutorial, asleep until a new player comes.</summary>
-    [FromDrawing] public SceneObject Guidance = null!;
+    [FromDrawing(Optional = true)] public SceneObject? Guidance;
 
     static AutoChangeUI() => StaticState.OnReset(() => Instance = null!);
 

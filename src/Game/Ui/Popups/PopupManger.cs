@@ -1,43 +1,105 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game;
 
-/// <summary>Opens and closes every dialog of the game by its id. Of each id there is one at most; a later one lies on top.</summary>
-public sealed class PopupManger : MonoSingleton<PopupManger>
+/// <summary>
+/// Opens and closes every dialog of the game by its id. Of each id there is one at most, and a later one lies on top.
+/// </summary>
+public sealed partial class PopupManger : MonoSingleton<PopupManger>
 {
-    /// <summary>The open popups.</summary>
+    static PopupManger() => StaticState.OnReset(() =>
+    {
+        ShowLayer.Clear();
+        Host = null!;
+    });
+
+    /// <summary>The open popups. One whose scene is gone may still be in here, so ask <see cref="IsExistDialog"/>.</summary>
     public static Dictionary<DudoZuza, SceneObject> ShowLayer { get; } = [];
 
-    static PopupManger() => StaticState.OnReset(ShowLayer.Clear);
+    /// <summary>The game scene sets it.</summary>
+    public static IPopupHost Host { get; set; } = null!;
 
+    /// <summary>Whether the game has that popup yet.</summary>
+    public static bool Has(DudoZuza id) => PopupTemplates.AddressOf(id) is { } address && Assets.Has(address);
+
+    /// <summary>Opens a popup. One that the game does not have yet is left out, with a line in the log.</summary>
     public void show(DudoZuza id, int tag = 0)
     {
-        Log.Info($"The popup {id} is not there yet");
+        EventCenter.Broadcast(EventId.HidBonusTips);
+        PopupShow(id, tag);
     }
 
-    /// <summary>Places a popup on the game's canvas, a copy of the template or the given object itself.</summary>
-    public SceneObject showLayer(DudoZuza id, SceneObject template, bool isCreated = false)
+    public void PopupShow(DudoZuza id, int tag = 0)
     {
-        recyclePopLayer(id);
-        var popup = isCreated ? template : template.Copy();
-        ShowLayer.Add(id, popup);
-        return popup;
+        if (id == DudoZuza.Guide)
+        {
+            if (Host.Guidance is { } guidance) guidance.Active = true;
+            return;
+        }
+
+        if (id == DudoZuza.NewPopupMenu) id = DudoZuza.PopupMenu;
+        if (!Has(id))
+        {
+            Log.Warning($"There is no popup {(int)id} ({id}) yet");
+            return;
+        }
+
+        var template = ResourcesManager.Instance.GetLoadGameObject(PopupTemplates.AddressOf(id)!);
+        var popup = PopupTemplates.AreKept(id) ? showLayerOnDontDestoryCanvas(id, template) : showLayer(id, template);
+        foreach (var component in popup.Components.OfType<IShownWithTag>().ToArray()) component.Shown(tag);
+        if (PopupTemplates.HaveBadNews(id)) AudioManager.Instance.PlayOutMoveAudio();
     }
 
-    /// <summary>Closes the popup of that id at once. Most close themselves by <see cref="BasePopup.ClosePopup"/>, which lets them fade.</summary>
+    /// <summary>Puts a popup on the game's canvas: a copy of the template, or the object itself if it is <paramref name="isCreated"/>.</summary>
+    public SceneObject showLayer(DudoZuza id, SceneObject popup, bool isCreated = false) =>
+        Place(id, popup, isCreated, static stage => stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
+
+    /// <summary>The same on a canvas that stays when the scene changes.</summary>
+    public SceneObject showLayerOnDontDestoryCanvas(DudoZuza id, SceneObject popup, bool isCreated = false) =>
+        Place(id, popup, isCreated, static stage => stage.Kept.Find("DontDestoryCanvas") ?? new SceneObject("DontDestoryCanvas", stage.Kept));
+
+    /// <summary>Closes a popup at once. Most go by <see cref="BasePopup.ClosePopup"/>, which lets them fade first.</summary>
     public void recyclePopLayer(DudoZuza id)
     {
         if (ShowLayer.Remove(id, out var popup)) popup.Destroy();
+        if (!GameConfig.ShowRateUsTag || GetShowLayerCount() > 0) return;
+        GameConfig.ShowRateUsTag = false;
+        show(DudoZuza.RateUs);
     }
 
-    /// <summary>Decides by itself what comes: tutorial or saved round (1003), a request for stars (1002), revive or game over (1001).</summary>
-    public void judgeShow(DudoZuza id)
+    /// <summary>Closes all.</summary>
+    public void JumpScene()
     {
-        if (id == DudoZuza.SecondChance) show(DudoZuza.GameOverDialog);
+        foreach (var id in ShowLayer.Keys.ToArray()) recyclePopLayer(id);
     }
 
     /// <summary>The open popup of that id, or none.</summary>
-    public SceneObject? IsExistDialog(DudoZuza id) => ShowLayer.GetValueOrDefault(id);
+    public SceneObject? IsExistDialog(DudoZuza id) => ShowLayer.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
-    public int GetShowLayerCount() => ShowLayer.Count;
+    /// <summary>How many are open. Much waits until there is none, so those that were lost with their scene must not count.</summary>
+    public int GetShowLayerCount()
+    {
+        foreach (var (id, popup) in ShowLayer)
+        {
+            if (popup.IsDestroyed) ShowLayer.Remove(id);
+        }
+
+        return ShowLayer.Count;
+    }
+
+    private SceneObject Place(DudoZuza id, SceneObject popup, bool isCreated, Func<Stage, SceneObject> canvas)
+    {
+        recyclePopLayer(id);
+        var parent = canvas(Owner.Stage);
+        if (isCreated) popup.AttachTo(parent);
+        else popup = popup.Copy(parent);
+        popup.Position = Vector2.Zero;
+        popup.Scale = Vector2.One;
+        popup.MoveToFront();
+        ShowLayer.Add(id, popup);
+        return popup;
+    }
 }

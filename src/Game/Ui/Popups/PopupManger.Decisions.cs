@@ -1,0 +1,62 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// Popups that come by themselves.
+public sealed partial class PopupManger
+{
+    private const int LessonsOver = 100;
+
+    /// <summary>
+    /// Decides what comes: the first lesson or the saved round (1003), a request for stars or nothing (1002), a second
+    /// chance or the end of the round (1001).
+    /// </summary>
+    public void judgeShow(DudoZuza id)
+    {
+        switch (id)
+        {
+            case DudoZuza.Guide:
+                BeginOrGoOn();
+                break;
+            case DudoZuza.RateUs:
+                if (Has(DudoZuza.RateUs) && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) AskForStars();
+                break;
+            case DudoZuza.SecondChance:
+                show(HasSecondChance() ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
+                break;
+        }
+    }
+
+    private void BeginOrGoOn()
+    {
+        var player = RecordData.lData;
+        if (!Host.IsJourney && player.guideLevel <= 4 && Host.Guidance is not null)
+        {
+            show(DudoZuza.Guide);
+            return;
+        }
+
+        // Who left right after the last lesson has learned everything, too. Without this the hold slot would never come.
+        if (!Host.IsJourney) player.guideLevel = LessonsOver;
+        player.gameState = 1;
+        EventDataManger.Instance.OnGuideComplete();
+        Host.readRecord();
+    }
+
+    private void AskForStars()
+    {
+        Host.ShowRateUs = true;
+        Owner.Timer(0.1f).Unscaled().OnDone(() =>
+        {
+            GameConfig.ShowRateUsTag = GetShowLayerCount() > 0;
+            if (!GameConfig.ShowRateUsTag) show(DudoZuza.RateUs);
+        });
+    }
+
+    private static bool HasSecondChance()
+    {
+        if (!GameConfig.isShowSecodChance || RecordData.lData.secondChanceShow || !Has(DudoZuza.SecondChance)) return false;
+        EventDataManger.Instance.TopicShuldShowRewardVideo();
+        return PlatformBridge.isRewardVideoReady();
+    }
+}

@@ -1,0 +1,150 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class PopupMangerTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static PopupManger Popups => PopupManger.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Of_each_popup_there_is_one_and_the_latest_lies_on_top()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        var first = Popups.IsExistDialog(DudoZuza.PopupMenu)!;
+        Popups.show(DudoZuza.PreventClickPopup);
+        Popups.show(DudoZuza.NewPopupMenu);
+        game.Step();
+
+        var second = Popups.IsExistDialog(DudoZuza.PopupMenu)!;
+        Assert.True(first.IsDestroyed);
+        Assert.Equal(2, Popups.GetShowLayerCount());
+        Assert.Same(second, second.Parent!.Children[^1]);
+    }
+
+    [Theory]
+    [InlineData(DudoZuza.PopupShop)]
+    [InlineData(DudoZuza.MiniSceneListPopup)]
+    [InlineData(DudoZuza.PopupSurvey)]
+    [InlineData((DudoZuza)4711)]
+    public void A_popup_that_the_game_lacks_opens_nothing(DudoZuza id)
+    {
+        Popups.show(id);
+
+        Assert.Null(Popups.IsExistDialog(id));
+        Assert.Equal(0, Popups.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void A_popup_that_went_with_its_scene_does_not_count_as_open()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        Popups.IsExistDialog(DudoZuza.PopupMenu)!.DestroyNow();
+
+        Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
+        Assert.Equal(0, Popups.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void The_panel_grows_a_little_too_far_and_comes_to_rest()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        var panel = Popups.IsExistDialog(DudoZuza.PopupMenu)!.Find("panel")!;
+
+        game.Step();
+        Assert.InRange(panel.Scale.X, 0.85f, 0.9f);
+        game.Run(0.2);
+        Assert.InRange(panel.Scale.X, 1.01f, 1.02f);
+        game.Run(0.25);
+        Assert.Equal(1, panel.Scale.X);
+    }
+
+    [Fact]
+    public void Closing_twice_does_not_close_the_popup_that_comes_next()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        game.Click("continue-button");
+        game.Click("continue-button");
+        Popups.show(DudoZuza.PopupMenu);
+        game.Run(1);
+        Assert.NotNull(Popups.IsExistDialog(DudoZuza.PopupMenu));
+
+        game.Click("continue-button");
+        game.Run(0.3);
+        Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    [Fact]
+    public void Nothing_behind_a_popup_can_be_touched()
+    {
+        var clicks = 0;
+        var behind = new SceneObject("behind", game.Find("game-scene")) { Size = new(3000, 3000) };
+        behind.Add<Button>().Clicked += () => clicks++;
+        game.Click(new System.Numerics.Vector2(0, 900));
+        Assert.Equal(1, clicks);
+
+        Popups.show(DudoZuza.PreventClickPopup);
+        game.Click(new System.Numerics.Vector2(0, 900));
+        Popups.recyclePopLayer(DudoZuza.PreventClickPopup);
+        Popups.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        game.Click(new System.Numerics.Vector2(0, 900));
+
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_round_without_a_move_ends_on_its_page_as_long_as_there_is_no_second_chance()
+    {
+        GameConfig.isShowSecodChance = true;
+
+        Popups.judgeShow(DudoZuza.SecondChance);
+
+        Assert.NotNull(Popups.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
+    [Fact]
+    public void Who_left_after_the_last_lesson_has_learned_everything()
+    {
+        var host = new Host();
+        PopupManger.Host = host;
+        (RecordData.lData.guideLevel, RecordData.lData.gameState) = (5, 0);
+
+        Popups.judgeShow(DudoZuza.Guide);
+
+        Assert.Equal((100, 1), (RecordData.lData.guideLevel, RecordData.lData.gameState));
+        Assert.Equal(1, host.Continued);
+    }
+
+    [Fact]
+    public void A_new_player_gets_the_first_lesson_if_there_is_one()
+    {
+        var host = new Host { Guidance = new SceneObject("lessons") { Active = false } };
+        PopupManger.Host = host;
+        (RecordData.lData.guideLevel, RecordData.lData.gameState) = (0, 0);
+
+        Popups.judgeShow(DudoZuza.Guide);
+
+        Assert.True(host.Guidance.Active);
+        Assert.Equal((0, 0), (host.Continued, RecordData.lData.gameState));
+    }
+
+    private sealed class Host : IPopupHost
+    {
+        public int Continued { get; private set; }
+
+        public bool IsJourney => false;
+
+        public bool MayAskForStars => true;
+
+        public bool ShowRateUs { get; set; }
+
+        public SceneObject? Guidance { get; init; }
+
+        public void readRecord() => Continued++;
+    }
+}
