@@ -24,7 +24,7 @@ public sealed class MoveTests : IDisposable
 
         // Turned upright, it is still the piece that was dealt.
         var last = round.Tray.Pieces[0];
-        last.Shape = Rounds.Shapes.At(4);
+        last.Turn(Rounds.Shapes.At(4), 1);
         var result = round.Place(last, 9, 2);
 
         Assert.Equal(

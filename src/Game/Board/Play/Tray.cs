@@ -90,6 +90,14 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         round.GreyIds.Clear();
     }
 
+    /// <summary>A piece is taken up. Reports want to know how long the player looked at a new tray before.</summary>
+    public void CountPick()
+    {
+        if (High.putBlockTime != 0) return;
+        High.putBlockTime = round.Now.ToUnixTimeSeconds();
+        High.pickup_time += Math.Abs(High.putBlockTime - High.createBlockTime);
+    }
+
     /// <summary>Parks a piece. The last one of a tray brings the next tray. False if there is no free place for it.</summary>
     public bool Hold(TrayPiece piece)
     {

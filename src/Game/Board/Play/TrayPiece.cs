@@ -5,10 +5,16 @@ namespace Patio.Game;
 /// <summary>A piece in the tray. The rotate tool turns it; records keep what was dealt.</summary>
 public sealed class TrayPiece(Shape shape, int texture, int position)
 {
-    public int Id { get; } = shape.Id;
+    private readonly Shape dealt = shape;
+    private int quarters;
+
+    public int Id => dealt.Id;
 
     /// <summary>The piece as it lies now.</summary>
-    public Shape Shape { get; set; } = shape;
+    public Shape Shape { get; private set; } = shape;
+
+    /// <summary>It lies otherwise than it was dealt, however many turns it took.</summary>
+    public bool IsTurned => Shape != dealt;
 
     /// <summary>The cell code of its plain cells.</summary>
     public int Texture => texture;
@@ -21,6 +27,22 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
 
     public TrayEntry Entry => new(Id, texture, Position);
 
+    /// <summary>
+    /// Turns it clockwise into another shape of its family. Gives each cell's new place in the shape: what a cell carries
+    /// goes with it.
+    /// </summary>
+    public IReadOnlyList<int> Turn(Shape shape, int quarters)
+    {
+        var places = Shape.PlacesAfterTurn(shape, quarters);
+        Shape = shape;
+        this.quarters = (this.quarters + quarters) % 4;
+        if (Star is { } star) Star = places[star];
+        return places;
+    }
+
+    /// <summary>Lays it as it was dealt.</summary>
+    public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - quarters) % 4);
+
     public Placement At(int x, int y) =>
-        new(Id, Position, x, y, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Star ? (int)BlockType.Star : texture))]);
+        new(Id, Position, x, y, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Star ? (int)BlockType.Star : texture))]);
 }

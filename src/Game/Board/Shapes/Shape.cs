@@ -92,6 +92,17 @@ public sealed class Shape
         return new(left);
     }
 
+    /// <summary>Where each cell comes to lie among those of another shape, when clockwise quarter turns make this one into it.</summary>
+    public int[] PlacesAfterTurn(Shape turned, int quarters)
+    {
+        var cells = Offsets.ToArray();
+        for (; quarters > 0; quarters--) cells = [.. cells.Select(cell => (cell.Y, -cell.X))];
+        var (left, top) = cells.OrderBy(cell => cell.Item1).ThenByDescending(cell => cell.Item2).First();
+        var offsets = turned.Offsets.ToList();
+        int[] places = [.. cells.Select(cell => offsets.IndexOf((cell.Item1 - left, cell.Item2 - top)))];
+        return places.Contains(-1) ? throw new ArgumentException($"Shape {turned.Id} is no such turn of shape {Id}") : places;
+    }
+
     private CellSet AnchorsOn(int size)
     {
         CellSet found = default;

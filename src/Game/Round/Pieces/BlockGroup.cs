@@ -31,10 +31,7 @@ public sealed partial class BlockGroup : Component
     public int blockGroupType => Piece.Shape.Type;
 
     /// <summary>The shape after a turn, −1 if it lies as it was dealt.</summary>
-    public int upRotateBlockId { get; private set; } = -1;
-
-    /// <summary>Turns by the rotate tool: 0, 1, 2, 3 and 0 again.</summary>
-    public int rotateCount { get; private set; }
+    public int upRotateBlockId => Piece.IsTurned ? Piece.Shape.Id : -1;
 
     /// <summary>Each cell's picture, in the order of <see cref="Shape.Offsets"/>.</summary>
     public List<SceneObject> blocks { get; } = [];
