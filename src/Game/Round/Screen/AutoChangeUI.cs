@@ -1,32 +1,120 @@
-using System.Numerics;
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game;
 
-/// <summary>Lays the game screen out for the mode that is played: top bar, tray, bed and background.</summary>
-public sealed class AutoChangeUI : Component
+/// <summary>Lays the game screen out for the mode that is played: top bar, tray, bed and wall.</summary>
+public sealed partial class AutoChangeUI : Component
 {
+    private const float RetrySeconds = 1;
+
     /// <summary>Holds the bed.</summary>
     [FromDrawing] public SceneObject Chess = null!;
 
     [FromDrawing] public SceneObject gameBg = null!;
 
-    /// <summary>Points from a piece to where it could go.</summary>
-    [FromDrawing("finger")] public SceneObject fingerObj = null!;
-
     /// <summary>The tutorial, asleep until a new player comes.</summary>
     [FromDrawing(Optional = true)] public SceneObject? Guidance;
+
+    /// <summary>Counts the changes of mode, so that a part that comes late can tell whether it is still wanted.</summary>
+    private int layout;
 
     static AutoChangeUI() => StaticState.OnReset(() => Instance = null!);
 
     public static AutoChangeUI Instance { get; private set; } = null!;
 
+    private static LayerManager Layers => LayerManager.Instance;
+
     /// <summary>Builds the screen for <see cref="GameConfig.GameModel"/>. The round begins as soon as the tray is in place.</summary>
-    public void ChangeGameModelUI() { }
+    public void ChangeGameModelUI()
+    {
+        layout++;
+        var model = GameConfig.GameModel;
+        Clear(Layers.TopUiBgGameObject);
+        Place(ScreenParts.TopBarOf(model), Layers.TopUiBgGameObject, AddTopBar);
+        Clear(Layers.bottomStageBg);
+        Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, AddTray);
 
-    public void playfinger(Vector2 target) { }
-
-    public void stopFinger() { }
+        // The daily challenge is played on the bed that lies there.
+        if (model == 201) return;
+        Clear(Chess);
+        Place(GameConfig.ChessName, Chess, AddBed);
+        PlaceWall();
+    }
 
     protected override void OnCreated() => Instance = this;
+
+    private static void Clear(SceneObject layer)
+    {
+        // At once: nothing of the old mode may hear what the new one tells.
+        while (layer.Children is [.., var last]) last.DestroyNow();
+    }
+
+    private static void AddTopBar(SceneObject bar)
+    {
+        Layers.topUI = bar.Find("topUi1");
+        Layers.bestScore = bar.Find("bestScore") ?? Layers.bestScore;
+        Layers.buttonAndLabel = bar.Find("ButtonAndScore");
+        EventManager.Instance.PostInitTopUI();
+    }
+
+    private static void AddTray(SceneObject tray)
+    {
+        EventManager.Instance.PostInitBottomStage();
+        EventManager.Instance.PostStartGame();
+    }
+
+    private static void AddBed(SceneObject bed)
+    {
+        Layers.ChessBoardBg = bed;
+
+        // The drawing of the bed says where its cells are.
+        var cells = bed.Find("cells")!;
+        Layers.chessBoardLayer.Position = Layers.chessBoardLayer.Parent!.PlaceOf(cells);
+        Layers.chessBoardLayer.Size = cells.Size;
+        EventManager.Instance.PostInitChess();
+    }
+
+    /// <summary>A wall that is there already stays: most modes share one.</summary>
+    private void PlaceWall()
+    {
+        foreach (var wall in gameBg.Children.ToArray())
+        {
+            if (wall.Name != GameConfig.BgName) wall.DestroyNow();
+        }
+
+        if (gameBg.Children.Count == 0) Place(GameConfig.BgName, gameBg, static wall => wall.Name = GameConfig.BgName);
+    }
+
+    /// <summary>
+    /// Puts a copy of a template into a layer. One that can't be loaded is asked for again and again, for without its
+    /// tray no round begins.
+    /// </summary>
+    private void Place(string name, SceneObject layer, Action<SceneObject> placed)
+    {
+        if (!TryPlace()) Run(Retry(layout));
+
+        bool TryPlace()
+        {
+            SceneObject template;
+            try
+            {
+                template = ResourcesManager.Instance.GetLoadGameObject(name);
+            }
+            catch (Exception exception) when (exception is DrawingException or IOException)
+            {
+                Log.Error(exception);
+                return false;
+            }
+
+            placed(template.Copy(layer));
+            return true;
+        }
+
+        IEnumerator<Wait> Retry(int wanted)
+        {
+            do yield return Wait.Seconds(RetrySeconds);
+            while (wanted == layout && !TryPlace());
+        }
+    }
 }
