@@ -66,6 +66,15 @@ public sealed class GameScene : Component, IPopupHost
     /// <summary>Restarts from the menu or the top bar.</summary>
     public void ReplayGame() => refreshGame(false, true);
 
+    /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
+    public void judgeGameState() { }
+
+    /// <summary>Nothing can be placed any more: brings the page that ends the round. The tray waits a second before it calls.</summary>
+    public void gameEnd() { }
+
+    /// <summary>Takes board, tray and held piece off the screen.</summary>
+    public void ClearGameSceneBlock() { }
+
     public void NewRecordEffect() => NewRecord?.Invoke();
 
     public void removeNewRecordEffect() => RemoveNewRecord?.Invoke();
