@@ -9,6 +9,5 @@ internal static class GameScreen
     {
         scene.Add<AssetManager>();
         Drawings.Load("game-screen").Copy(scene);
-        Drawings.Load("classic").Copy(scene).SiblingIndex = 0;
     }
 }

@@ -26,8 +26,7 @@ public sealed class DrawingsTests
     [Fact]
     public void A_drawing_stands_in_another_one_where_it_is_linked()
     {
-        using var host = new HeadlessHost();
-        Drawings.Load("classic").Copy();
+        using var host = new PlayedGame();
 
         // The paws lie on the upper edge of the bed.
         var cat = host.Find("cat");
@@ -40,8 +39,7 @@ public sealed class DrawingsTests
     [Fact]
     public void The_cat_breathes_while_somebody_is_there_and_a_forgotten_screen_is_not_drawn()
     {
-        using var host = new HeadlessHost();
-        Drawings.Load("classic").Copy();
+        using var host = new PlayedGame();
         var head = host.Find("head");
         var rest = head.Y;
 

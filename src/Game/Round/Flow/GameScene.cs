@@ -83,6 +83,7 @@ public sealed class GameScene : Component, IPopupHost
     {
         Instance = this;
         PopupManger.Host = this;
+        RecordData.ModeOnScreen = () => IsJourney ? PlayMode.Journey : IsDaily ? PlayMode.Daily : IsBonus ? PlayMode.Bonus : PlayMode.Classic;
     }
 
     protected override void OnStarted() => ChangeGameModel(GameConfig.GameModel);

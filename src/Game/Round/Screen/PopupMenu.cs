@@ -13,6 +13,8 @@ public sealed class PopupMenu : Component
         EventDataManger.Instance.setting_replay_click();
         RecordData.hData.getStarNum = 0;
         PopupManger.Instance.recyclePopLayer(DudoZuza.PopupMenu);
+        GameScene.Instance.ReplayGame();
+        GameScene.Instance.curGameState = 3;
     }
 
     /// <summary>Leaves for the page on which a mode is chosen.</summary>

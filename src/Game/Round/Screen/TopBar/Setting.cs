@@ -1,0 +1,102 @@
+using System.Numerics;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>The top bar: what its buttons do, and how it comes in with a new round.</summary>
+public class Setting : Component
+{
+    private bool isInAnimation;
+    private Sequence? _downAnimation;
+
+    static Setting() => StaticState.OnReset(() => Instance = null);
+
+    /// <summary>The bar on screen, if there is one.</summary>
+    public static Setting? Instance { get; private set; }
+
+    /// <summary>Lets a part of the screen rise from below to its place. The caller adds what comes then.</summary>
+    public static Sequence downStructPlayAnimation(SceneObject node, Vector2 position) => Enter(node, position, -1000);
+
+    public void ShowPopupMenu()
+    {
+        EventDataManger.Instance.setting_click();
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+    }
+
+    public void ShowJourneyPopupHome() => PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+
+    public void refreshClick()
+    {
+        EventDataManger.Instance.setting_replay_click();
+        GameScene.Instance.ReplayGame();
+        GameScene.Instance.curGameState = 3;
+    }
+
+    /// <summary>The entrance of a new round: the bar drops, the tray rises, and then it is dealt. Once at a time.</summary>
+    public void refreshAni()
+    {
+        if (isInAnimation) return;
+        isInAnimation = true;
+        var screen = MainPageView.Instance;
+        _downAnimation = downStructPlayAnimation(screen.bottomStageBg, screen.BottomStageBgPosition)
+            .OnDone(() =>
+            {
+                _downAnimation = null;
+                ChessManager.Instance.creatWaitingGroup();
+            });
+
+        EventManager.Instance.PostStartTopUIAnimation();
+        Enter(Owner, Vector2.Zero, 500).OnDone(() =>
+        {
+            isInAnimation = false;
+            EventManager.Instance.PostStopTopUiAnimation();
+        });
+    }
+
+    protected virtual void initRecordLabel() { }
+
+    protected virtual void NewRecord() { }
+
+    protected virtual void RemoveNewRecord() { }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnEnabled()
+    {
+        initRecordLabel();
+        if (GameScene.Instance is not { } scene) return;
+        scene.NewRecord += NewRecord;
+        scene.RemoveNewRecord += RemoveNewRecord;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (GameScene.Instance is not { } scene) return;
+        scene.NewRecord -= NewRecord;
+        scene.RemoveNewRecord -= RemoveNewRecord;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+
+        // A tray that is still on its way belongs to the mode that has just been left; the next one deals for itself.
+        if (_downAnimation is null) return;
+        _downAnimation.Stop();
+        MainPageView.Instance.bottomStageBg.Position = MainPageView.Instance.BottomStageBgPosition;
+    }
+
+    /// <summary>From above or below, a little too far, a little back.</summary>
+    private static Sequence Enter(SceneObject node, Vector2 position, float from)
+    {
+        var way = MathF.Sign(from);
+        node.Position = position + new Vector2(0, from);
+        return node.Sequence()
+            .Then(Move(-30 * way, 0.3f))
+            .Then(Move(15 * way, 0.08f))
+            .Then(Move(0, 0.05f))
+            .Unscaled();
+
+        Tween Move(float above, float seconds) => node.MoveTo(position + new Vector2(0, above), seconds).Ease(Ease.Linear);
+    }
+}
