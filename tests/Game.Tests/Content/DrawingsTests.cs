@@ -6,7 +6,9 @@ public sealed class DrawingsTests
 {
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
-    public static TheoryData<string> All => [.. Directory.GetFiles(Drawings.Folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file))];
+    /// <summary>All but the layers of the game screen, which only a running game fills.</summary>
+    public static TheoryData<string> All =>
+        [.. Directory.GetFiles(Drawings.Folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name != "game-screen")];
 
     [Theory]
     [MemberData(nameof(All))]
