@@ -1,5 +1,7 @@
 using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi.Block;
 
 namespace Patio.Game;
 
@@ -7,10 +9,13 @@ namespace Patio.Game;
 /// A piece on the screen. It waits in its slot, follows the hand and lands on the board or goes back. The tray copies the
 /// piece template and sets <see cref="Piece"/> and <see cref="initPosition"/>; the cells come before its first frame.
 /// </summary>
-public sealed partial class BlockGroup : Component
+public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IHitFilter
 {
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;
+
+    /// <summary>Cells of a piece that is as long as its slot.</summary>
+    private const int longest = 5;
 
     /// <summary>What the rules know of this piece: its shape as it lies now, its slot, its star.</summary>
     public TrayPiece Piece = null!;
@@ -20,6 +25,8 @@ public sealed partial class BlockGroup : Component
 
     /// <summary>The hold slot has taken the piece: it goes there without the sound of a return.</summary>
     public bool addHold;
+
+    [FromDrawing] private PieceShadow shadow = null!;
 
     /// <summary>The shape that was dealt, counted from 1. A turn doesn't change it.</summary>
     public int blockId => Piece.Id;
@@ -33,8 +40,8 @@ public sealed partial class BlockGroup : Component
     /// <summary>The shape after a turn, −1 if it lies as it was dealt.</summary>
     public int upRotateBlockId => Piece.IsTurned ? Piece.Shape.Id : -1;
 
-    /// <summary>Each cell's picture, in the order of <see cref="Shape.Offsets"/>.</summary>
-    public List<SceneObject> blocks { get; } = [];
+    /// <summary>Its cells, in the order of <see cref="Shape.Offsets"/>. Once it has landed they belong to the board.</summary>
+    public IReadOnlyList<Block> blocks { get; private set; } = [];
 
     /// <summary>It has been dropped on the board.</summary>
     public bool isPlaced { get; private set; }
@@ -50,29 +57,107 @@ public sealed partial class BlockGroup : Component
     public bool IsSetGray { get; private set; }
 
     /// <summary>What it is known as: a placed piece by the shape it was turned to, any other by the one that was dealt.</summary>
-    public int BlockId => isPlaced && upRotateBlockId != -1 ? upRotateBlockId : blockId;
+    public int BlockId => isPlaced && Piece.IsTurned ? Piece.Shape.Id : blockId;
 
-    public void setGrayColor() => IsSetGray = true;
+    private static Vector2 Pitch => new(GameConfig.blockWidth, GameConfig.blockHeight);
 
-    public void setNormalColor() => IsSetGray = false;
+    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < longest ? 1 : 0.84f);
 
-    /// <summary>Sends it to its slot, from wherever it is.</summary>
-    public void backToPosition() { }
+    public void setGrayColor()
+    {
+        IsSetGray = true;
+        foreach (var block in blocks) block.setGrayColor();
+    }
 
-    /// <summary>The rotate tool turns it by that many quarters, clockwise, into another shape of its family.</summary>
-    public void changeBlockGroupData(Shape shape, int step) { }
-
-    /// <summary>Shows a turn that isn't allowed, and back.</summary>
-    public void changeRotateLoopBlockGroupData() { }
-
-    /// <summary>Lays it as it was dealt.</summary>
-    public void resetBlockGroupData() { }
+    public void setNormalColor()
+    {
+        IsSetGray = false;
+        foreach (var block in blocks) block.setNormalColor();
+    }
 
     /// <summary>Draws attention to it, for a hint.</summary>
-    public void ShowHintAnimation() { }
+    public void ShowHintAnimation()
+    {
+        foreach (var block in blocks) block.PlayHintAnimation();
+    }
 
-    public void HidHintAnimation() { }
+    public void HidHintAnimation()
+    {
+        foreach (var block in blocks) block.HidHintAnimation();
+    }
 
     /// <summary>Takes it off the screen; its cells go back to where they are kept.</summary>
-    public void RecycleObj() => Owner.Destroy();
+    public void RecycleObj()
+    {
+        foreach (var block in blocks) block.DestroySelf();
+        blocks = [];
+        Owner.Destroy();
+    }
+
+    /// <summary>The slots lie close together, so a touch counts for the nearest one, whatever size the piece has at the moment.</summary>
+    public bool Catches(Vector2 localPoint) =>
+        Math.Abs(localPoint.X) * Owner.Scale.X < Tray.SlotX(1, HoldBottomStage.Instance?.HoldGameObject is not null) / 2;
+
+    protected override void OnStarted()
+    {
+        blocks = [.. Piece.At(0, 0).Cells.Select(cell => NewBlock(cell.Code))];
+        Lay();
+        if (IsSetGray) setGrayColor();
+        Owner.Size = GameConfig.GroupClickSize;
+        Run(Enter());
+        if (RotateStrategyManager.Current.RotateUseMode == nameof(RotateStrategyManager.RotateUseModeType.select))
+            RecordData.hData.RotateGrayDiffCount = FitsSomewhere() ? 0 : 1;
+    }
+
+    protected override void OnEnabled()
+    {
+        EventCenter.AddListener(EventId.ShowPopup, ShowPopupTrigger);
+        EventCenter.AddListener(EventId.CannotClickGroup, ShowPopupTrigger);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventCenter.RemoveListener(EventId.ShowPopup, ShowPopupTrigger);
+        EventCenter.RemoveListener(EventId.CannotClickGroup, ShowPopupTrigger);
+        ShowPopupTrigger();
+        if (landing == this) landing = null;
+    }
+
+    private bool FitsSomewhere() => ChessManager.Instance.ifCanPlace(Piece);
+
+    private Block NewBlock(int code)
+    {
+        var view = AssetManager.Instance.getBlock(code);
+        view.AttachTo(Owner);
+        (view.Scale, view.Rotation) = (Vector2.One, 0);
+        var block = view.Get<Block>()!;
+        block.InitBlock(code, BlockState.Normal);
+        return block;
+    }
+
+    /// <summary>Puts each cell in its place, around the middle of the piece. Lower ones cast their shadow on higher ones.</summary>
+    private void Lay()
+    {
+        var cells = Piece.Shape.Offsets;
+        var middle = new Vector2(cells.Max(cell => cell.X), cells.Min(cell => cell.Y) + cells.Max(cell => cell.Y)) / 2;
+        foreach (var (block, (x, y)) in blocks.Zip(cells))
+        {
+            block.TouchStartPosition = block.Owner.Position = (new Vector2(x, y) - middle) * Pitch * GameConfig.BlockGap;
+            block.Owner.Rotation = 0;
+            block.Owner.MoveToFront();
+        }
+
+        shadow.Cover([.. blocks.Select(block => block.TouchStartPosition)], Pitch * GameConfig.BlockGap);
+    }
+
+    /// <summary>The pieces of a tray unfold one after the other, those that an undo brings back all at once.</summary>
+    private IEnumerator<Wait> Enter()
+    {
+        Owner.Position = initPosition;
+        Owner.Scale = Vector2.Zero;
+        yield return Wait.Seconds(RecordData.hData.revocationTag ? 0.15 : (positionIndex + 1) * 0.15);
+        Owner.Scale = new(RestScale);
+        foreach (var block in blocks) block.InitBlockAnimaition(0.35f);
+        if (positionIndex == 1) EventCenter.Broadcast(EventId.CreateBlockGroupEnd);
+    }
 }

@@ -52,7 +52,7 @@ public sealed class PieceShadow : Visual
 
         using var path = outline.Detach();
         area = SKRect.Inflate(path.Bounds, Radius + 3 * Blur, Radius + 3 * Blur);
-        var pixels = SKSizeI.Ceiling(new(area.Width * sharpness, area.Height * sharpness));
+        SKSizeI pixels = new((int)MathF.Ceiling(area.Width * sharpness), (int)MathF.Ceiling(area.Height * sharpness));
         using var surface = SKSurface.Create(new SKImageInfo(pixels.Width, pixels.Height));
         surface.Canvas.Scale(sharpness);
         surface.Canvas.Translate(-area.Left, -area.Top);

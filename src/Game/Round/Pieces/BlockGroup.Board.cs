@@ -1,0 +1,138 @@
+using System.Numerics;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// Over the board: what would happen if the piece were dropped here, and what happens when it is.
+public sealed partial class BlockGroup
+{
+    /// <summary>How small a tile gets when it meets the stone.</summary>
+    private const float impact = 0.97f;
+
+    /// <summary>Dropped, but not on the board yet.</summary>
+    private static BlockGroup? landing;
+
+    private (int X, int Y)? under;
+    private CellSet lit;
+
+    static BlockGroup() => StaticState.OnReset(() => landing = null);
+
+    /// <summary>Shows where the piece would land and which lines it would clear. Nothing changes as long as it is over the same cell.</summary>
+    public void checkIfCanPlace()
+    {
+        var bed = ChessManager.Instance;
+        var cell = bed.Grid.CellAt(LayerManager.Instance.chessBoardLayer.PlaceOf(Owner) + blocks[0].TouchStartPosition);
+        if (cell == under) return;
+        under = cell;
+        isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y);
+        if (!isCanPlace)
+        {
+            bed.hideBlockPo();
+            ShowLines([]);
+            return;
+        }
+
+        if (!RecordData.hData.EveryDayFirstOncePutBlockTag)
+        {
+            PlatformBridge.logESEvent("EveryDayFirstOncePutBlockTag");
+            RecordData.hData.EveryDayFirstOncePutBlockTag = true;
+        }
+
+        var (x, y) = cell!.Value;
+        if (Settings.PlaceTipsType != 0) bed.showBlockPo(Piece.Shape, x, y);
+        ShowLines(FullLines.Through(RoundState.Current.Board, Piece.Shape.Offsets.Select(offset => (x + offset.X, y + offset.Y))));
+    }
+
+    private void ShowLines(List<int> lines)
+    {
+        CellSet full = default;
+        foreach (var (x, y) in lines.SelectMany(line => FullLines.Cells(line, GameConfig.chessRank))) full |= CellSet.Of(x, y);
+        Light(full);
+        foreach (var (block, offset) in blocks.Zip(Piece.Shape.Offsets))
+        {
+            if (under is var (x, y) && full[x + offset.X, y + offset.Y]) block.ShowClearState();
+            else block.ShowNormalState();
+        }
+    }
+
+    /// <summary>Lights exactly these cells of the board. What is lit already isn't touched, or it would flicker.</summary>
+    private void Light(CellSet cells)
+    {
+        var views = ChessManager.Instance.chessObject;
+        foreach (var (x, y) in (lit - cells).Ascending) views[x, y]?.ShowDownSprite();
+        foreach (var (x, y) in (cells - lit).Ascending) views[x, y]?.ShowLight1Sprite();
+        lit = cells;
+    }
+
+    /// <summary>The player leaves: what was dropped is on the board when the round is saved.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused && landing == this) Land();
+    }
+
+    private void Drop()
+    {
+        var (x, y) = under!.Value;
+        var move = Piece.At(x, y);
+        if (!RoundRules.Current.Moves.Accept(move))
+        {
+            backToPosition();
+            return;
+        }
+
+        if (lit.IsEmpty) AudioManager.Instance.PlayTouchEndAudio();
+        LetGo();
+        isPlaced = true;
+        landing = this;
+        Run(LandLater());
+    }
+
+    private IEnumerator<Wait> LandLater()
+    {
+        yield return Wait.Seconds(Settings.DelayMoveTime);
+        if (landing == this) Land();
+    }
+
+    /// <summary>
+    /// The move itself. It doesn't wait until the tiles have come to rest: the board must know of them before the player can
+    /// drop another piece or close the window.
+    /// </summary>
+    private void Land()
+    {
+        landing = null;
+        var (x, y) = under!.Value;
+        var move = Piece.At(x, y);
+        var bed = ChessManager.Instance;
+        var tiles = blocks;
+        blocks = [];
+        bed.hideBlockPo();
+        foreach (var (tile, cell) in tiles.Zip(move.Cells))
+        {
+            (tile.ClearXIndex, tile.ClearYIndex) = (cell.X, cell.Y);
+            bed.chessObject[cell.X, cell.Y] ??= tile;
+            tile.Owner.StopTweens();
+            tile.Owner.AttachInPlace(bed.RowLayer(cell.Y));
+            Settle(tile.Owner, bed.Grid.Centre(cell.X, cell.Y));
+        }
+
+        // Without its tiles it is only a shadow, which closes under them on the stone.
+        Owner.CatchesTouches = false;
+        Owner.AttachInPlace(AutoChangeUI.Instance.Chess);
+        RaiseShadow(0, Settings.ScaleTargetTime / 2);
+        Owner.Destroy(1);
+
+        var rules = RoundRules.Current;
+        if (rules.Tray.Held == Piece) HoldBottomStage.Instance!.RemoveHoldBlockGroup();
+        var result = rules.Moves.Resolve(move, () => bed.removeBlockGroup(Piece));
+        ChessBlockManager.Instance.ChangeBlockSprite(tiles, result.Lines);
+        ChessBlockManager.Instance.DestroyChessBlock(move, result);
+    }
+
+    private static void Settle(SceneObject tile, Vector2 place)
+    {
+        tile.MoveTo(place, Settings.MoveTargetTime);
+        tile.Sequence()
+            .Then(tile.ScaleTo(Settings.ScaleTargetTime > 0 ? impact : 1, Settings.ScaleTargetTime / 2))
+            .Then(tile.ScaleTo(1, Settings.ScaleTargetTime / 2));
+    }
+}

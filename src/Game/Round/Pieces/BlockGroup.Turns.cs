@@ -1,0 +1,71 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi.Block;
+
+namespace Patio.Game;
+
+// Turns in the slot. The rotate tool decides about them.
+public sealed partial class BlockGroup
+{
+    private const float turnTime = 0.4f;
+
+    /// <summary>It can't be touched while it turns.</summary>
+    private bool isTurning;
+
+    /// <summary>The rotate tool turns it by that many quarters, clockwise, into another shape of its family.</summary>
+    public void changeBlockGroupData(Shape shape, int step)
+    {
+        isTurning = true;
+        HoldBottomStage.Instance?.stopFingerAni();
+        Arrange(Piece.Turn(shape, step));
+
+        // Each tile turns back by as much as the piece turns, since the sun stays where it is.
+        foreach (var block in blocks) block.Owner.SpinTo(90 * step, turnTime);
+        Owner.SpinTo(-90 * step, turnTime).OnDone(() =>
+        {
+            Owner.Rotation = 0;
+            Lay();
+            isTurning = false;
+        });
+        ShowWhetherItFits();
+    }
+
+    /// <summary>Shows a turn that would be of no use, and back.</summary>
+    public void changeRotateLoopBlockGroupData()
+    {
+        isTurning = true;
+        foreach (var block in blocks) block.Owner.Sequence().Then(block.Owner.SpinTo(90, turnTime)).Wait(0.3).Then(block.Owner.SpinTo(0, turnTime));
+        Owner.Sequence().Then(Owner.SpinTo(-90, turnTime)).Then(setGrayColor).Wait(0.3).Then(Owner.SpinTo(0, turnTime)).Then(() =>
+        {
+            setNormalColor();
+            isTurning = false;
+        });
+    }
+
+    /// <summary>Lays it as it was dealt, unless it is in the hand.</summary>
+    public void resetBlockGroupData()
+    {
+        if (pointerId != NoPointer || isPlaced) return;
+        Arrange(Piece.TurnBack());
+        Owner.StopTweens();
+        (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
+        foreach (var block in blocks) block.Owner.StopTweens();
+        Lay();
+        isTurning = false;
+        ShowWhetherItFits();
+    }
+
+    /// <param name="places">Each cell's new place in the shape.</param>
+    private void Arrange(IReadOnlyList<int> places)
+    {
+        var turned = new Block[blocks.Count];
+        for (var cell = 0; cell < turned.Length; cell++) turned[places[cell]] = blocks[cell];
+        blocks = turned;
+    }
+
+    private void ShowWhetherItFits()
+    {
+        if (FitsSomewhere()) setNormalColor();
+        else setGrayColor();
+    }
+}
