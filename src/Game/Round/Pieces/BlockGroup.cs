@@ -14,14 +14,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;
 
-    /// <summary>Cells of a piece that is as long as its slot.</summary>
-    private const int longest = 5;
-
     /// <summary>What the rules know of this piece: its shape as it lies now, its slot, its star.</summary>
     public TrayPiece Piece = null!;
 
     /// <summary>Where it rests, in the layer of the pieces.</summary>
     public Vector2 initPosition;
+
+    /// <summary>Its size at rest; in the hand and on the board it is 1 or a little more.</summary>
+    public float RestScale = GameConfig.GroupInitScale.X;
 
     /// <summary>The hold slot has taken the piece: it goes there without the sound of a return.</summary>
     public bool addHold;
@@ -60,8 +60,6 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     public int BlockId => isPlaced && Piece.IsTurned ? Piece.Shape.Id : blockId;
 
     private static Vector2 Pitch => new(GameConfig.blockWidth, GameConfig.blockHeight);
-
-    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < longest ? 1 : 0.84f);
 
     public void setGrayColor()
     {
