@@ -68,6 +68,10 @@ internal sealed unsafe class GameWindow : IDisposable
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         Fit(stage);
+
+        // The first picture stands in full, not piece by piece, and before anything else is loaded.
+        Draw(stage, finished: true);
+        pace.Next();
         while (!isClosing)
         {
             HandleEvents(stage);
@@ -107,13 +111,14 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private bool IsMinimised => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
-    private void Draw(Stage stage)
+    private void Draw(Stage stage, bool finished = false)
     {
         var canvas = screen.Canvas;
         canvas.Clear(wall);
         try
         {
-            Painter.Draw(stage, canvas);
+            if (finished) Painter.DrawFinished(stage, canvas, wall);
+            else Painter.Draw(stage, canvas);
         }
         catch (Exception exception)
         {

@@ -35,6 +35,8 @@ catch (Exception exception)
 
 static void Play(ProgramOptions options)
 {
+    // Its drawings take as long to read as the window to open.
+    GameProgram.Prepare();
     using var window = new GameWindow("Patio", options.Size);
     using var stage = new Stage { Faulted = Log.Error };
     using var speaker = Speaker.Open();

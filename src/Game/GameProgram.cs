@@ -33,6 +33,9 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
     }
 
+    /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>
+    public static void Prepare() => Drawings.Prepare("wall", "loading", "cat", "logo");
+
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()
     {

@@ -37,6 +37,9 @@ public sealed class Drawing
     /// <summary>The picture of the object with that name.</summary>
     public Art Art(string name) => art.GetValueOrDefault(name) ?? throw new DrawingException($"{file.Name}: there is no picture \"{name}\"");
 
+    /// <summary>Parses all pictures, which would else be done when they are first seen.</summary>
+    internal void Prepare() => Parallel.ForEach(art.Values, static picture => picture.Prepare());
+
     private SceneObject Build(Stage stage)
     {
         var built = new List<(DrawnObject Drawn, SceneObject Target)>();

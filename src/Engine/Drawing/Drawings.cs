@@ -32,7 +32,7 @@ public static class Drawings
 
     /// <summary>
     /// Called first thing in the program: the SVG library takes a tenth of a second to wake up, and the window needs as
-    /// long to open. Drawings that will be needed at once can be read meanwhile, too.
+    /// long to open. Drawings that will be needed at once can be read meanwhile, too, with all their pictures.
     /// </summary>
     public static void Prepare(params string[] names)
     {
@@ -42,7 +42,7 @@ public static class Drawings
               <rect id="all" width="1" height="1" fill="url(#g)"/>
             </svg>
             """)).Art("all").Prepare());
-        Task.Run(() => Array.ForEach(names, static name => Get(name)));
+        Task.Run(() => Parallel.ForEach(names, static name => Get(name).Prepare()));
     }
 
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>

@@ -22,12 +22,24 @@ public static class Painter
     public static void Draw(Stage stage, SKCanvas canvas)
     {
         // Cleared before, not after: what changes while drawing (a picture that got ready) needs another one.
-        stage.NeedsDrawing = false;
+        stage.NeedsDrawing = stage.IsUnfinished = false;
         canvas.Save();
         var start = Matrix3x2.CreateScale(stage.PixelScale);
         Draw(stage.GameRoot, canvas, start, stage.PixelSize / 2, 1);
         Draw(stage.Overlay, canvas, start, stage.PixelSize / 2, 1);
         canvas.Restore();
+    }
+
+    /// <summary>Draws over the canvas's background until every picture is there in its full sharpness.</summary>
+    public static void DrawFinished(Stage stage, SKCanvas canvas, SKColor background = default)
+    {
+        // A first round finds out what rests, a second one asks for pictures made for that place, a third one shows them.
+        for (var round = 0; round < 4 && (round == 0 || stage.NeedsDrawing); round++)
+        {
+            canvas.Clear(background);
+            Draw(stage, canvas);
+            Studio.Finish();
+        }
     }
 
     private static void Draw(SceneObject target, SKCanvas canvas, in Matrix3x2 above, Vector2 middle, float alpha)

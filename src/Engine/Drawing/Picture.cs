@@ -72,7 +72,12 @@ public sealed class Picture : Visual, ITinted
 
         // Something better is on its way, or will be asked for once the object rests.
         if (!final) Changed();
-        if (raster is null) return;
+        if (raster is null)
+        {
+            Owner.Stage.IsUnfinished = true;
+            return;
+        }
+
         brush ??= new SKPaint();
         brush.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Min(alpha, 1)));
         brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);

@@ -97,15 +97,7 @@ public class HeadlessHost : IDisposable
     {
         var bitmap = new SKBitmap((int)Stage.PixelSize.X, (int)Stage.PixelSize.Y);
         using var canvas = new SKCanvas(bitmap);
-
-        // A first round finds out what rests, a second one asks for pictures made for that place, a third one shows them.
-        for (var round = 0; round < 4 && (round == 0 || Stage.NeedsDrawing); round++)
-        {
-            canvas.Clear();
-            Painter.Draw(Stage, canvas);
-            Studio.Finish();
-        }
-
+        Painter.DrawFinished(Stage, canvas);
         return bitmap;
     }
 

@@ -86,6 +86,9 @@ public sealed class Stage : IDisposable
     /// <summary>Set by whatever changes the picture; an untouched stage is not drawn again.</summary>
     public bool NeedsDrawing { get; set; } = true;
 
+    /// <summary>Something was missing when the stage was last drawn, since its picture was still being made.</summary>
+    public bool IsUnfinished { get; internal set; }
+
     /// <summary>No steps, timers, tweens or touches below the overlay.</summary>
     public bool IsFrozen { get; set; }
 

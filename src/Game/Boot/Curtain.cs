@@ -3,13 +3,15 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Takes the start screen along into the game screen and lets it melt away there, slowly at first: the pictures below it
-/// are still being drawn. Nobody has to wait for it, since touches go through.
+/// Takes the start screen along into the game screen and lets it melt away there when its bar is full and all pictures
+/// below it have been drawn. Nobody has to wait for it, since touches go through.
 /// </summary>
 public sealed class Curtain : Component
 {
     /// <summary>The game screen has the same wall. In front, it would hide what slides in there.</summary>
     [FromDrawing] public SceneObject Wall = null!;
+
+    [FromDrawing("water-level")] public WaterLevel Progress = null!;
 
     protected override void OnCreated()
     {
@@ -19,8 +21,9 @@ public sealed class Curtain : Component
 
     protected override void OnStep()
     {
-        if (!Wall.Active || Owner.Stage.Scenes.IsOpen("loading")) return;
+        var stage = Owner.Stage;
+        if (!Wall.Active || stage.Scenes.IsOpen("loading") || stage.IsUnfinished || !Progress.IsStill) return;
         Wall.Active = false;
-        Owner.FadeTo(0, 0.35f).Ease(Ease.QuadIn).OnDone(() => Owner.Destroy());
+        Owner.FadeTo(0, 0.3f).OnDone(() => Owner.Destroy());
     }
 }

@@ -18,7 +18,7 @@ public sealed class UILoading : Component
 
     [FromDrawing("bar")] public SceneObject Bar = null!;
 
-    [FromDrawing("water-level")] public Picture Progress = null!;
+    [FromDrawing("water-level")] public WaterLevel Progress = null!;
 
     [FromDrawing] public Label Description = null!;
 
@@ -33,7 +33,7 @@ public sealed class UILoading : Component
     {
         _updataProgress = Math.Max(_updataProgress, value);
         Bar.Active = true;
-        Progress.Fill = value;
+        Progress.Level = value;
         Description.Text = MathF.Round(value * 100).ToString(CultureInfo.InvariantCulture) + "%";
     }
 
