@@ -3,12 +3,12 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Takes the start screen along into the game screen and lets it melt away there when its bar is full and all pictures
-/// below it have been drawn. Nobody has to wait for it, since touches go through.
+/// Takes the start screen along into the game screen, and lets it melt away there when its bar is full. Nobody has to
+/// wait for it, since touches go through.
 /// </summary>
 public sealed class Curtain : Component
 {
-    /// <summary>The game screen has the same wall. In front, it would hide what slides in there.</summary>
+    /// <summary>The game screen has the same wall. In front, it hides what still lacks its picture.</summary>
     [FromDrawing] public SceneObject Wall = null!;
 
     [FromDrawing("water-level")] public WaterLevel Progress = null!;
@@ -17,13 +17,16 @@ public sealed class Curtain : Component
     {
         Owner.GetOrAdd<Group>().CatchesTouches = false;
         Owner.GetOrAdd<DontDestoryCanvas>();
+        Run(Open());
     }
 
-    protected override void OnStep()
+    private IEnumerator<Wait> Open()
     {
         var stage = Owner.Stage;
-        if (!Wall.Active || stage.Scenes.IsOpen("loading") || stage.IsUnfinished || !Progress.IsStill) return;
+        yield return Wait.Until(() => !stage.Scenes.IsOpen("loading") && !stage.IsUnfinished);
         Wall.Active = false;
-        Owner.FadeTo(0, 0.3f).OnDone(() => Owner.Destroy());
+        yield return Wait.Until(() => Progress.IsStill);
+        yield return Owner.FadeTo(0, 0.3f);
+        Owner.Destroy();
     }
 }

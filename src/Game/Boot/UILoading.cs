@@ -28,6 +28,7 @@ public sealed class UILoading : Component
     private float _updataProgress;
     private bool _isDownloadOver;
     private bool isComplete;
+    private Notice? failure;
 
     public void SetProgress(float value)
     {
@@ -109,7 +110,7 @@ public sealed class UILoading : Component
 
     protected override void OnStep()
     {
-        if (isComplete) return;
+        if (isComplete || failure.Exists()) return;
         if (_updataProgress <= _targetProgress) _updataProgress += 0.01f + 0.02f * Random.Shared.NextSingle();
         SetProgress(_updataProgress);
     }
@@ -130,16 +131,14 @@ public sealed class UILoading : Component
         if (gate.UpgradeVersion()) ContinueGame();
     }
 
-    /// <summary>Without one of these things there is no game screen. Somebody may have put it right in the meantime.</summary>
+    /// <summary>Without one of these things there is no game screen. Somebody may put it right in the meantime.</summary>
     private void OfferRetry()
     {
-        Enabled = Bar.Active = false;
-        Notice? notice = null;
-        notice = Notice.Show(Owner, "loading_failed_text", ("try_again_button", () =>
+        Bar.Active = false;
+        failure = Notice.Show(Owner, "loading_failed_text", ("try_again_button", () =>
         {
-            notice!.Owner.Destroy();
+            failure!.Owner.DestroyNow();
             ResourcesManager.Instance.ClearLoadFileCount();
-            Enabled = true;
             ResourcesManager.Instance.LoadZaroRiviResources();
         }));
     }

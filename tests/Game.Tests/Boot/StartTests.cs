@@ -1,0 +1,126 @@
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game.Tests;
+
+public sealed class StartTests
+{
+    [Fact]
+    public void The_first_picture_comes_before_anything_is_loaded()
+    {
+        using var game = new PlayedGame(start: false);
+
+        game.Begin();
+
+        Assert.True(game.Find("cat").ActiveInTree);
+        Assert.Empty(game.Events);
+        Assert.Null(RecordData.hData);
+    }
+
+    [Fact]
+    public void The_bar_tells_of_each_thing_that_is_loaded()
+    {
+        using var game = new PlayedGame(start: false);
+        game.Begin();
+        var texts = new List<string>();
+        game.RunUntil(() =>
+        {
+            texts.Add(game.Find("description").Get<Label>()!.Text);
+            return IsOpen(game);
+        });
+
+        Assert.Equal(["72%", "86%", "100%"], texts.Distinct().TakeLast(3));
+    }
+
+    [Fact]
+    public void The_start_screen_melts_away_and_is_never_in_the_way()
+    {
+        using var game = new PlayedGame();
+        var clicks = 0;
+        var below = new SceneObject("below") { Size = new(400) };
+        below.Add<Button>().Clicked += () => clicks++;
+
+        game.Click(below.WorldPosition);
+        Assert.Equal(1, clicks);
+
+        game.Run(1);
+        Assert.Empty(game.Stage.Kept.GetAll<Curtain>(hiddenToo: true));
+    }
+
+    [Fact]
+    public void Each_start_counts_and_the_first_one_is_remembered()
+    {
+        using var game = new PlayedGame();
+        var first = game.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        var low = RecordData.lData;
+        Assert.Equal((1, 1), (low.sessionCount, low.newScoreTag));
+        Assert.InRange(low.firstOpenAppTime, first - 1000, first);
+        (low.newScoreTag, RecordData.hData.score, RecordData.hData.bestScore) = (-1, 70, 700);
+        game.Close();
+
+        game.Run(3600);
+        game.Start();
+
+        Assert.Equal((2, 0), (RecordData.lData.sessionCount, RecordData.lData.newScoreTag));
+        Assert.Equal(low.firstOpenAppTime, RecordData.lData.firstOpenAppTime);
+        Assert.Equal(70, RecordData.hData.score);
+    }
+
+    [Fact]
+    public void What_can_t_be_loaded_can_be_tried_again()
+    {
+        using var game = new PlayedGame(start: false);
+        game.Begin();
+        game.RunUntil(() => ResourcesManager.Instance is not null);
+        ResourcesManager.Instance.LoadAssetAsync("no such drawing");
+        game.Run(1);
+        Assert.False(IsOpen(game));
+
+        game.Click("main-button");
+        game.RunUntil(() => IsOpen(game), atMost: 1);
+    }
+
+    [Theory]
+    [InlineData("style")]
+    [InlineData("chessboard_block")]
+    [InlineData("InterveneGroupData")]
+    public void A_broken_table_does_not_stop_the_game(string table)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "content", "tables", table + ".json");
+        var good = File.ReadAllText(file);
+        try
+        {
+            File.WriteAllText(file, good[..(good.Length / 2)]);
+            using var game = new PlayedGame();
+
+            Assert.Equal(("tray", 94, 3), (GameConfig.BottomStageName, GameConfig.blockWidth, GameConfig.InterveneBlockGroupData.Count));
+        }
+        finally
+        {
+            File.WriteAllText(file, good);
+        }
+    }
+
+    [Theory]
+    [InlineData("2.10.7", "2020-1-1", "game")]
+    [InlineData("3.0", "2020-1-1", "game")]
+    [InlineData("next", "2020-1-1", "game")]
+    [InlineData("10.0", "soon", "game")]
+    [InlineData("10.0", "2026-5-4", "upgrade_must_text")]
+    [InlineData("10.0", "2026-10-1", "upgrade_text")]
+    public void Only_a_game_that_is_too_old_asks_for_an_update(string version, string end, string shown)
+    {
+        using var game = new PlayedGame($$$"""
+            {"settings": {"Application.CheckVersion.Version": "{{{version}}}", "Application.CheckVersion.EndTime": "{{{end}}}"}}
+            """, start: false);
+        game.Begin();
+        game.Run(1);
+
+        Assert.Equal(shown, IsOpen(game) ? "game" : game.Find("message").Get<Label>()!.Key!.Name);
+        if (shown != "upgrade_text") return;
+        game.Click("other-button");
+        game.RunUntil(() => IsOpen(game), atMost: 1);
+    }
+
+    private static bool IsOpen(PlayedGame game) => game.Stage.Scenes.ActiveName == "gameScene";
+}
