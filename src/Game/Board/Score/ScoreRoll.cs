@@ -1,6 +1,8 @@
+using Patio.Engine;
+
 namespace Patio.Game;
 
-/// <summary>A score that counts from one number to another before the player's eyes.</summary>
+/// <summary>A score that counts from one number to another before the player's eyes, at first quickly.</summary>
 public readonly record struct ScoreRoll(int From, int Target)
 {
     public float Seconds => Math.Abs(Target - From) switch
@@ -10,5 +12,5 @@ public readonly record struct ScoreRoll(int From, int Target)
         _ => 0.7f,
     };
 
-    public int At(float seconds) => seconds >= Seconds ? Target : From + (int)(seconds * (Target - From) / Seconds);
+    public int At(float seconds) => seconds >= Seconds ? Target : From + (int)(Ease.QuadOut.At(seconds / Seconds) * (Target - From));
 }

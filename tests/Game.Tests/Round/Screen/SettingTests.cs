@@ -1,0 +1,127 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class SettingTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static string ScoreText(SceneObject label) => label.Get<Label>()!.Text;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Two_quick_restarts_deal_one_tray_when_it_has_arrived()
+    {
+        var tray = Watch();
+
+        Setting.Instance!.refreshAni();
+        game.Run(0.1);
+        Setting.Instance!.refreshAni();
+        game.Run(0.3);
+        Assert.Equal(0, tray.Dealt);
+
+        game.Run(1);
+        Assert.Equal(1, tray.Dealt);
+        Assert.Equal(default, game.Find("bottom-stage-bg").Position);
+        Assert.Equal(default, game.Find("top-ui-bg").Children.Single().Position);
+    }
+
+    [Fact]
+    public void An_entrance_ends_with_its_mode()
+    {
+        Setting.Instance!.refreshAni();
+        game.Run(0.1);
+        AutoChangeUI.Instance.ChangeGameModelUI();
+        var tray = Watch();
+        game.Run(1);
+
+        Assert.Equal(0, tray.Dealt);
+        Assert.Equal(default, game.Find("bottom-stage-bg").Position);
+    }
+
+    [Fact]
+    public void The_score_counts_up_and_is_simply_there_when_it_is_set()
+    {
+        var label = game.Find("score");
+        ScoreManager.Instance.setScore(1000);
+        Assert.Equal("1,000", ScoreText(label));
+
+        ScoreManager.Instance.addScore(300);
+        game.Run(0.25);
+        Assert.InRange(int.Parse(ScoreText(label).Replace(",", "")), 1200, 1250);
+        game.Run(0.3);
+        Assert.Equal("1,300", ScoreText(label));
+
+        ScoreManager.Instance.addScore(10);
+        ScoreManager.Instance.setScore(0);
+        game.Run(1);
+        Assert.Equal("0", ScoreText(label));
+    }
+
+    [Fact]
+    public void The_best_score_follows_after_it_was_hidden()
+    {
+        var best = game.Find("best");
+        best.Active = false;
+        ScoreManager.Instance.setBestScore(2000);
+        best.Active = true;
+        ScoreManager.Instance.setBestScore(3000);
+
+        Assert.Equal("3,000", ScoreText(best.Find("best-score")!));
+    }
+
+    [Fact]
+    public void A_new_record_shines_until_the_next_round()
+    {
+        Assert.True(game.Find("best").Active);
+
+        GameScene.Instance.NewRecordEffect();
+        Assert.Equal((false, true), (game.Find("best").Active, game.Find("new-best").Active));
+
+        GameScene.Instance.removeNewRecordEffect();
+        Assert.Equal((true, false), (game.Find("best").Active, game.Find("new-best").Active));
+    }
+
+    [Fact]
+    public void Buttons_lead_somewhere_or_are_left_out()
+    {
+        Assert.False(game.Find("home-button").Active);
+        Assert.False(game.Find("undo-button").Active);
+
+        game.Click("menu-button");
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+        Assert.False(game.Find("panel").Find("home-button")!.Active);
+
+        var restarts = 0;
+        GameScene.Instance.RestartGame += () => restarts++;
+        game.Click(game.Find("panel").Find("restart-button")!.WorldPosition);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+        game.Run(1);
+        game.Click("restart-button");
+        Assert.Equal(2, restarts);
+    }
+
+    private static CountingTray Watch()
+    {
+        var tray = new CountingTray();
+        ChessManager.Instance.bottomStage = tray;
+        return tray;
+    }
+
+    private sealed class CountingTray : IBottomStage
+    {
+        public int Dealt { get; private set; }
+
+        public void CreatWaitingGroup() => Dealt++;
+
+        public void removeBlockGroup(TrayPiece piece) { }
+
+        public void IsGameOver(float delay) { }
+
+        public void analyzeBottomArr(string? entry) { }
+
+        public bool readBottomArrRecord() => false;
+    }
+}
