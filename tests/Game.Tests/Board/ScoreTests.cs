@@ -147,7 +147,7 @@ public sealed class ScoreTests : IDisposable
         label.Run(score.ScoreChange(label, target));
         host.Run(seconds / 2);
         Assert.Equal(seconds == 0 ? 1 : 0, ends);
-        Assert.Equal((from + target) / 2f, Tools.StringTools.StringToScore(label.Text), Math.Max(Math.Abs(target - from) / 10f, 1));
+        Assert.Equal(from + (target - from) * 0.75f, Tools.StringTools.StringToScore(label.Text), Math.Max(Math.Abs(target - from) / 10f, 1));
         host.Run(seconds / 2 + 0.05);
 
         Assert.Equal((Tools.StringTools.ScoreToString(target), 1), (label.Text, ends));
