@@ -7,9 +7,11 @@ namespace Patio.Game.Benchmarks;
 [MemoryDiagnoser, GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory), CategoriesColumn]
 public class BoardBenchmarks
 {
-    private static readonly ShapeTable shapes = ShapeTable.Current;
-    private static readonly Shape[] early = [.. shapes.All.Take(18)];
+    private static readonly ShapeTable table = ShapeTable.Current;
+    private static readonly Shape[] shapes = [.. table.All];
 
+    private readonly Complexity complexity = new(table);
+    private readonly HoldSlot freeSlot = new(null);
     private readonly int[,] codes = HalfFull();
     private readonly int[,] empty = new int[10, 10];
     private Board board;
@@ -21,7 +23,7 @@ public class BoardBenchmarks
     public int PlainPlaces()
     {
         var count = 0;
-        foreach (var shape in shapes.All) count += PlainBoard.CountPlaces(codes, shape);
+        foreach (var shape in shapes) count += PlainBoard.CountPlaces(codes, shape);
         return count;
     }
 
@@ -29,7 +31,7 @@ public class BoardBenchmarks
     public int Places()
     {
         var count = 0;
-        foreach (var shape in shapes.All) count += shape.Fits(board).Count;
+        foreach (var shape in shapes) count += shape.Fits(board).Count;
         return count;
     }
 
@@ -37,7 +39,7 @@ public class BoardBenchmarks
     public int PlainClears()
     {
         var count = 0;
-        foreach (var shape in shapes.All)
+        foreach (var shape in shapes)
         {
             for (var x = 0; x < 10; x++)
             {
@@ -55,22 +57,25 @@ public class BoardBenchmarks
     public int ClearingPlaces()
     {
         var count = 0;
-        foreach (var shape in shapes.All) count += Clears.Places(board, shape).Count;
+        foreach (var shape in shapes) count += Clears.Places(board, shape).Count;
         return count;
     }
 
     [Benchmark(Baseline = true), BenchmarkCategory("Complexity")]
-    public float PlainComplexity() => PlainBoard.Complexity(codes, true, null, shapes);
-
-    private readonly Complexity complexity = new(shapes);
-    private readonly HoldSlot freeSlot = new(null);
+    public float PlainComplexity() => PlainBoard.Complexity(codes, true, null, table);
 
     [Benchmark, BenchmarkCategory("Complexity")]
     public float Complexity() => complexity.Of(board, freeSlot);
 
-    /// <summary>The costliest search of the game: an empty board and the shapes of a first tray. It has 200 ms.</summary>
-    [Benchmark, BenchmarkCategory("Roughest pair")]
-    public object? RoughestPair() => RoughPair.Find(empty, early, false, () => false);
+    /// <summary>The costliest search there is: the first tray of a round. It has 200 ms.</summary>
+    [Benchmark(Baseline = true), BenchmarkCategory("Roughest pair of 18 shapes")]
+    public object? PlainRoughestPair() => PlainBoard.Rough(empty, shapes[..18], false);
+
+    [Benchmark, BenchmarkCategory("Roughest pair of 18 shapes")]
+    public object? RoughestPair() => RoughPair.Find(empty, shapes[..18], false, () => false);
+
+    [Benchmark, BenchmarkCategory("Roughest pair of all shapes")]
+    public object? RoughestPairOfAll() => RoughPair.Find(empty, shapes, false, () => false);
 
     private static int[,] HalfFull()
     {

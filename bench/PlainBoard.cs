@@ -10,9 +10,10 @@ public static class PlainBoard
 {
     public static bool Fits(int[,] board, Shape shape, int x, int y)
     {
-        var size = board.GetLength(0);
-        foreach (var (dx, dy) in shape.Offsets)
+        var (size, offsets) = (board.GetLength(0), shape.Offsets);
+        for (var i = 0; i < offsets.Count; i++)
         {
+            var (dx, dy) = offsets[i];
             if (x + dx < 0 || x + dx >= size || y + dy < 0 || y + dy >= size || board[x + dx, y + dy] != 0) return false;
         }
 

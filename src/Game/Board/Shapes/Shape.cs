@@ -6,8 +6,8 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Shape
 {
-    /// <summary>The cells it covers, by the index of its anchor; none where it would leave the largest bed.</summary>
-    private readonly CellSet[] covers = new CellSet[CellSet.Stride * CellSet.Stride];
+    /// <summary>Its cells, the first one at the very beginning. Shifted, it lies anywhere.</summary>
+    private readonly UInt128 cells;
 
     /// <summary>The anchors that keep it on an empty bed, by the bed's size.</summary>
     private readonly CellSet[] anchors = new CellSet[Board.MaxSize + 1];
@@ -15,38 +15,39 @@ public sealed class Shape
     /// <summary>The anchors from which it covers a cell, by the cell's index.</summary>
     private readonly CellSet[] covering = new CellSet[CellSet.Stride * CellSet.Stride];
 
-    /// <summary>How far each cell lies from the anchor in a <see cref="CellSet"/>.</summary>
+    /// <summary>How far each cell lies behind the first one in a <see cref="CellSet"/>.</summary>
     private readonly int[] steps;
+
+    /// <summary>How far the anchor does: it is its column's highest cell, not the lowest.</summary>
+    private readonly int lift;
 
     /// <param name="type">Shapes that are turns of one another share it.</param>
     /// <param name="count">Its number of cells, unless a table says otherwise.</param>
     public Shape(int[,] form, int id = 0, int type = 0, int? count = null)
     {
         (Form, Id, Type) = (form, id, type);
-        List<(int X, int Y)> cells = [];
+        List<(int X, int Y)> places = [];
         for (var x = 0; x < form.GetLength(0); x++)
         {
             for (var y = form.GetLength(1) - 1; y >= 0; y--)
             {
-                if (form[x, y] != 0) cells.Add((x, y));
+                if (form[x, y] != 0) places.Add((x, y));
             }
         }
 
-        Offsets = [.. cells.Select(cell => (cell.X - cells[0].X, cell.Y - cells[0].Y))];
-        Count = count ?? cells.Count;
-        Width = cells.Select(cell => cell.X).Distinct().Count();
-        Height = cells.Select(cell => cell.Y).Distinct().Count();
+        Offsets = [.. places.Select(cell => (cell.X - places[0].X, cell.Y - places[0].Y))];
+        Count = count ?? places.Count;
+        Width = places.Select(cell => cell.X).Distinct().Count();
+        Height = places.Select(cell => cell.Y).Distinct().Count();
         Outline = Offsets.Sum(cell => 4 - Offsets.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1));
-        steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y))];
+        lift = -Offsets.Select(offset => CellSet.Index(offset.X, offset.Y)).DefaultIfEmpty().Min();
+        steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y) + lift)];
+        foreach (var step in steps) cells |= UInt128.One << step;
         for (var size = 1; size <= Board.MaxSize; size++) anchors[size] = AnchorsOn(size);
         foreach (var (x, y) in anchors[Board.MaxSize].Ascending)
         {
             var anchor = CellSet.Index(x, y);
-            foreach (var step in steps)
-            {
-                covers[anchor] |= new CellSet(UInt128.One << anchor + step);
-                covering[anchor + step] |= CellSet.Of(x, y);
-            }
+            foreach (var step in steps) covering[anchor - lift + step] |= CellSet.Of(x, y);
         }
     }
 
@@ -73,7 +74,7 @@ public sealed class Shape
     public IReadOnlyList<(int X, int Y)> Offsets { get; }
 
     /// <summary>The cells it covers with its anchor there; none where it would leave the largest bed.</summary>
-    public CellSet At(int x, int y) => CellSet.IsOnLargestBed(x, y) ? covers[CellSet.Index(x, y)] : default;
+    public CellSet At(int x, int y) => anchors[Board.MaxSize][x, y] ? new(cells << CellSet.Index(x, y) - lift) : default;
 
     /// <summary>The anchors from which it covers all these cells, on the largest bed.</summary>
     public CellSet Covering(CellSet cells)
@@ -83,13 +84,13 @@ public sealed class Shape
         return new(found);
     }
 
-    /// <summary>All anchors where it fits, found at once: an anchor is left when every cell seen from it is empty.</summary>
+    /// <summary>All anchors where it fits, found at once: a place is left when each cell seen from it is empty.</summary>
     public CellSet Fits(Board board)
     {
-        var left = anchors[board.Size].Bits;
+        var left = UInt128.MaxValue;
         var empty = board.Empty.Bits;
-        foreach (var step in steps) left &= step < 0 ? empty << -step : empty >> step;
-        return new(left);
+        foreach (var step in steps) left &= empty >> step;
+        return new CellSet(left << lift) & anchors[board.Size];
     }
 
     /// <summary>Where each cell comes to lie among those of another shape, when clockwise quarter turns make this one into it.</summary>
