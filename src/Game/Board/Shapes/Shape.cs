@@ -1,24 +1,24 @@
 namespace Patio.Game;
 
 /// <summary>
-/// A piece's form. Its anchor is the cell that names where it lies: the lowest column's highest. Every place it can take
-/// is worked out once.
+/// A piece's form. Its anchor is the cell that names where it lies: the first column's highest. The places that it can
+/// take are worked out once.
 /// </summary>
 public sealed class Shape
 {
-    /// <summary>Its cells, the first one at the very beginning. Shifted, it lies anywhere.</summary>
+    /// <summary>Its cells from the lower left corner on. Shifted, they lie anywhere.</summary>
     private readonly UInt128 cells;
 
-    /// <summary>The anchors that keep it on an empty bed, by the bed's size.</summary>
-    private readonly CellSet[] anchors = new CellSet[Board.MaxSize + 1];
+    /// <summary>The anchors that keep it on the largest bed. A smaller one has no empty cells beyond its own.</summary>
+    private readonly CellSet anchors;
 
     /// <summary>The anchors from which it covers a cell, by the cell's index.</summary>
     private readonly CellSet[] covering = new CellSet[CellSet.Stride * CellSet.Stride];
 
-    /// <summary>How far each cell lies behind the first one in a <see cref="CellSet"/>.</summary>
+    /// <summary>How far its other cells lie behind the first one in a <see cref="CellSet"/>.</summary>
     private readonly int[] steps;
 
-    /// <summary>How far the anchor does: it is its column's highest cell, not the lowest.</summary>
+    /// <summary>How far the anchor does, being its column's highest cell and not the lowest.</summary>
     private readonly int lift;
 
     /// <param name="type">Shapes that are turns of one another share it.</param>
@@ -35,19 +35,20 @@ public sealed class Shape
             }
         }
 
+        if (places.Count == 0) throw new ArgumentException("A shape needs a cell");
         Offsets = [.. places.Select(cell => (cell.X - places[0].X, cell.Y - places[0].Y))];
         Count = count ?? places.Count;
         Width = places.Select(cell => cell.X).Distinct().Count();
         Height = places.Select(cell => cell.Y).Distinct().Count();
         Outline = Offsets.Sum(cell => 4 - Offsets.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1));
-        lift = -Offsets.Select(offset => CellSet.Index(offset.X, offset.Y)).DefaultIfEmpty().Min();
-        steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y) + lift)];
-        foreach (var step in steps) cells |= UInt128.One << step;
-        for (var size = 1; size <= Board.MaxSize; size++) anchors[size] = AnchorsOn(size);
-        foreach (var (x, y) in anchors[Board.MaxSize].Ascending)
+        lift = -Offsets.Select(offset => CellSet.Index(offset.X, offset.Y)).Min();
+        steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y) + lift).Where(step => step > 0)];
+        cells = steps.Aggregate(UInt128.One, (all, step) => all | UInt128.One << step);
+        foreach (var (x, y) in CellSet.Corner(CellSet.Stride, CellSet.Stride).Ascending)
         {
-            var anchor = CellSet.Index(x, y);
-            foreach (var step in steps) covering[anchor - lift + step] |= CellSet.Of(x, y);
+            if (!Offsets.All(offset => CellSet.IsOnLargestBed(x + offset.X, y + offset.Y))) continue;
+            anchors |= CellSet.Of(x, y);
+            foreach (var offset in Offsets) covering[CellSet.Index(x + offset.X, y + offset.Y)] |= CellSet.Of(x, y);
         }
     }
 
@@ -74,7 +75,7 @@ public sealed class Shape
     public IReadOnlyList<(int X, int Y)> Offsets { get; }
 
     /// <summary>The cells it covers with its anchor there; none where it would leave the largest bed.</summary>
-    public CellSet At(int x, int y) => anchors[Board.MaxSize][x, y] ? new(cells << CellSet.Index(x, y) - lift) : default;
+    public CellSet At(int x, int y) => anchors[x, y] ? new(cells << CellSet.Index(x, y) - lift) : default;
 
     /// <summary>The anchors from which it covers all these cells, on the largest bed.</summary>
     public CellSet Covering(CellSet cells)
@@ -87,10 +88,10 @@ public sealed class Shape
     /// <summary>All anchors where it fits, found at once: a place is left when each cell seen from it is empty.</summary>
     public CellSet Fits(Board board)
     {
-        var left = UInt128.MaxValue;
         var empty = board.Empty.Bits;
+        var left = empty;
         foreach (var step in steps) left &= empty >> step;
-        return new CellSet(left << lift) & anchors[board.Size];
+        return new CellSet(left << lift) & anchors;
     }
 
     /// <summary>Where each cell comes to lie among those of another shape, when clockwise quarter turns make this one into it.</summary>
@@ -102,19 +103,5 @@ public sealed class Shape
         var offsets = turned.Offsets.ToList();
         int[] places = [.. cells.Select(cell => offsets.IndexOf((cell.Item1 - left, cell.Item2 - top)))];
         return places.Contains(-1) ? throw new ArgumentException($"Shape {turned.Id} is no such turn of shape {Id}") : places;
-    }
-
-    private CellSet AnchorsOn(int size)
-    {
-        CellSet found = default;
-        for (var x = 0; x < size; x++)
-        {
-            for (var y = 0; y < size; y++)
-            {
-                if (Offsets.All(offset => x + offset.X < size && (uint)(y + offset.Y) < size)) found |= CellSet.Of(x, y);
-            }
-        }
-
-        return found;
     }
 }
