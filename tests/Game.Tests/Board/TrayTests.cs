@@ -132,7 +132,7 @@ public sealed class TrayTests : IDisposable
 
         Assert.Equal(["5&1&-1", "5&1&0", "5&1&1"], round.State.High.bottomBlock);
         Assert.Equal(["19&1&2"], round.State.High.holdBottomBlock);
-        Assert.Equal(new HoldSlot(Rounds.Shapes.At(18), IsGrey: false), BoardFacts.Current.Hold());
+        Assert.Equal(new HoldSlot(Rounds.Shapes.At(18)), BoardFacts.Current.Hold());
         Assert.Equal([(2, 4)], round.State.High.randomShowStarId.Select(star => (star.Key, star.Value)));
 
         round.Place(piece, 0, 2);

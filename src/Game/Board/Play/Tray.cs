@@ -146,7 +146,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     public void AnswerFor(BoardFacts facts)
     {
         facts.Tray = () => [.. pieces.Select(piece => piece.Shape)];
-        facts.Hold = () => hooks.HasHoldSlot() ? new(Held?.Shape, Held is not null && !Fits(Held)) : null;
+        facts.Hold = () => hooks.HasHoldSlot() ? new(Held?.Shape) : null;
     }
 
     private void Test()

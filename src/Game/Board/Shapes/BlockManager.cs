@@ -11,7 +11,7 @@ public sealed partial class BlockManager : Singleton<BlockManager>
     private BlockManager() { }
 
     /// <summary>Cell kinds by code. Plain cells have none.</summary>
-    public IReadOnlyDictionary<int, BlockTypeData> BlockTypeDatas { get; } = BlockTypeData.ReadAll(ShapeTable.ShippedText("BlockType"));
+    public IReadOnlyDictionary<int, BlockTypeData> BlockTypeDatas { get; } = BlockTypeData.ReadAll(Assets.Text("BlockType"));
 
     /// <summary>Shapes that fitted nowhere when somebody first asked in this tray.</summary>
     public List<int> CanNotPlaceBlockGroupId => canNotPlaceBlockGroupId ??= Tool.GetCanNotPlaceGroupId();
@@ -21,9 +21,6 @@ public sealed partial class BlockManager : Singleton<BlockManager>
 
     /// <summary>The hold slot was filled during the last tray, with a piece that fits nowhere now.</summary>
     public bool AddGreyHoldGroup => RoundState.Current.HoldIsBlocked;
-
-    /// <summary>Tray slots whose piece has been reported as having one place left, in this tray.</summary>
-    public List<int> lastOneTipsEsIndex { get; } = [];
 
     /// <summary>By place in the table, an id less one. A place outside gives the nearest end.</summary>
     public Shape GetBlockData(int index) => ShapeTable.Current.At(index);

@@ -5,11 +5,11 @@ namespace Patio.Game;
 /// forgetting it. What kind a cell is stays in the record; only that it is more than a plain tile is known here.
 /// </summary>
 /// <param name="Special">Full cells whose code isn't 1, for searches that aim at them.</param>
-public readonly record struct Board(int Size, CellSet Filled, CellSet Special = default)
+public readonly record struct Board(Bed Bed, CellSet Filled, CellSet Special = default)
 {
     public const int MaxSize = CellSet.Stride;
 
-    public Bed Bed => Bed.Of(Size);
+    public int Size => Bed.Size;
 
     public CellSet Empty => Bed.Cells - Filled;
 
@@ -30,11 +30,11 @@ public readonly record struct Board(int Size, CellSet Filled, CellSet Special = 
             }
         }
 
-        return new(size, new(filled), new(special));
+        return new(Bed.Of(size), new(filled), new(special));
     }
 
     /// <summary>With these cells full, too. Full lines stay.</summary>
     public Board With(CellSet cells) => this with { Filled = Filled | cells };
 
-    public Board Without(CellSet cells) => new(Size, Filled - cells, Special - cells);
+    public Board Without(CellSet cells) => new(Bed, Filled - cells, Special - cells);
 }

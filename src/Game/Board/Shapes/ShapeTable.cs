@@ -13,7 +13,7 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
 
     /// <summary>The table that comes with the game.</summary>
-    public static ShapeTable Current => shipped ??= Read(ShippedText(GameConfig.AllBlockDataName));
+    public static ShapeTable Current => shipped ??= Read(Assets.Text(GameConfig.AllBlockDataName));
 
     public IReadOnlyList<Shape> All => shapes;
 
@@ -21,9 +21,6 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
 
     public static ShapeTable Read(string json) =>
         new([.. JsonSerializer.Deserialize<Root>(json)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
-
-    internal static string ShippedText(string table) =>
-        File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "tables", table + ".json"));
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];

@@ -53,7 +53,7 @@ public static partial class Tool
     /// <summary>The share of places that shapes have lost against an empty board, on average over the table.</summary>
     public static float NewcanBlockPlaceNumDifficult(Board board)
     {
-        var empty = new Board(board.Size, default);
+        var empty = new Board(board.Bed, default);
         return Shapes.All.Average(shape => 1 - (float)numOfBoardCanPlace(shape, board) / numOfBoardCanPlace(shape, empty));
     }
 }

@@ -36,7 +36,7 @@ public static partial class Tool
     public static int numOfCanPlace(int[,] form) => numOfBoardCanPlace(new(form), Current);
 
     /// <summary>The number of its places on an empty board.</summary>
-    public static int numOfCanPlaceAll(int[,] form) => numOfBoardCanPlace(new(form), new(GameConfig.chessRank, default));
+    public static int numOfCanPlaceAll(int[,] form) => numOfBoardCanPlace(new(form), new(Bed.Of(GameConfig.chessRank), default));
 
     public static int numOfBoardCanPlace(Shape shape, Board board) => shape.Fits(board).Count;
 
@@ -81,7 +81,11 @@ public static partial class Tool
     }
 
     /// <summary>The allowed shapes that fit nowhere, shuffled.</summary>
-    public static List<int> GetCanNotPlaceGroupId() => [.. Shuffled(Allowed).Where(shape => !numOfCanPlace(shape)).Select(shape => shape.Id)];
+    public static List<int> GetCanNotPlaceGroupId()
+    {
+        Board board = Current;
+        return Ids(Shuffled(Allowed).Where(shape => !Fits.Anywhere(board, shape)));
+    }
 
     /// <summary>One of the allowed shapes that fit, by chance; 1 when there is none.</summary>
     public static int getPlaceBlockGroupId() => Shuffled(Allowed).FirstOrDefault(numOfCanPlace)?.Id ?? 1;
@@ -104,7 +108,10 @@ public static partial class Tool
     public static void PlaceBlock(int id, int[,] board, int x, int y, IReadOnlyDictionary<string, int>? special = null) =>
         PlaceBlock(ById(id), board, x, y, special);
 
-    private static Dictionary<int, List<int>> ByPlaces(IEnumerable<Shape> shapes, int most) =>
-        Shuffled(shapes).GroupBy(shape => Math.Min(numOfBoardCanPlace(shape, Current), most), shape => shape.Id)
+    private static Dictionary<int, List<int>> ByPlaces(IEnumerable<Shape> shapes, int most)
+    {
+        Board board = Current;
+        return Shuffled(shapes).GroupBy(shape => Math.Min(numOfBoardCanPlace(shape, board), most), shape => shape.Id)
             .ToDictionary(group => group.Key, group => group.ToList());
+    }
 }
