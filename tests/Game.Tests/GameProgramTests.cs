@@ -6,7 +6,7 @@ public sealed class GameProgramTests
     public void What_the_player_did_is_there_after_closing_and_starting_again()
     {
         using var game = new PlayedGame();
-        RecordData.hData.score = 1234;
+        ScoreManager.Instance.setScore(1234);
         game.Close();
 
         game.Start();

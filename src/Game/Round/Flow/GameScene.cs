@@ -1,13 +1,23 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game;
 
-/// <summary>The root of the game screen: it knows which mode is played and begins, restores and ends rounds.</summary>
+/// <summary>
+/// The root of the game screen: says which mode is played, and begins, restores and ends rounds. What happens then, and in
+/// which order, stands in <see cref="RoundFlow"/>.
+/// </summary>
 public sealed class GameScene : Component, IPopupHost
 {
     private const string CUR_GAME_STATE = nameof(CUR_GAME_STATE);
+    private const string FIRST_ENTER_APP = nameof(FIRST_ENTER_APP);
+
+    private readonly RoundFlow flow;
 
     static GameScene() => StaticState.OnReset(() => Instance = null!);
+
+    public GameScene() => flow = new(this);
 
     /// <summary>The best score has been beaten.</summary>
     public event Action? NewRecord;
@@ -18,15 +28,21 @@ public sealed class GameScene : Component, IPopupHost
     /// <summary>A new round comes in with its entrance.</summary>
     public event Action? RestartGame;
 
+    /// <summary>Another mode comes on screen. The old one still lies there.</summary>
     public event Action? ChangeModel;
 
     public static GameScene Instance { get; private set; } = null!;
 
-    public bool IsBonus { get; private set; }
+    public PlayMode Mode { get; internal set; }
 
-    public bool IsJourney { get; private set; }
+    public bool IsBonus => Mode == PlayMode.Bonus;
 
-    public bool IsDaily { get; private set; }
+    public bool IsJourney => Mode == PlayMode.Journey;
+
+    public bool IsDaily => Mode == PlayMode.Daily;
+
+    /// <summary>A round has begun since the screen opened. Before, no time counts as played.</summary>
+    public bool StartGameTag { get; private set; }
 
     public bool MayAskForStars => true;
 
@@ -44,47 +60,76 @@ public sealed class GameScene : Component, IPopupHost
         set => StoredSettings.SetInt(CUR_GAME_STATE, value);
     }
 
-    public void ChangeGameModel(int gameModel)
-    {
-        GameConfig.GameModel = gameModel;
-        (IsJourney, IsDaily, IsBonus) = (gameModel > 300, gameModel == 201, gameModel > 100 && gameModel != 201 && gameModel <= 300);
-        ChangeModel?.Invoke();
-        AutoChangeUI.Instance.ChangeGameModelUI();
-    }
-
-    public void readRecord() { }
-
-    /// <summary>Begins a new round: dealt at once, or after the entrance of bar and tray.</summary>
-    public void refreshGame(bool isClickRefresh, bool isPlayAnimation)
-    {
-        RemoveNewRecord?.Invoke();
-        if (!isPlayAnimation) return;
-        Setting.Instance?.refreshAni();
-        RestartGame?.Invoke();
-    }
-
-    /// <summary>Restarts from the menu or the top bar.</summary>
-    public void ReplayGame() => refreshGame(false, true);
+    /// <summary>Brings another mode on screen, with its round as it was left.</summary>
+    public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
-    public void judgeGameState() { }
+    public void judgeGameState() => flow.BeginOrGoOn();
+
+    /// <summary>Goes on with the saved round in the next frame.</summary>
+    public void readRecord() => Run(Delay.Run(flow.Restore, 0));
+
+    /// <summary>Begins a new round: dealt at once, or after the entrance of bar and tray.</summary>
+    public void refreshGame(bool isClickRefresh, bool isPlayAnimation) => flow.Renew(isPlayAnimation);
+
+    /// <summary>Restarts from the menu or the top bar.</summary>
+    public void ReplayGame()
+    {
+        if (RecordData.hData.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
+        refreshGame(false, true);
+    }
 
     /// <summary>Nothing can be placed any more: brings the page that ends the round. The tray waits a second before it calls.</summary>
-    public void gameEnd() { }
+    public void gameEnd() => flow.End();
 
-    /// <summary>Takes board, tray and held piece off the screen.</summary>
-    public void ClearGameSceneBlock() { }
+    /// <summary>Takes board, tray and held piece off the screen. The record stays.</summary>
+    public void ClearGameSceneBlock() => flow.ClearScreen();
+
+    /// <summary>Opens the page on which the player goes on, if the settings want one and the game has it.</summary>
+    /// <param name="tag">For the page of a player's very first time.</param>
+    public void RecoverGamePage(int tag)
+    {
+        StoredSettings.SetInt(FIRST_ENTER_APP, 1);
+        if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
+            PopupManger.Instance.show(page, curGameState == 0 ? tag : 0);
+    }
 
     public void NewRecordEffect() => NewRecord?.Invoke();
 
     public void removeNewRecordEffect() => RemoveNewRecord?.Invoke();
 
+    internal void PostChangeModel() => ChangeModel?.Invoke();
+
+    internal void PostRestartGame() => RestartGame?.Invoke();
+
     protected override void OnCreated()
     {
         Instance = this;
         PopupManger.Host = this;
-        RecordData.ModeOnScreen = () => IsJourney ? PlayMode.Journey : IsDaily ? PlayMode.Daily : IsBonus ? PlayMode.Bonus : PlayMode.Classic;
+        RecordData.ModeOnScreen = () => Mode;
+        RoundRules.Current.Hooks.SetPage = page => curGameState = page;
+        ScoreManager.Instance.NewRecordEvent += NewRecordEffect;
+        flow.Open();
     }
 
-    protected override void OnStarted() => ChangeGameModel(GameConfig.GameModel);
+    protected override void OnEnabled() => EventManager.Instance.StartGame += StartGame;
+
+    protected override void OnDisabled() => EventManager.Instance.StartGame -= StartGame;
+
+    protected override void OnStarted() => flow.Start();
+
+    protected override void OnStep()
+    {
+        if (StartGameTag) PlayTime.Count(RecordData.hData, RecordData.lData, Mode, Time.StepTime);
+    }
+
+    protected override void OnDestroyed() => ScoreManager.Instance.NewRecordEvent -= NewRecordEffect;
+
+    /// <summary>The screen's layout has put a tray in place.</summary>
+    private void StartGame()
+    {
+        StartGameTag = true;
+        judgeGameState();
+        flow.CheckAdsOfTheDay();
+    }
 }

@@ -1,12 +1,18 @@
+using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
 using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Listens to what happens in a round, keeps its statistics, and is where the screen's parts find each other.</summary>
+/// <summary>
+/// Listens to what happens in a round, keeps its statistics and those of the player's days, and is where the screen's parts
+/// find each other.
+/// </summary>
 public sealed class GameSceneControl : Component
 {
+    private RoundStatistics statistics = null!;
+
     static GameSceneControl() => StaticState.OnReset(() => Instance = null!);
 
     /// <summary>A star has flown to where it counts.</summary>
@@ -36,11 +42,44 @@ public sealed class GameSceneControl : Component
 
     public void PostChangeBonusHintCount() => ChangeBonusHintCount?.Invoke();
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
+    }
 
-    protected override void OnEnabled() => EventCenter.AddListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+    protected override void OnEnabled()
+    {
+        EventCenter.AddListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+        EventCenter.AddListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
+        EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
+        EventCenter.AddListener(EventId.GameOverDialog, gameOver);
+    }
 
-    protected override void OnDisabled() => EventCenter.RemoveListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+    protected override void OnDisabled()
+    {
+        EventCenter.RemoveListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+        EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
+        EventCenter.RemoveListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
+        EventCenter.RemoveListener(EventId.GameOverDialog, gameOver);
+    }
+
+    protected override void OnStep() => StreakInstance.Update(Time.StepTime);
+
+    /// <summary>The player is here: at the start, and each time he comes back to the window.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused) Returns.Note(RecordData.hData, RecordData.lData);
+    }
+
+    private void PutBlockGroup(int id, int x, int y) => statistics.PiecePlaced();
+
+    private void gameOver()
+    {
+        statistics.RoundOver();
+        BaseDifficult.Instance.GameOverFunc();
+        RecordData.hData.lastRoundTime = Surroundings.Now;
+    }
 
     private void setCannotClickState(bool canClick)
     {

@@ -1,0 +1,42 @@
+namespace Patio.Game;
+
+/// <summary>Counts how long somebody has played, in all and in the round that runs.</summary>
+public static class PlayTime
+{
+    /// <param name="seconds">Since the last call.</param>
+    public static void Count(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, PlayMode mode, float seconds)
+    {
+        high.gameAllTime += seconds;
+        ReportMilestone(high);
+        if (low.gameState != 1) return;
+
+        switch (mode)
+        {
+            case PlayMode.Daily: high.DailyChallengeGameTime += seconds; return;
+            case PlayMode.Journey: high.journeyGameTime += seconds; break;
+            default: high.gameTime += seconds; break;
+        }
+
+        high.round_all_inningtime += seconds;
+        EventDataManger.Instance.SendRoundAllInningTime();
+    }
+
+    /// <summary>Each once in a player's life, and one at a time, the lowest first.</summary>
+    private static void ReportMilestone(RecordData.HighFrequencyData high)
+    {
+        var events = EventDataManger.Instance;
+        _ = Reached(600, ref high.AFRoundOverInningTimeLT600, events.roundover_inningtime_lt_600) ||
+            Reached(1100, ref high.AFRoundOverInningTimeLT1100, events.roundover_inningtime_lt_1100) ||
+            Reached(2300, ref high.AFRoundOverInningTimeLT2300, events.roundover_inningtime_lt_2300) ||
+            Reached(3400, ref high.AFRoundOverInningTimeLT3400, events.roundover_inningtime_lt_3400) ||
+            Reached(5800, ref high.AFRoundOverInningTimeLT5800, events.roundover_inningtime_lt_5800);
+
+        bool Reached(float limit, ref bool reported, Action report)
+        {
+            if (reported || high.gameAllTime <= limit) return false;
+            reported = true;
+            report();
+            return true;
+        }
+    }
+}
