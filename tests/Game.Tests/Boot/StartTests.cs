@@ -55,7 +55,9 @@ public sealed class StartTests
         var low = RecordData.lData;
         Assert.Equal((1, 1), (low.sessionCount, low.newScoreTag));
         Assert.InRange(low.firstOpenAppTime, first - 1000, first);
-        (low.newScoreTag, RecordData.hData.score, RecordData.hData.bestScore) = (-1, 70, 700);
+        low.newScoreTag = -1;
+        ScoreManager.Instance.setScore(70);
+        ScoreManager.Instance.setBestScore(700);
         game.Close();
 
         game.Run(3600);

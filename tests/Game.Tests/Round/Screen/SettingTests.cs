@@ -36,7 +36,8 @@ public sealed class SettingTests : IDisposable
         var tray = Watch();
         game.Run(1);
 
-        Assert.Equal(0, tray.Dealt);
+        // By the round that came with the new layout, and not by the old entrance.
+        Assert.Equal(1, tray.Dealt);
         Assert.Equal(default, game.Find("bottom-stage-bg").Position);
     }
 
