@@ -29,6 +29,7 @@ public sealed class GameProgram : IDisposable
 
         PlatformBridge.Native = native;
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
+        stage.ButtonReleased = static _ => AnswerButton();
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
     }
@@ -55,6 +56,7 @@ public sealed class GameProgram : IDisposable
 
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
+        Localization.Localization.Use(stage.Texts);
         var drawing = Drawings.Load(name).Copy();
         drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
@@ -65,6 +67,15 @@ public sealed class GameProgram : IDisposable
         stage.Pause(true);
         DataStorage.SaveAndWait();
         journal?.Dispose();
+    }
+
+    /// <summary>A button is heard, and felt by who listens to the bus.</summary>
+    private static void AnswerButton()
+    {
+        // Before the records are read, nobody knows whether the player wants to hear anything.
+        if (RecordData.lData is null) return;
+        AudioManager.Instance.PlayButtonClickAudio();
+        EventCenter.Broadcast(EventId.Button_click);
     }
 
     private static void BuildLoading(SceneObject scene)

@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -90,8 +91,11 @@ public sealed class SettingTests : IDisposable
         Assert.False(game.Find("home-button").Active);
         Assert.False(game.Find("undo-button").Active);
 
+        var felt = 0;
+        EventCenter.AddListener(EventId.Button_click, () => felt++);
         game.Click("menu-button");
         game.Run(0.5);
+        Assert.Equal(1, felt);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
         Assert.False(game.Find("panel").Find("home-button")!.Active);
 
