@@ -69,7 +69,7 @@ public static class Clears
     /// <summary>Full columns and rows, each named by its first cell.</summary>
     private static (CellSet Columns, CellSet Rows) FirstCells(Board board)
     {
-        // Halving steps: after them a cell tells whether it and the nine after it are full.
+        // Each step doubles how many cells one bit speaks for, until it stands for ten in a row.
         var bed = board.Bed;
         var cells = (board.Filled | bed.Walls).Bits;
         var columns = cells & cells >> 1;
