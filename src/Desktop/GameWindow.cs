@@ -71,6 +71,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
         // The first picture stands in full, not piece by piece, and before anything else is loaded.
         Draw(stage, finished: true);
+        Log.Info("The first picture is shown");
         pace.Next();
         while (!isClosing)
         {

@@ -1,6 +1,11 @@
+using System.Diagnostics;
 using Patio.Desktop;
 using Patio.Engine;
 using Patio.Game;
+
+// For developers: every line of the log, with the time since the process began, and where errors come from.
+var traces = Environment.GetEnvironmentVariable("PATIO_TRACE") is not null;
+if (traces) Log.Write = static (level, line) => Console.Error.WriteLine($"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds,6:0} ms  {level}: {line}");
 
 ProgramOptions options;
 try
@@ -29,7 +34,7 @@ catch (Exception exception)
 {
     // One line that says what is wrong; the place in the code helps only who looks for it.
     Console.Error.WriteLine($"patio: {exception.GetBaseException().Message}");
-    if (Environment.GetEnvironmentVariable("PATIO_TRACE") is not null) Console.Error.WriteLine(exception);
+    if (traces) Console.Error.WriteLine(exception);
     return 1;
 }
 

@@ -34,7 +34,7 @@ public static class Assets
     }
 
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>
-    public static void Prepare(string address) => Task.Run(() => Drawings.Get(Find(address).Drawing));
+    public static Task Prepare(string address) => Task.Run(() => Drawings.Get(Find(address).Drawing));
 
     private static (string Drawing, string? Part) Find(string address)
     {

@@ -13,6 +13,8 @@ public sealed class Curtain : Component
 
     [FromDrawing("water-level")] public WaterLevel Progress = null!;
 
+    private bool wasDrawn;
+
     protected override void OnCreated()
     {
         Owner.GetOrAdd<Group>().CatchesTouches = false;
@@ -20,10 +22,12 @@ public sealed class Curtain : Component
         Run(Open());
     }
 
+    protected override void OnFrame(float seconds) => wasDrawn = !Owner.Stage.Scenes.IsOpen("loading");
+
     private IEnumerator<Wait> Open()
     {
-        var stage = Owner.Stage;
-        yield return Wait.Until(() => !stage.Scenes.IsOpen("loading") && !stage.IsUnfinished);
+        yield return Wait.Until(() => wasDrawn && !Owner.Stage.IsUnfinished);
+        Log.Info("The game screen is complete");
         Wall.Active = false;
         yield return Wait.Until(() => Progress.IsStill);
         yield return Owner.FadeTo(0, 0.3f);

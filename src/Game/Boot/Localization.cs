@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using HotFixTag;
 using Patio.Engine;
 using Patio.Game;
+using Tools;
 
 namespace Localization;
 
@@ -29,6 +30,7 @@ public static class Localization
     {
         texts.Language = LanguageOf(PlatformBridge.GetLocalLanguage()).ToString();
         texts.Lookup = Get;
+        StringTools.LocalizedText = key => texts.Get(key);
     }
 
     private static string? Get(string language, string key) =>

@@ -49,6 +49,12 @@ public sealed class ResourcesManager : Component
     /// <summary>A counted load of a table.</summary>
     public void LoadJsonAssetAsync(string address) => Count(() => GetJsonData(address));
 
+    /// <summary>
+    /// Loads what the player may open soon, one thing after the other while the game goes on. What has no drawing is left
+    /// out.
+    /// </summary>
+    public void AsyncLoadOtherAssets() => Run(LoadOthers());
+
     public void ClearLoadFileCount()
     {
         LoadAssetSum = LoadAssetCount = 0;
@@ -92,6 +98,34 @@ public sealed class ResourcesManager : Component
         }
 
         EventManager.Instance.PostLoadAssetOver();
+    }
+
+    private IEnumerator<Wait> LoadOthers()
+    {
+        var isNewBonus = GameConfig.BonusSwitch == 3;
+        string[] addresses =
+        [
+            GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
+            "PuzzleChallenge", GameConfig.UIPopupMenu_1, GameConfig.PuzzlePopupMenuName,
+            isNewBonus ? GameConfig.BonusTopUIName_2 : GameConfig.BonusTopUIName,
+            isNewBonus ? GameConfig.BonusBottomStageName_2 : GameConfig.BonusBottomStageName,
+            GameConfig.JourneyMapProgress1, GameConfig.JourneyMapProgress2, GameConfig.JourneyMapProgress3, GameConfig.JourneyMapProgress4,
+            GameConfig.JourneyMapProgress5, GameConfig.JourneyMapProgress6, GameConfig.JourneyMapProgress7, GameConfig.JourneyTopUIName,
+            GameConfig.JourneyCollection, GameConfig.JourneyCollectionItem, GameConfig.JourneyBottomStageName,
+        ];
+        foreach (var address in addresses.Where(Assets.Has))
+        {
+            // Reading takes longer than a frame may, building the template does not.
+            yield return Assets.Prepare(address);
+            try
+            {
+                GetLoadGameObject(address);
+            }
+            catch (DrawingException exception)
+            {
+                Log.Error(exception);
+            }
+        }
     }
 
     private void Count(Action load)
