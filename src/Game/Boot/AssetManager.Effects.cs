@@ -26,6 +26,12 @@ public sealed partial class AssetManager
         return effect;
     }
 
+    /// <summary>A beam that runs along a row or a column before it clears.</summary>
+    public SceneObject GetBlockDestroyLight(bool isRow) => Pooled(Template(isRow ? "blockDestroyLight" : "blockDestroyLight1"));
+
+    /// <summary>The ring that runs over the bed when several lines clear at once.</summary>
+    public SceneObject GetWave() => Pooled(Template("wave"));
+
     /// <summary>A banner of praise that has been shown before, or none: then the caller makes it.</summary>
     public SceneObject? getPraiseWord(int type) => ObjectPool.getObj(type switch
     {

@@ -24,6 +24,9 @@ public sealed partial class AssetManager
 
     public SceneObject starPrefab => Wired();
 
+    /// <summary>The points of a clear.</summary>
+    public SceneObject scoreTextOld => Wired();
+
     public SceneObject newBest => Wired();
 
     public SceneObject BestScoreEffectOld => Wired();

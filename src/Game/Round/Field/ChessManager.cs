@@ -4,8 +4,8 @@ using ZaroRivi.Block;
 namespace Patio.Game;
 
 /// <summary>
-/// The bed on the screen: a view for each filled cell, ordered so that lower rows lie over higher ones, and the print that
-/// shows where a dragged piece would land. What fits is up to the rules; the record holds the board.
+/// The bed on the screen: a view for each filled cell, and what fits where. The record holds the board; here it is only
+/// shown.
 /// </summary>
 public sealed partial class ChessManager : MonoSingleton<ChessManager>
 {
@@ -15,47 +15,76 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     /// <summary>The view of each filled cell, by column and row.</summary>
     public Block?[,] chessObject { get; private set; } = new Block?[0, 0];
 
-    /// <summary>The tray of the current layout, which sets it.</summary>
-    public IBottomStage? bottomStage { get; set; }
-
     public BoardGrid Grid => new(GameConfig.chessRank, new(GameConfig.blockWidth, GameConfig.blockHeight));
+
+    private static RoundState Round => RoundState.Current;
 
     private static SceneObject Layer => LayerManager.Instance.chessBoardLayer;
 
-    public bool ifCanPlaceInPoint(TrayPiece piece, int x, int y) => Fits.At(RoundState.Current.Board, piece.Shape, x, y);
+    public override void OnSingletonInit() =>
+        AssetManager.NameOfBlock = static code => BlockManager.Instance.BlockTypeDatas.GetValueOrDefault(code)?.AssetName;
 
-    public bool ifCanPlace(TrayPiece piece) => Fits.Anywhere(RoundState.Current.Board, piece.Shape);
+    public bool ifCanPlaceInPoint(TrayPiece piece, int x, int y) => Fits.At(Round.Board, piece.Shape, x, y);
+
+    public bool ifCanPlace(TrayPiece piece) => Fits.Anywhere(Round.Board, piece.Shape);
 
     /// <summary>Whether a turn could make it fit, or none is needed.</summary>
-    public bool ifBlockGroupCanPlace(TrayPiece piece) => ShapeTable.Current.Family(piece.Shape).Any(turned => Fits.Anywhere(RoundState.Current.Board, turned));
+    public bool ifBlockGroupCanPlace(TrayPiece piece) => ShapeTable.Current.Family(piece.Shape).Any(turned => Fits.Anywhere(Round.Board, turned));
 
-    /// <summary>Where the views of a row belong.</summary>
+    /// <summary>Where the views of a row belong: lower rows lie over higher ones.</summary>
     public SceneObject RowLayer(int y) => Layer.Children[Math.Clamp(GameConfig.chessRank - 1 - y, 0, Layer.Children.Count - 1)];
 
-    /// <summary>Shows where a piece would land, its anchor in that cell.</summary>
-    public void showBlockPo(Shape shape, int x, int y) { }
-
-    public void hideBlockPo() { }
-
     /// <summary>Prepares an empty bed of the current size.</summary>
-    public void initChessStatus() { }
+    public void initChessStatus()
+    {
+        var size = GameConfig.chessRank;
+        chessObject = new Block?[size, size];
+        Layer.Size = Grid.Pitch * size;
+        while (Layer.Children.Count < size) _ = new SceneObject(GameConfig.BlockLayerName, Layer);
+    }
 
-    /// <summary>Lays the saved board.</summary>
-    public void readChessRecord() { }
+    /// <summary>
+    /// Lays the saved board. One that a new level is to replace isn't laid: who runs the levels begins it. A board of
+    /// another size, from another version of the game, gives way to an empty one.
+    /// </summary>
+    public void readChessRecord()
+    {
+        if (LevelBegins()) return;
+        Round.FitBoard(GameConfig.chessRank);
+        if (Round.Mode == PlayMode.Bonus) return;
+        var board = Round.Board;
+        for (var x = board.GetLength(0) - 1; x >= 0; x--)
+        {
+            for (var y = board.GetLength(1) - 1; y >= 0; y--)
+            {
+                if (board[x, y] != 0) BlockManager.creatOneBlock(board[x, y], x, y);
+            }
+        }
+    }
 
     /// <summary>Puts a level's starting cells into a board and shows them.</summary>
-    public void CreateBlock(IEnumerable<int> levelCodes, int[,] board) { }
+    public void CreateBlock(IEnumerable<int> levelCodes, int[,] board)
+    {
+        foreach (var (x, y, code) in LevelCells.Read(levelCodes))
+        {
+            board[x, y] = code;
+            BlockManager.creatOneBlock(code, x, y);
+        }
+    }
 
-    /// <summary>Takes everything off the bed. The record stays.</summary>
-    public void ClearChessData() { }
-
-    public void creatWaitingGroup() => bottomStage?.CreatWaitingGroup();
-
-    public void CheckGameOver(float delay) => bottomStage?.IsGameOver(delay);
-
-    public void removeBlockGroup(TrayPiece piece) => bottomStage?.removeBlockGroup(piece);
-
-    public void analyzeBottomArr(string? entry) => bottomStage?.analyzeBottomArr(entry);
-
-    public bool readBottomArrRecord() => bottomStage?.readBottomArrRecord() ?? false;
+    /// <summary>Takes everything off the bed, what is just going too. The record stays.</summary>
+    public void ClearChessData()
+    {
+        hideBlockPo();
+        Array.Clear(chessObject);
+        foreach (var row in Layer.Children)
+        {
+            for (var i = row.Children.Count - 1; i >= 0; i--)
+            {
+                if (!row.Children[i].Active) continue;
+                if (row.Children[i].Get<Block>() is { } cell) cell.DestroySelf();
+                else ObjectPool.recycleObj(row.Children[i]);
+            }
+        }
+    }
 }

@@ -33,6 +33,13 @@ public sealed class BlockGroupMoveData : Component
     public int BlockDestroyType;
 
     public int BlockDestroyAnimationType;
+
+    /// <summary>Seconds in which full lines are lit before their first cell goes, for lines that clear in the usual way.</summary>
+    public float ClearLitTime;
+
+    /// <summary>Seconds from one cell of a line to the next, away from the piece. At 0 all go together.</summary>
+    public float ClearStepTime;
+
     public int SecondChanceType;
 
     /// <summary>Whether a dragged piece shows where it would land; 0 is no.</summary>

@@ -60,7 +60,7 @@ public sealed partial class AutoChangeUI : Component
 
     private static void AddTray(SceneObject tray)
     {
-        ChessManager.Instance.bottomStage = tray.GetAll<IBottomStage>(hiddenToo: true).FirstOrDefault();
+        ChessManager.Instance.bottomStage = tray.GetAll<BottomStage>(hiddenToo: true).FirstOrDefault();
         EventManager.Instance.PostInitBottomStage();
         EventManager.Instance.PostStartGame();
     }

@@ -24,7 +24,7 @@ public class BottomStage : Component
     public virtual Vector2 GetBlockGroupLocation(int positionIndex) => default;
 
     /// <summary>A piece lies on the board now. The last one brings the next tray.</summary>
-    public virtual void removeBlockGroup(BlockGroup blockGroup) { }
+    public virtual void removeBlockGroup(TrayPiece piece) { }
 
     /// <summary>Looks after that many seconds whether the round can go on, but not before the next frame.</summary>
     public virtual void IsGameOver(float delayTime) => Rules.TestLater(delayTime);

@@ -4,14 +4,30 @@ using Patio.Game;
 
 namespace ZaroRivi.Block;
 
-/// <summary>One cell as it is seen, in a piece or on the board. It comes from <see cref="AssetManager.getBlock"/>.</summary>
-public class Block : Component, BasePool
+/// <summary>
+/// One cell as it is seen, in a piece or on the board: a tile, and what lies on it. It comes from
+/// <see cref="AssetManager.getBlock"/>, and <see cref="DestroySelf"/> gives it back.
+/// </summary>
+public abstract partial class Block : Component, BasePool
 {
+    /// <summary>The tile. What lies on it is drawn below it in the tree, so that it shrinks and moves along.</summary>
+    [FromDrawing("tile")] protected Picture imageComponent = null!;
+
+    private Picture? imageLight;
+    private Sequence? hint;
+    private bool _isGray;
+
+    /// <summary>Whether pieces that fit nowhere lose their glaze. The hints set it.</summary>
+    public static Func<bool> ShowsGrey { get; set; } = null!;
+
+    static Block()
+    {
+        Forget();
+        StaticState.OnReset(Forget);
+    }
+
     /// <summary>What the board holds for this cell.</summary>
     public int blockTag { get; private set; }
-
-    /// <summary>Its place in its piece, to which it always returns.</summary>
-    public Vector2 TouchStartPosition { get; set; }
 
     /// <summary>Its place on the board, once it lies there.</summary>
     public int ClearXIndex { get; set; }
@@ -19,50 +35,104 @@ public class Block : Component, BasePool
     /// <inheritdoc cref="ClearXIndex"/>
     public int ClearYIndex { get; set; }
 
-    public virtual void InitBlock(int code, BlockState state) => blockTag = code;
+    /// <summary>What is seen of it now.</summary>
+    public Art Art => imageComponent.Art!;
 
-    public virtual void SetBlockStateSprite(BlockState state) { }
+    /// <summary>The tile as it lies there when nothing is the matter.</summary>
+    protected Art Glaze { get; set; } = null!;
 
-    /// <summary>Puts it into a cell of the board.</summary>
-    public void setLocalPosition(int x, int y) { }
+    /// <summary>Prepares a new or used view for a cell.</summary>
+    public virtual void InitBlock(int code, BlockState state)
+    {
+        blockTag = code;
+        SetBlockStateSprite(state);
+    }
+
+    public virtual void SetBlockStateSprite(BlockState state)
+    {
+        var drawn = Art.Drawing;
+        imageComponent.Art = state switch
+        {
+            BlockState.Up => drawn.Art("lit"),
+            BlockState.Gray => drawn.Art("grey"),
+            _ => Glaze,
+        };
+        var size = state == BlockState.Down
+            ? new Vector2(GameConfig.chessBlockWidth, GameConfig.chessBlockHeight)
+            : new Vector2(GameConfig.blockLength, GameConfig.blockImageHeight);
+        imageComponent.Owner.Scale = size / Glaze.Size;
+    }
 
     public void ShowLight1Sprite() => SetBlockStateSprite(BlockState.Up);
 
     public void ShowDownSprite() => SetBlockStateSprite(BlockState.Down);
 
-    public void setGrayColor() { }
+    /// <summary>As it lies in the tray, without its glaze while its piece fits nowhere.</summary>
+    public void SetBlockNormalState() => SetBlockStateSprite(_isGray && ShowsGrey() ? BlockState.Gray : BlockState.Normal);
 
-    public void setNormalColor() { }
+    public void setGrayColor()
+    {
+        _isGray = true;
+        SetBlockNormalState();
+    }
 
-    /// <summary>In the hand, over a place where it stays when the piece lands.</summary>
-    public void ShowNormalState() { }
+    public void setNormalColor()
+    {
+        _isGray = false;
+        SetBlockNormalState();
+    }
 
-    /// <summary>In the hand, over a place where it clears when the piece lands.</summary>
-    public virtual void ShowClearState() { }
-
-    /// <summary>The player picks its piece up.</summary>
-    public void ClickChange() { }
-
-    /// <summary>Its piece is back in its slot: it glides to its place.</summary>
-    public void ClcikEndChange() { }
-
-    /// <summary>Its piece lands.</summary>
-    public void EndDrag() { }
-
-    /// <summary>Comes out of the middle of its piece.</summary>
-    public void InitBlockAnimaition(float seconds) { }
+    /// <summary>Puts it into a cell of the board.</summary>
+    public void setLocalPosition(int x, int y)
+    {
+        Owner.Position = ChessManager.Instance.Grid.Centre(x, y);
+        Owner.Scale = Vector2.One;
+        (ClearXIndex, ClearYIndex) = (x, y);
+    }
 
     /// <summary>Glows again and again, for a hint.</summary>
-    public void PlayHintAnimation() { }
+    public void PlayHintAnimation()
+    {
+        imageLight ??= NewLight();
+        imageLight.Enabled = true;
+        if (hint is null) hint = HintGlow.On(imageLight);
+        else hint.Restart();
+    }
 
-    public void HidHintAnimation() { }
+    public void HidHintAnimation()
+    {
+        hint?.Stop();
+        imageLight?.Enabled = false;
+    }
 
     /// <summary>Gives it back to where cells are kept.</summary>
     public virtual void DestroySelf() => ObjectPool.RecyclePoolObj(Owner);
 
-    public void DelayForceDestroy(float seconds) { }
+    public void DelayForceDestroy(float seconds) => Owner.Timer(seconds).OnDone(DestroySelf);
 
-    public virtual void OnUnspawn() { }
+    /// <summary>The next cell that takes this view must find nothing of this one.</summary>
+    public virtual void OnUnspawn()
+    {
+        HidHintAnimation();
+        Owner.StopTweens();
+        imageComponent.Owner.StopTweens();
+        (Owner.Scale, Owner.Rotation) = (Vector2.One, 0);
+        (imageComponent.Owner.Position, imageComponent.Alpha) = (Vector2.Zero, 1);
+        imageComponent.Get<Group>()?.Alpha = 1;
+        setNormalColor();
+    }
 
     void BasePool.RecycleObj() { }
+
+    protected override void OnCreated() => Glaze = Art;
+
+    private static void Forget() => ShowsGrey = static () => true;
+
+    /// <summary>Most cells never glow, so the light comes with the first hint.</summary>
+    private Picture NewLight()
+    {
+        Picture light = new() { Art = Art.Drawing.Art("glow"), Alpha = 0 };
+        imageComponent.Owner.Add(light);
+        return light;
+    }
 }

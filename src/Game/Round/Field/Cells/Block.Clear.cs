@@ -1,0 +1,56 @@
+using System.Numerics;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.Block;
+
+// What a cell does when its line clears. All of it hangs on the cell's own timers: if the bed is cleared meanwhile, they end.
+public abstract partial class Block
+{
+    private Motion? reaction;
+
+    /// <summary>A clear has reached it: it gives away what it held, and goes or stays.</summary>
+    public virtual void EliminateBlock() => DestroySelf();
+
+    /// <summary>Reacts after a while, and stays.</summary>
+    public void DelayReact(float seconds) => reaction = Owner.Timer(seconds).OnDone(() =>
+    {
+        ShowDownSprite();
+        EliminateBlock();
+    });
+
+    /// <summary>Reacts after a while, and goes. If another line of the same move left it, that reaction is part of this one.</summary>
+    public void DelayDestroy(float seconds)
+    {
+        reaction?.Stop();
+        if (BlockGroupMoveData.Instance is { BlockDestroyType: 4, BlockDestroyAnimationType: not 0 }) PlayDestroyEffect(seconds);
+        else Owner.Timer(seconds).OnDone(Leave);
+    }
+
+    /// <summary>Falls out of its line while it fades: the plainest way to clear.</summary>
+    public void SlideAway(bool isRow, float delay)
+    {
+        var tile = imageComponent.Owner;
+        tile.MoveBy(isRow ? new(0, -150) : new(150, 0), 0.2f).Delay(delay);
+        tile.FadeTo(0, 0.4f).Delay(delay).OnDone(Go);
+    }
+
+    /// <summary>Shrinks, swells and is gone.</summary>
+    private void PlayDestroyEffect(float delay) => Owner.Sequence().Wait(delay)
+        .Then(Owner.ScaleTo(0.8f, 0.1f)).Then(Owner.ScaleTo(1.1f, 0.03f)).With(imageComponent.FadeTo(0, 0.03f))
+        .Then(Leave).Unscaled();
+
+    private void Leave()
+    {
+        AssetManager.Instance.GetDestroyEffect().Get<DestroyEffect>()?.ShowDestroyEffect(this);
+        Go();
+    }
+
+    private void Go()
+    {
+        EliminateBlock();
+
+        // The lid of a covered tile has taken this reaction, but the board has no tile here any more.
+        if (Owner.Active) DestroySelf();
+    }
+}

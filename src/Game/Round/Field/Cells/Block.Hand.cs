@@ -1,0 +1,44 @@
+using System.Numerics;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.Block;
+
+// What a cell does while its piece comes, is held, returns and lands.
+public abstract partial class Block
+{
+    /// <summary>Its place in its piece, to which it always returns.</summary>
+    public Vector2 TouchStartPosition { get; set; }
+
+    /// <summary>Comes out of the middle of its piece.</summary>
+    public void InitBlockAnimaition(float seconds)
+    {
+        Owner.Position = Vector2.Zero;
+        Owner.MoveTo(TouchStartPosition, seconds);
+    }
+
+    /// <summary>The player picks its piece up. The piece grows as a whole, its cells with it.</summary>
+    public void ClickChange() => ShowNormalState();
+
+    /// <summary>In the hand, over a place where it stays when the piece lands.</summary>
+    public void ShowNormalState()
+    {
+        Owner.Scale = Vector2.One;
+        SetBlockNormalState();
+    }
+
+    /// <summary>In the hand, over a place where it clears: it takes the board's size already, whatever the lifted piece has.</summary>
+    public void ShowClearState() => Owner.Scale = new(1 / BlockGroupMoveData.Instance.GroupClickScale);
+
+    /// <summary>Its piece is back in its slot: it glides to its place.</summary>
+    public void ClcikEndChange()
+    {
+        Owner.StopTweens();
+        ShowNormalState();
+        var settings = BlockGroupMoveData.Instance;
+        Owner.MoveTo(TouchStartPosition, settings.BackMoveTime).Ease(settings.BackMoveCount);
+    }
+
+    /// <summary>Its piece lands, and it leaves it for the board: there it has to carry the size that the piece had.</summary>
+    public void EndDrag() => Owner.Scale = new(BlockGroupMoveData.Instance.GroupClickScale);
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>The points of a clear rise where the lines went.</summary>
+public sealed class AddScore : Component
+{
+    private static AddScore? instance;
+
+    [FromDrawing] private SceneObject tag = null!;
+    [FromDrawing] private Label points = null!;
+
+    static AddScore() => StaticState.OnReset(() => instance = null);
+
+    /// <summary>There is one for the screen, since only one move clears at a time. It comes with the first clear.</summary>
+    public static AddScore Instance
+    {
+        get
+        {
+            if (!instance.Exists()) instance = AssetManager.Instance.scoreTextOld.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            return instance;
+        }
+    }
+
+    /// <param name="place">In the layer that lies over the whole screen.</param>
+    /// <param name="delay">Lets a word of praise come first.</param>
+    public void show(Vector2 place, int addScore, float delay)
+    {
+        Owner.Position = place;
+        points.Text = "+" + StringTools.ScoreToString(addScore);
+        tag.Size = new(points.TextSize.X + 72, tag.Size.Y);
+        Owner.Active = false;
+        Owner.StopTweens();
+        Owner.Timer(delay).OnDone(() =>
+        {
+            Owner.Active = true;
+            Get<ClipPlayer>()!.Play("rise");
+        });
+    }
+}
