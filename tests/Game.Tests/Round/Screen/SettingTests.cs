@@ -115,18 +115,10 @@ public sealed class SettingTests : IDisposable
         return tray;
     }
 
-    private sealed class CountingTray : IBottomStage
+    private sealed class CountingTray : BottomStage
     {
         public int Dealt { get; private set; }
 
-        public void CreatWaitingGroup() => Dealt++;
-
-        public void removeBlockGroup(TrayPiece piece) { }
-
-        public void IsGameOver(float delay) { }
-
-        public void analyzeBottomArr(string? entry) { }
-
-        public bool readBottomArrRecord() => false;
+        public override void CreatWaitingGroup() => Dealt++;
     }
 }
