@@ -4,7 +4,7 @@ using ZaroRivi.Block;
 namespace Patio.Game;
 
 /// <summary>The cell kinds, and what offers want to know of the board when a tray begins.</summary>
-public sealed class BlockManager : Singleton<BlockManager>
+public sealed partial class BlockManager : Singleton<BlockManager>
 {
     private List<int>? canNotPlaceBlockGroupId;
 
