@@ -1,4 +1,3 @@
-using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
 
@@ -16,6 +15,7 @@ public sealed partial class BlockGroup
     public void changeBlockGroupData(Shape shape, int step)
     {
         isTurning = true;
+        AudioManager.Instance.PlayTurnAudio();
         HoldBottomStage.Instance?.stopFingerAni();
         Arrange(Piece.Turn(shape, step));
 

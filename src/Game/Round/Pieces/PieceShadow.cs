@@ -83,7 +83,7 @@ public sealed class PieceShadow : Visual
     {
         if (image is null) return;
         using SKPaint paint = new() { Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
-        canvas.DrawImage(image, area, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 
     protected override void OnDestroyed() => image?.Dispose();
