@@ -16,9 +16,11 @@ public sealed class DrawingsTests
     {
         using var player = new Player();
         using var host = new HeadlessHost(270, 480);
-        Drawings.Load(name).Copy();
+        host.Stage.Texts.Lookup = static (_, key) => Localization.Localization.Get(key);
+        var drawing = Drawings.Load(name).Copy();
         host.Run(0.1);
 
+        Assert.All(drawing.GetAll<Label>(hiddenToo: true).Where(label => label.Key is not null), label => Assert.NotEqual(label.Key!.Name, label.Text));
         using var picture = host.Picture();
 
         // A cover is there for the touches that it keeps away.
