@@ -12,7 +12,7 @@ public sealed class PopupMenu : Component
     {
         EventDataManger.Instance.setting_replay_click();
         RecordData.hData.getStarNum = 0;
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PopupMenu);
+        ClosePopupMenu();
         GameScene.Instance.ReplayGame();
         GameScene.Instance.curGameState = 3;
     }

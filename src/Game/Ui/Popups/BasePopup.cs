@@ -20,6 +20,9 @@ public sealed class BasePopup : Component
 
     public EntranceType AtType;
 
+    /// <summary>Seconds in which the dimmer comes.</summary>
+    public float ArriveTime;
+
     /// <summary>Seconds in which it fades when it is closed.</summary>
     public float LeaveTime = 0.7f;
 
@@ -61,7 +64,7 @@ public sealed class BasePopup : Component
         bgPostion = bg.Position;
         if (AtType == EntranceType.Down) bg.Y += Owner.Stage.CanvasSize.Y;
         if (DelayTime > 0) yield return Wait.Seconds(DelayTime);
-        all.Alpha = 1;
+        all.FadeTo(1, ArriveTime);
         if (DelayShow > 0) yield return Wait.Seconds(DelayShow);
         ShowPanel(bg);
     }

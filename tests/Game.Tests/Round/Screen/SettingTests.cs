@@ -102,8 +102,8 @@ public sealed class SettingTests : IDisposable
         var restarts = 0;
         GameScene.Instance.RestartGame += () => restarts++;
         game.Click(game.Find("panel").Find("restart-button")!.WorldPosition);
-        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
         game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
         game.Click("restart-button");
         Assert.Equal(2, restarts);
     }
