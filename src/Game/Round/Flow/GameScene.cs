@@ -13,6 +13,8 @@ public sealed class GameScene : Component, IPopupHost
     private const string CUR_GAME_STATE = nameof(CUR_GAME_STATE);
     private const string FIRST_ENTER_APP = nameof(FIRST_ENTER_APP);
 
+    [FromDrawing] public SceneObject cat = null!;
+
     private readonly RoundFlow flow;
 
     static GameScene() => StaticState.OnReset(() => Instance = null!);
