@@ -9,7 +9,7 @@ namespace ZaroRivi;
 /// The page that ends a classic round: dusk falls, a word for the round comes, then the result counts up, and a new best
 /// score gets its crown. One button goes on.
 /// </summary>
-public sealed class GameOverDialogIcons : Component
+public sealed class GameOverDialogIcons : Component, IShownWithTag
 {
     /// <summary>A word for the round; all of them lie here.</summary>
     [FromDrawing("word")] public SceneObject wordObj = null!;
@@ -38,6 +38,19 @@ public sealed class GameOverDialogIcons : Component
     /// <summary>The best scores of other periods than all time may be beaten, too.</summary>
     private static bool IsRecord => High.newHightScore || RecordData.lData.breakBestType != 5;
 
+    /// <summary>The round is over: counts it, and lets the evening begin.</summary>
+    public void Shown(int tag)
+    {
+        wordObj.Active = _Content.Active = false;
+        EventCenter.Broadcast(EventId.CloseComboRotate);
+        EventCenter.Broadcast(EventId.HidFlippedFitTips);
+        Cat.FadeTo(0, 0.66f);
+        Run(ShowResult());
+        RoundOver.Count();
+        if (BlockGroupRotate.Instance is { rotateSwitch: true } tool) tool.closeRotateModel();
+        RoundOver.Tell();
+    }
+
     /// <summary>Closes the page and begins the next round.</summary>
     public void ReplayButtonClick()
     {
@@ -52,8 +65,6 @@ public sealed class GameOverDialogIcons : Component
         GameScene.Instance.refreshGame(true, true);
     }
 
-    protected override void OnCreated() => wordObj.Active = _Content.Active = false;
-
     protected override void OnEnabled()
     {
         EventCenter.AddListener(EventId.GameOverClickReplay, ReplayButtonClick);
@@ -66,17 +77,6 @@ public sealed class GameOverDialogIcons : Component
     {
         EventCenter.RemoveListener(EventId.GameOverClickReplay, ReplayButtonClick);
         EventCenter.RemoveListener(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
-    }
-
-    protected override void OnStarted()
-    {
-        EventCenter.Broadcast(EventId.CloseComboRotate);
-        EventCenter.Broadcast(EventId.HidFlippedFitTips);
-        Cat.FadeTo(0, 0.66f);
-        Run(ShowResult());
-        RoundOver.Count();
-        if (BlockGroupRotate.Instance is { rotateSwitch: true } tool) tool.closeRotateModel();
-        RoundOver.Tell();
     }
 
     private static void Action(string name, string action) =>
