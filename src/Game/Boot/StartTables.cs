@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using HotFixTag;
 using Patio.Engine;
 using Tools;
+using ZaroRivi.TopUi;
 using static Patio.Game.GameConfig;
 
 namespace Patio.Game;
@@ -37,7 +38,7 @@ public static class StartTables
         BlockGap = LitJsonTool.GetFloatValue(board, "gap", 1);
 
         // Without the hold slot the tray has room for pieces of the usual size.
-        var hasHoldSlot = PlatformBridge.GetBoolToTestNow(LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, "if_classic_holder_exist", true);
+        var hasHoldSlot = GameUITopicData.if_holder_exist;
         var size = hasHoldSlot ? LitJsonTool.GetFloatValue(board, "block_size") : 0.5f;
         GroupInitScale = new Vector3(size, size, 1);
     }

@@ -18,6 +18,7 @@ public sealed class RoundRules
     {
         Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
         Tray = new(State, ShapeTable.Current, BaseDifficult.Instance, Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
+        Tray.AnswerFor(BoardFacts.Current);
         Moves = new(State, ScoreManager.Instance, Clearing, Streak, Hooks);
     }
 

@@ -6,9 +6,9 @@ public sealed class DrawingsTests
 {
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
-    /// <summary>All but the layers of the game screen and the piece without its tiles, which only a running game fills.</summary>
+    /// <summary>All but the parts of the game screen that only a running game fills: the tests that play are full of them.</summary>
     public static TheoryData<string> All =>
-        [.. Directory.GetFiles(Drawings.Folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("game-screen" or "piece"))];
+        [.. Directory.GetFiles(Drawings.Folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("game-screen" or "piece" or "tray" or "rotate-tool"))];
 
     [Theory]
     [MemberData(nameof(All))]

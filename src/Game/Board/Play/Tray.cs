@@ -18,8 +18,11 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     private readonly List<TrayPiece> pieces = [];
     private bool wasHeldSinceDeal;
 
-    /// <summary>New pieces lie in the tray.</summary>
+    /// <summary>Other pieces lie in the tray, or none.</summary>
     public event Action? Dealt;
+
+    /// <summary>It has been looked at which pieces fit somewhere: those that don't may be shown so.</summary>
+    public event Action? Tested;
 
     /// <summary>Nothing can be placed any more. Comes once, until a new tray is dealt.</summary>
     public event Action? RoundEnded;
@@ -30,7 +33,15 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// <summary>The piece in the hold slot.</summary>
     public TrayPiece? Held { get; private set; }
 
+    /// <summary>All pieces that can still be placed, the held one last.</summary>
+    public IEnumerable<TrayPiece> All => Held is null ? pieces : pieces.Append(Held);
+
     public bool IsOver { get; private set; }
+
+    public bool CanHold => !round.IsTutorial && Held is null && hooks.HasHoldSlot();
+
+    /// <summary>The last piece fits nowhere, and only the hold slot can save the round.</summary>
+    public bool MustHold => CanHold && pieces is [var last] && !CanBeMadeFit(last);
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -84,10 +95,10 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// <summary>Takes all pieces off the screen. What is saved stays.</summary>
     public void Clear()
     {
-        pieces.Clear();
         Held = null;
         wasHeldSinceDeal = false;
         round.GreyIds.Clear();
+        Show([]);
     }
 
     /// <summary>A piece is taken up. Reports want to know how long the player looked at a new tray before.</summary>
@@ -101,7 +112,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// <summary>Parks a piece. The last one of a tray brings the next tray. False if there is no free place for it.</summary>
     public bool Hold(TrayPiece piece)
     {
-        if (round.IsTutorial || Held is not null || !hooks.HasHoldSlot()) return false;
+        if (!CanHold) return false;
         Held = piece;
         wasHeldSinceDeal = true;
         MoveMark(piece.Position);
@@ -134,7 +145,17 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         else TestLater(0);
     }
 
+    /// <summary>As it lies now.</summary>
     public bool Fits(TrayPiece piece) => Fits(piece.Shape);
+
+    /// <summary>Looks which pieces fit somewhere, and tells how many don't.</summary>
+    public int CountFitting()
+    {
+        var fitting = All.Count(Fits);
+        Tested?.Invoke();
+        EventCenter.Broadcast(EventId.GetGreyBlockCout, All.Count() - fitting);
+        return fitting;
+    }
 
     /// <summary>
     /// Ends the round if nothing fits. Several tests can be on their way at once, such as that of a new tray and that of a
@@ -153,13 +174,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     {
         // An empty tray is about to be dealt, or belongs to a round that was left.
         if (IsOver || pieces.Count == 0 || hooks.LevelIsWon()) return;
-        IReadOnlyCollection<TrayPiece> all = Held is null ? pieces : [.. pieces, Held];
-        var fitting = all.Count(Fits);
-        EventCenter.Broadcast(EventId.GetGreyBlockCout, all.Count - fitting);
 
         // The last piece can go into the hold slot, which brings a new tray.
-        var canHold = Held is null && pieces.Count < 2 && hooks.HasHoldSlot();
-        if (fitting == 0 && !canHold && !(hooks.CanTurn() && all.Any(piece => shapes.Family(piece.Shape).Any(Fits)))) End();
+        if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit)) End();
         EventCenter.Broadcast(EventId.ShowRotateGuide);
     }
 
@@ -178,6 +195,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
 
         RoundEnded?.Invoke();
     }
+
+    private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (hooks.CanTurn() && shapes.Family(piece.Shape).Any(Fits));
 
     private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
 

@@ -1,5 +1,6 @@
 using GameStrategyModule;
 using HotFixTag;
+using ZaroRivi.TopUi;
 using static Patio.Game.PlatformBridge;
 
 namespace Patio.Game;
@@ -67,7 +68,7 @@ public static partial class GameConfig
         GameOverWordName = "NoSpace_1";
         ClearAudioName = "Eliminate_sound_1";
         ReadClearEffect();
-        var hasHoldSlot = GetBoolToTestNow(LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, "if_classic_holder_exist", true);
+        var hasHoldSlot = GameUITopicData.if_holder_exist;
         DailyChallengeBottomStageName_3 = hasHoldSlot ? "Bonus_bottom_3" : "Bonus_bottom_4";
         specialType = settings.getSpecialeType();
         celebrate = settings.getCelebrate();

@@ -1,10 +1,26 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
+using static Patio.Game.RotateStrategyManager;
 
 namespace Patio.Game;
 
-/// <summary>The rotate tool below the tray: its button, the counter of turns, and the marks on the pieces that can be turned.</summary>
-public sealed class BlockGroupRotate : Component
+/// <summary>
+/// The rotate tool below the tray. Switched on, it lets a tap turn the piece that it meets; a turned piece costs a turn
+/// when it is placed. Or, if the settings want it so, one press turns all pieces and costs a turn at once.
+/// </summary>
+public sealed partial class BlockGroupRotate : Component
 {
+    /// <summary>Seconds until the next press, where a press costs a turn.</summary>
+    private const float cooldownTime = 1;
+
+    [FromDrawing] public Button rotateButton = null!;
+
+    /// <summary>Glows behind the button while it could help.</summary>
+    [FromDrawing] public SceneObject rotateBgLight = null!;
+
+    private TurnChoice choice = null!;
+    private TurnPrice price = null!;
+
     static BlockGroupRotate() => StaticState.OnReset(() => Instance = null);
 
     public static BlockGroupRotate? Instance { get; private set; }
@@ -12,34 +28,181 @@ public sealed class BlockGroupRotate : Component
     /// <summary>The player turns pieces now: a tap on one turns it instead of lifting it.</summary>
     public bool rotateSwitch { get; private set; }
 
+    private static RotateStrategyManager Settings => RotateStrategyManager.Current;
+
+    private static bool IsClickUse => Settings.RotateUseMode == nameof(RotateUseModeType.click);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    /// <summary>The player has turns, and has never used one.</summary>
+    private static bool IsNews => Settings.RotateSwitch && Low is { gameState: 1, GameRotateGuide: false } && High.rotateBlockGroupCount > 0;
+
+    /// <summary>All pieces in tray and hold slot.</summary>
+    private static IEnumerable<BlockGroup> Pieces => ChessManager.Instance.bottomStage?.Shown() ?? [];
+
+    private static IEnumerable<BlockGroup> Turnable => Pieces.Where(CanTurn);
+
+    public void RotateClickEvent()
+    {
+        if (!IsClickUse) EventCenter.Broadcast(EventId.Button_click);
+        if (High.rotateBlockGroupCount < 1 && AddRotateBtn.Owner.Active)
+        {
+            ClickAddRotateBtn();
+            return;
+        }
+
+        if (High.rotateBlockGroupCount < 1 || !Turnable.Any())
+        {
+            ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("rotate_cant_use_toast"));
+            return;
+        }
+
+        rotateBgLight.Active = false;
+        if (IsClickUse)
+        {
+            RotateNewClickEvent();
+            return;
+        }
+
+        if (rotateSwitch)
+        {
+            closeRotateModel();
+        }
+        else
+        {
+            enterRotateModel();
+            EventCenter.Broadcast(EventId.ShowFlippedFitTips);
+        }
+
+        EventDataManger.Instance.RotateClick();
+        EventDataManger.Instance.AutoRotateUse();
+    }
+
     /// <summary>Turns a piece into another shape of its family.</summary>
-    public void RotateBlockGroup(BlockGroup blockGroup) { }
+    public void RotateBlockGroup(BlockGroup blockGroup)
+    {
+        if (choice.For(blockGroup.Piece.Shape) is not var (shape, quarters)) return;
+        if (marks[blockGroup.positionIndex + 1] is { } mark) mark.ClickAnimation();
+        if (quarters == 0) blockGroup.changeRotateLoopBlockGroupData();
+        else blockGroup.changeBlockGroupData(shape, quarters);
+    }
 
-    public void enterRotateModel() { }
+    public void enterRotateModel()
+    {
+        ShowMode(true);
+        showRotateAnimation();
+        CheckRound();
+    }
 
-    /// <summary>No more turning. What was turned and not placed lies as it was dealt again.</summary>
-    public void closeRotateModel() { }
+    /// <summary>No more turning. What was turned and not placed lies as it was dealt again, for nothing.</summary>
+    public void closeRotateModel()
+    {
+        if (!rotateSwitch) return;
+        ShowMode(false);
+        HideMarks();
+        foreach (var piece in Pieces) piece.resetBlockGroupData();
+        CheckRound();
+    }
 
-    /// <summary>Marks every piece that can be turned.</summary>
-    public void showRotateAnimation() { }
+    protected override void OnCreated()
+    {
+        Instance = this;
+        var rules = RoundRules.Current;
+        choice = new(Settings, ShapeTable.Current, Surroundings.Random, shape => Fits.Anywhere(rules.State.Board, shape));
+        price = new(rules.State, Settings);
+        rules.Hooks.CanTurn = static () => Instance is { rotateSwitch: true };
+        rules.Hooks.ChargeTurn = ChargePlaced;
+        rotateButton.Clicked += RotateClickEvent;
+        AddRotateBtn.Clicked += ClickAddRotateBtn;
 
-    /// <summary>Shows the mark of a piece again that has come back to its slot.</summary>
-    public void ShowRotatePrefab(BlockGroup blockGroup) { }
+        (textX, addButtonX) = (text.Owner.X, AddRotateBtn.Owner.X);
 
-    /// <summary>Hides the mark of a slot, counted from 0, while its piece is in the hand; 3 is the hold slot.</summary>
-    public void HidRotatePrefab(int slot) { }
+        // A switch stays where it is pressed to.
+        rotateButton.GivesWay = IsClickUse;
+        EventCenter.AddListener<int, Action>(EventId.RotateChangeAnim, CountUp);
+    }
 
-    /// <summary>A piece is touched while the lesson points at it.</summary>
-    public void ChangeRotateGuideIndexParent() { }
+    protected override void OnEnabled()
+    {
+        EventCenter.AddListener(EventId.CreateBlockGroupEnd, ShowMarksAnew);
+        EventCenter.AddListener(EventId.HoldBlock, ShowMarksAnew);
+        EventCenter.AddListener(EventId.ShowRotateGuide, Invite);
+        EventCenter.AddListener<bool>(EventId.SetBottomHint, Glow);
+        EventManager.Instance.ClosePopupShop += ChangeRotateBlockGroupCount;
+        EventManager.Instance.ChangeShopRotateCount += ChangeRotateBlockGroupCount;
+        GameSceneControl.Instance.ChangeRotateBlockGroupCount += ChangeRotateBlockGroupCount;
+        GameScene.Instance.RestartGame += closeRotateModel;
+        ChangeRotateBlockGroupCount();
+    }
 
-    /// <summary>Draws attention to the tool when no turns are left.</summary>
-    public void PlayAnimation() { }
+    protected override void OnDisabled()
+    {
+        EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, ShowMarksAnew);
+        EventCenter.RemoveListener(EventId.HoldBlock, ShowMarksAnew);
+        EventCenter.RemoveListener(EventId.ShowRotateGuide, Invite);
+        EventCenter.RemoveListener<bool>(EventId.SetBottomHint, Glow);
+        EventManager.Instance.ClosePopupShop -= ChangeRotateBlockGroupCount;
+        EventManager.Instance.ChangeShopRotateCount -= ChangeRotateBlockGroupCount;
+        GameSceneControl.Instance.ChangeRotateBlockGroupCount -= ChangeRotateBlockGroupCount;
+        GameScene.Instance.RestartGame -= closeRotateModel;
+    }
 
-    /// <summary>The number of turns has changed.</summary>
-    public void ChangeRotateBlockGroupCount() { }
+    protected override void OnDestroyed()
+    {
+        EventCenter.RemoveListener<int, Action>(EventId.RotateChangeAnim, CountUp);
+        foreach (var mark in marks) mark?.Owner.Destroy();
+        if (Instance == this) Instance = null;
+    }
 
-    /// <summary>Turns have arrived that flew here.</summary>
-    public void LabelAnimation() { }
+    private static bool CanTurn(BlockGroup piece) => ShapeTable.Current.Family(piece.Piece.Shape).Count() > 1;
 
-    protected override void OnCreated() => Instance = this;
+    /// <summary>Whether pieces may be turned changes whether the round can go on.</summary>
+    private static void CheckRound()
+    {
+        if (Low.gameState == 1) ChessManager.Instance.CheckGameOver(0);
+    }
+
+    private void ShowMode(bool isOn)
+    {
+        rotateSwitch = isOn;
+        rotateButton.Get<Picture>()!.Show(isOn ? "rotate-button-on" : "rotate-button");
+        rotateButton.Owner.ScaleTo(isOn ? 0.95f : 1, 0.1f);
+    }
+
+    /// <summary>Turns all pieces at once.</summary>
+    private void RotateNewClickEvent()
+    {
+        rotateButton.IsClickable = false;
+        After(cooldownTime, () => rotateButton.IsClickable = true);
+
+        var pieces = Pieces.ToList();
+        var grey = pieces.Count(static piece => piece.IsSetGray);
+        foreach (var piece in pieces) RotateBlockGroup(piece);
+        High.RotateGrayDiffCount = grey - pieces.Count(static piece => piece.IsSetGray);
+
+        EventDataManger.Instance.RotateClick();
+        EventDataManger.Instance.AutoRotateUse();
+        price.PayForPress();
+        GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
+        CheckRound();
+    }
+
+    /// <summary>A turned piece has been placed.</summary>
+    private void ChargePlaced(Placement move)
+    {
+        if (IsClickUse) return;
+        price.PayForPlaced();
+        GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
+    }
+
+    /// <summary>Glows for somebody who has never turned a piece, when that would help.</summary>
+    private void Invite()
+    {
+        if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_rotatable_grey_block))
+            Glow(IsNews && Turnable.Any(static piece => piece.IsSetGray));
+    }
+
+    private void Glow(bool isOn) => rotateBgLight.Active = isOn && !rotateSwitch;
 }

@@ -1,60 +1,143 @@
 using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The tray on the screen: shows the pieces that the rules have dealt. Each mode brings its own.</summary>
+/// <summary>
+/// The tray on the screen. The rules deal, count and end the round; this shows their pieces. Each mode has its own drawing
+/// with a tray.
+/// </summary>
 public class BottomStage : Component
 {
-    /// <summary>What is left in the tray, from left to right. The piece in the hold slot isn't in here.</summary>
-    public List<BlockGroup> bottomGameObjectArr { get; } = new(3);
+    private const float SecondsToSeeTheEnd = 1;
 
-    protected static Tray Rules => RoundRules.Current.Tray;
+    private static readonly string[] slots = ["slot-left", "slot-middle", "slot-right"];
+
+    [FromDrawing] public SceneObject trayStone = null!;
+
+    /// <summary>The tool that turns pieces, where the mode has it.</summary>
+    [FromDrawing("rotate-tool", Optional = true)] public SceneObject? rotateObj;
+
+    /// <summary>What is left in the tray, from left to right. The piece in the hold slot isn't in here.</summary>
+    public List<BlockGroup> bottomGameObjectArr { get; } = new(slots.Length);
+
+    /// <summary>The stone in which the slots are now.</summary>
+    public virtual SceneObject BlockGroupBg => trayStone;
+
+    protected Tray Rules { get; private set; } = null!;
 
     /// <summary>Deals a new tray.</summary>
-    public virtual void CreatWaitingGroup() { }
+    public void CreatWaitingGroup() => Rules.Deal();
 
     /// <summary>Makes all saved pieces. False if the tray was empty: then it wants to be dealt.</summary>
-    public virtual bool readBottomArrRecord() => false;
-
-    /// <summary>Makes the piece that an entry of the record describes; an empty entry makes none.</summary>
-    public void analyzeBottomArr(string? entry) { }
+    public virtual bool readBottomArrRecord()
+    {
+        var isRestored = Rules.Restore();
+        DataStorage.setHdata();
+        return isRestored;
+    }
 
     /// <summary>Where the piece of a slot rests, in the layer of the pieces: −1, 0 and 1 from left to right.</summary>
-    public virtual Vector2 GetBlockGroupLocation(int positionIndex) => default;
+    public Vector2 GetBlockGroupLocation(int positionIndex) => PlaceOf(BlockGroupBg.Find(slots[positionIndex + 1])!);
 
     /// <summary>A piece lies on the board now. The last one brings the next tray.</summary>
-    public virtual void removeBlockGroup(TrayPiece piece) { }
+    public void removeBlockGroup(TrayPiece piece)
+    {
+        if (bottomGameObjectArr.Find(shown => shown.Piece == piece) is { } placed)
+        {
+            bottomGameObjectArr.Remove(placed);
+            placed.Owner.Destroy(1);
+        }
+
+        Rules.Remove(piece);
+    }
 
     /// <summary>Looks after that many seconds whether the round can go on, but not before the next frame.</summary>
-    public virtual void IsGameOver(float delayTime) => Rules.TestLater(delayTime);
+    public void IsGameOver(float delay) => Rules.TestLater(delay);
 
-    /// <summary>How many pieces fit somewhere as they lie.</summary>
-    public virtual int GetBlockGroupState() => 0;
+    /// <summary>How many pieces fit somewhere as they lie, the held one included.</summary>
+    public int GetBlockGroupState() => Rules.All.Count(Rules.Fits);
 
-    /// <summary>How many pieces there are.</summary>
-    public virtual int getBlockGroupCount() => bottomGameObjectArr.Count;
+    /// <summary>How many pieces there are, the held one included.</summary>
+    public int getBlockGroupCount() => Rules.All.Count();
 
-    /// <summary>Takes the colour from the pieces that fit nowhere, gives it back to the others and counts these.</summary>
-    public virtual int getPlaceNum() => 0;
-
-    /// <summary>The same, and tells how many fit nowhere.</summary>
-    public int changeBlockGroupState() => 0;
+    /// <summary>Shows anew which pieces fit nowhere.</summary>
+    public void CheckBlockGroupState() => Rules.CountFitting();
 
     /// <summary>A piece that can be turned, if there is one.</summary>
-    public virtual BlockGroup? GetRotateBlock() => null;
+    public BlockGroup? GetRotateBlock() => Shown().FirstOrDefault(piece => ShapeTable.Current.Family(piece.Piece.Shape).Count() > 1);
 
-    /// <summary>Colours the pieces anew, after an undo has put them back.</summary>
-    public void CheckBlockGroupState() => changeBlockGroupState();
+    /// <summary>All pieces that lie here.</summary>
+    public virtual IEnumerable<BlockGroup> Shown() => bottomGameObjectArr;
 
-    /// <summary>The piece at that place of the list.</summary>
-    public SceneObject? GetCurrentItem(int index) => bottomGameObjectArr.ElementAtOrDefault(index)?.Owner;
+    /// <summary>Makes what there is to see of a piece. The caller says where it lies, and it comes there by itself.</summary>
+    protected static BlockGroup creatBlockGroup(TrayPiece piece)
+    {
+        var shown = AssetManager.Instance.blockGroupPregfab.Copy(LayerManager.Instance.bottomStage).Get<BlockGroup>()!;
+        shown.Piece = piece;
+        return shown;
+    }
 
-    protected virtual void AddEvent() { }
+    /// <summary>
+    /// A part's place in the layer of the pieces. It counts from the tray, which lies in the same frame, and not from the
+    /// screen: the tray may just be rising to its place.
+    /// </summary>
+    protected Vector2 PlaceOf(SceneObject part) => Owner.PlaceOf(part);
 
-    protected virtual void RemoveEvent() { }
+    /// <summary>Other pieces have been dealt or restored, or the tray was cleared.</summary>
+    protected virtual void ShowPieces()
+    {
+        foreach (var old in bottomGameObjectArr) old.RecycleObj();
+        bottomGameObjectArr.Clear();
+        foreach (var piece in Rules.Pieces)
+        {
+            var shown = creatBlockGroup(piece);
+            shown.initPosition = GetBlockGroupLocation(piece.Position);
+            bottomGameObjectArr.Add(shown);
+        }
+    }
 
-    protected override void OnEnabled() => AddEvent();
+    protected virtual void ShowWhatFits()
+    {
+        foreach (var piece in Shown())
+        {
+            if (Rules.Fits(piece.Piece)) piece.setNormalColor();
+            else piece.setGrayColor();
+        }
+    }
 
-    protected override void OnDisabled() => RemoveEvent();
+    protected override void OnCreated()
+    {
+        Rules = RoundRules.Current.Tray;
+        Rules.Dealt += ShowPieces;
+        Rules.Tested += ShowWhatFits;
+        Rules.RoundEnded += EndRound;
+    }
+
+    protected override void OnEnabled() => EventCenter.AddListener<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
+
+    protected override void OnDisabled() => EventCenter.RemoveListener<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
+
+    protected override void OnDestroyed()
+    {
+        Rules.Dealt -= ShowPieces;
+        Rules.Tested -= ShowWhatFits;
+        Rules.RoundEnded -= EndRound;
+    }
+
+    /// <summary>Keeps the player's hands off and gives him a moment to see why it is over.</summary>
+    private void EndRound()
+    {
+        // Journey may have a way out to offer.
+        if (RoundState.Current.Mode == PlayMode.Journey) return;
+        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
+        After(SecondsToSeeTheEnd, static () =>
+        {
+            if (GameScene.Instance.Exists() && GameScene.Instance.Owner.ActiveInTree) GameScene.Instance.gameEnd();
+        });
+    }
+
+    /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>
+    private void entryShortGuideSetRotateState(bool isOver) => rotateObj?.Active = isOver;
 }

@@ -1,37 +1,140 @@
 using Patio.Engine;
+using ZaroRivi.TopUi;
 
 namespace Patio.Game;
 
 /// <summary>A tray with a slot in which one piece can wait. Holding the last piece brings the next tray.</summary>
-public class HoldBottomStage : BottomStage
+public sealed class HoldBottomStage : BottomStage
 {
+    /// <summary>The player's level once the tutorial is over, which brings the hold slot.</summary>
+    private const int AfterTutorial = 100;
+
+    /// <summary>Five cells in a row are longer than the dish is wide.</summary>
+    private const int LongPiece = 5;
+    private const float LongPieceScale = 0.42f;
+
+    /// <summary>The stone of a game without a hold slot, as wide as both.</summary>
+    [FromDrawing] public SceneObject wideTrayStone = null!;
+
+    /// <summary>The hold slot, shown or not.</summary>
+    [FromDrawing("hold-slot")] public HoldGameObject backups = null!;
+
+    [FromDrawing] public HoldHint hand = null!;
+
     static HoldBottomStage() => StaticState.OnReset(() => Instance = null);
 
     public static HoldBottomStage? Instance { get; private set; }
 
     /// <summary>The hold slot, or none if this mode has none or the tutorial isn't over.</summary>
-    public HoldGameObject? HoldGameObject { get; private set; }
+    public HoldGameObject? HoldGameObject => backups.Owner.Active ? backups : null;
 
     /// <summary>The piece in the hold slot.</summary>
     public BlockGroup? holdBlockGroup { get; private set; }
+
+    public override SceneObject BlockGroupBg => HoldGameObject is null ? wideTrayStone : trayStone;
+
+    public override IEnumerable<BlockGroup> Shown() => holdBlockGroup is null ? base.Shown() : base.Shown().Append(holdBlockGroup);
+
+    public override bool readBottomArrRecord()
+    {
+        // A new player has come through the tutorial since the tray was put up.
+        InitHoldGameObject();
+        return base.readBottomArrRecord();
+    }
 
     /// <summary>
     /// A piece is let go: takes it into the hold slot if it is over it and there is room. Its place is then that of the slot,
     /// to which it still has to go.
     /// </summary>
-    public bool ChekBlockGroupIfCanAddHold(BlockGroup blockGroup) => false;
+    public bool ChekBlockGroupIfCanAddHold(BlockGroup blockGroup)
+    {
+        if (!Rules.CanHold || HoldGameObject?.ChekBlockGroupIfCanAddHold(blockGroup) != true) return false;
 
-    /// <summary>Makes the piece that the record of the hold slot describes; an empty entry makes none.</summary>
-    public void analyzeHoldBottomArr(string? entry) { }
+        // Before the rules hear of it, for they may deal: by then it must have left the old tray.
+        bottomGameObjectArr.Remove(blockGroup);
+        Lay(blockGroup);
+        blockGroup.addHold = true;
+        BlockGroupRotate.Instance?.HidRotatePrefab(blockGroup.positionIndex + 1);
+        Rules.Hold(blockGroup.Piece);
+        AudioManager.Instance.AddHoldAudio();
+        stopFingerAni();
+        return true;
+    }
 
     /// <summary>The held piece has landed on the board: the slot is free again.</summary>
-    public void RemoveHoldBlockGroup() { }
+    public void RemoveHoldBlockGroup()
+    {
+        holdBlockGroup?.Owner.Destroy(1);
+        holdBlockGroup = null;
+        Rules.ReleaseHeld();
+    }
 
-    /// <summary>The tutorial is over, and with it the hold slot comes.</summary>
-    public void InitHoldGameObject() { }
+    /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it.</summary>
+    public void InitHoldGameObject()
+    {
+        backups.Owner.Active = RecordData.lData.guideLevel == AfterTutorial && RoundState.Current.Mode switch
+        {
+            PlayMode.Classic => GameUITopicData.if_holder_exist,
+            PlayMode.Journey => GameUITopicData.if_holder_exist_journey,
+            _ => true,
+        };
+        trayStone.Active = backups.Owner.Active;
+        wideTrayStone.Active = !backups.Owner.Active;
+    }
 
     /// <summary>Ends the hint that points to the hold slot.</summary>
-    public void stopFingerAni() { }
+    public void stopFingerAni()
+    {
+        hand.Stop();
+        backups.holdLight.Active = false;
+    }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance = this;
+        InitHoldGameObject();
+        RoundRules.Current.Hooks.HasHoldSlot = static () => Instance?.HoldGameObject is not null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        hand.Owner.Destroy();
+        if (Instance == this) Instance = null;
+    }
+
+    protected override void ShowPieces()
+    {
+        base.ShowPieces();
+        stopFingerAni();
+        if (holdBlockGroup?.Piece == Rules.Held) return;
+        holdBlockGroup?.RecycleObj();
+        holdBlockGroup = null;
+        if (Rules.Held is { } held) Lay(creatBlockGroup(held));
+    }
+
+    protected override void ShowWhatFits()
+    {
+        base.ShowWhatFits();
+        if (Rules.MustHold) TipsAddHold();
+        else stopFingerAni();
+    }
+
+    /// <summary>Gives a piece its place in the dish.</summary>
+    private void Lay(BlockGroup piece)
+    {
+        holdBlockGroup = piece;
+        piece.initPosition = PlaceOf(backups.Dish);
+        var shape = piece.Piece.Shape;
+        if (Math.Max(shape.Width, shape.Height) >= LongPiece) piece.RestScale = LongPieceScale;
+    }
+
+    /// <summary>Invites the player to hold the last piece, which fits nowhere.</summary>
+    private void TipsAddHold()
+    {
+        if (RecordData.lData.holdGuide == -1 && RoundState.Current.Mode != PlayMode.Journey) RecordData.lData.holdGuide = 100;
+        hand.Show(bottomGameObjectArr[0].initPosition, PlaceOf(backups.Dish));
+        backups.holdLight.Active = true;
+    }
 }

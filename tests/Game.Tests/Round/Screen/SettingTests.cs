@@ -14,16 +14,16 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void Two_quick_restarts_deal_one_tray_when_it_has_arrived()
     {
-        var tray = Watch();
+        Heard deals = new(EventId.CreateBlockGropu);
 
         Setting.Instance!.refreshAni();
         game.Run(0.1);
         Setting.Instance!.refreshAni();
         game.Run(0.3);
-        Assert.Equal(0, tray.Dealt);
+        Assert.Empty(deals);
 
         game.Run(1);
-        Assert.Equal(1, tray.Dealt);
+        Assert.Single(deals);
         Assert.Equal(default, game.Find("bottom-stage-bg").Position);
         Assert.Equal(default, game.Find("top-ui-bg").Children.Single().Position);
     }
@@ -34,11 +34,11 @@ public sealed class SettingTests : IDisposable
         Setting.Instance!.refreshAni();
         game.Run(0.1);
         AutoChangeUI.Instance.ChangeGameModelUI();
-        var tray = Watch();
+        Heard deals = new(EventId.CreateBlockGropu);
         game.Run(1);
 
-        // By the round that came with the new layout, and not by the old entrance.
-        Assert.Equal(1, tray.Dealt);
+        // The new layout has taken the round up again, and the old entrance deals no other tray.
+        Assert.Empty(deals);
         Assert.Equal(default, game.Find("bottom-stage-bg").Position);
     }
 
@@ -106,19 +106,5 @@ public sealed class SettingTests : IDisposable
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
         game.Click("restart-button");
         Assert.Equal(2, restarts);
-    }
-
-    private static CountingTray Watch()
-    {
-        var tray = new CountingTray();
-        ChessManager.Instance.bottomStage = tray;
-        return tray;
-    }
-
-    private sealed class CountingTray : BottomStage
-    {
-        public int Dealt { get; private set; }
-
-        public override void CreatWaitingGroup() => Dealt++;
     }
 }

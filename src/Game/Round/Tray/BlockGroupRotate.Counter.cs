@@ -1,0 +1,90 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using static Patio.Game.RotateStrategyManager;
+
+namespace Patio.Game;
+
+// How many turns are left. The plate behind the number grows with it.
+public sealed partial class BlockGroupRotate
+{
+    private const float PlateWidth = 268;
+    private const float TextWidth = 120;
+    private const float DigitWidth = 30;
+
+    /// <summary>More digits make the plate wider.</summary>
+    private const int DigitsWithRoom = 3;
+    private const float AddButtonWidth = 70;
+
+    [FromDrawing] public SceneObject tool = null!;
+    [FromDrawing] public SceneObject RotateTxtBg = null!;
+    [FromDrawing("rotate-count")] public Label text = null!;
+
+    /// <summary>Offers more turns for a video.</summary>
+    [FromDrawing("rotate-add-button")] public Button AddRotateBtn = null!;
+
+    private float textX;
+    private float addButtonX;
+
+    /// <summary>The number of turns has changed.</summary>
+    public void ChangeRotateBlockGroupCount()
+    {
+        var count = High.rotateBlockGroupCount;
+        ShowCount(count);
+        if (count > 0 && !High.AFRoundoverGetrotate)
+        {
+            High.AFRoundoverGetrotate = true;
+            EventDataManger.Instance.AFRoundOverGetRotate();
+        }
+
+        if (count > 0) return;
+        EventDataManger.Instance.Last_rotate_used();
+        if (!IsClickUse) closeRotateModel();
+    }
+
+    /// <summary>Turns have arrived that flew here.</summary>
+    public void LabelAnimation()
+    {
+        ChangeRotateBlockGroupCount();
+        if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_get)) Glow(IsNews && Turnable.Any());
+    }
+
+    public void ClickAddRotateBtn()
+    {
+        PopupManger.Instance.show(DudoZuza.PopupFreeRotateAd);
+        ReportAddButton("Click");
+    }
+
+    private static void ReportAddButton(string action) =>
+        PlatformBridge.logESEvent("Rotate_Add_Button", new Dictionary<string, object?> { ["Action"] = action });
+
+    private void ShowCount(long count)
+    {
+        text.Text = $"x{count}";
+        var more = DigitWidth * Math.Max(0, text.Text.Length - 1 - DigitsWithRoom);
+
+        // Without the popup that gives turns the button would be an empty promise.
+        AddRotateBtn.Owner.Active = PopupManger.Has(DudoZuza.PopupFreeRotateAd) && High.sumRotateUserCount > 0;
+        if (AddRotateBtn.Owner.Active) ReportAddButton("Show");
+        var width = PlateWidth + more + (AddRotateBtn.Owner.Active ? AddButtonWidth : 0);
+
+        text.Width = TextWidth + more;
+        text.Owner.X = textX + more / 2;
+        AddRotateBtn.Owner.X = addButtonX + more;
+        RotateTxtBg.Size = RotateTxtBg.Size with { X = width };
+        tool.X = -width / 2;
+    }
+
+    /// <summary>Turns that were won elsewhere are counted up before the player's eyes, and are his only then.</summary>
+    private void CountUp(int count, Action done)
+    {
+        var owned = High.rotateBlockGroupCount;
+        Owner.Count(owned, owned + count, 0.3f, ShowCount).Ease(Ease.Linear).Delay(0.1f).OnDone(() =>
+        {
+            RecordData.AddFreeRotateCount(High.GetRotateCountAnim);
+            High.GetRotateCountAnim = 0;
+            ChangeRotateBlockGroupCount();
+            EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, null);
+            done();
+        });
+    }
+}
