@@ -12,6 +12,7 @@ public sealed class GameProgram : IDisposable
 {
     private const string StartScreen = "StartScreen";
     private readonly Stage stage;
+    private readonly DesktopSide native;
     private readonly EventJournal? journal;
 
     public GameProgram(Stage stage, ProgramOptions options)
@@ -20,7 +21,7 @@ public sealed class GameProgram : IDisposable
         Surroundings.Clock = stage.Clock;
         if (options.Data is not null) Surroundings.DataFolder = options.Data;
         if (options.Seed is { } seed) Surroundings.Random = new Random(seed);
-        var native = new DesktopSide(options.Settings is null ? [] : [options.Settings]);
+        native = new DesktopSide(options.Settings is null ? [] : [options.Settings]);
         if (options.Journal is not null)
         {
             journal = new EventJournal(options.Journal);
@@ -30,6 +31,7 @@ public sealed class GameProgram : IDisposable
         PlatformBridge.Native = native;
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
         stage.ButtonReleased = static _ => AnswerButton();
+        Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
     }
@@ -56,7 +58,6 @@ public sealed class GameProgram : IDisposable
 
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
-        Localization.Localization.Use(stage.Texts);
         var drawing = Drawings.Load(name).Copy();
         drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
@@ -66,7 +67,11 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
-        journal?.Dispose();
+        if (journal is null) return;
+
+        // What goes down with the stage may still have something to report.
+        native.Reported -= journal.Write;
+        journal.Dispose();
     }
 
     /// <summary>A button is heard, and felt by who listens to the bus.</summary>

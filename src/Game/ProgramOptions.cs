@@ -13,7 +13,7 @@ public sealed record ProgramOptions
         --journal FILE        write a line of JSON there for every event the game reports
         --seed N              draw the same pieces each time
         --size WxH            size of the window or the picture
-        --shot NAME OUT.png   save a picture of a screen or drawing; needs no display
+        --shot NAME OUT.png   save a picture of a drawing, or of the "game"; needs no display
         --help                show this
         """;
 

@@ -1,3 +1,6 @@
+using System.Text.Json.Nodes;
+using Patio.Engine;
+
 namespace Patio.Game.Tests;
 
 public sealed class GameProgramTests
@@ -12,5 +15,42 @@ public sealed class GameProgramTests
         game.Start();
 
         Assert.Equal(1234, RecordData.hData.score);
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_goes_on_from_the_last_time_the_player_looked_away()
+    {
+        using var game = new PlayedGame();
+        ScoreManager.Instance.setScore(50);
+        game.Stage.LoseFocus();
+        ScoreManager.Instance.setScore(60);
+        game.Kill();
+
+        game.Start();
+
+        Assert.Equal(50, RecordData.hData.score);
+    }
+
+    [Fact]
+    public void The_journal_tells_of_every_event_up_to_the_end()
+    {
+        using var folder = new TemporaryFolder();
+        StaticState.Reset();
+        using (var host = new HeadlessHost())
+        using (var program = new GameProgram(host.Stage, new() { Data = folder.Path, Journal = folder.File("journal") }))
+        {
+            program.Start();
+            host.Run(1);
+            new SceneObject("last words").Add<LastWords>();
+        }
+
+        var events = File.ReadLines(folder.File("journal")).Select(line => JsonNode.Parse(line)!["name"]!.GetValue<string>()).ToList();
+        Assert.Equal(["Base", "App_Open", "LoadingScene_loadingScene", "GameConfigInitDataStart"], events.Take(4));
+        Assert.DoesNotContain("Last_Words", events);
+    }
+
+    private sealed class LastWords : Component
+    {
+        protected override void OnDestroyed() => PlatformBridge.logESEvent("Last_Words");
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -31,11 +32,17 @@ public sealed class PlayedGame : HeadlessHost
 
     public int Seed { get; set; }
 
+    /// <summary>What the player's computer speaks, whatever this one does.</summary>
+    public string Language { get; set; } = "en";
+
     /// <summary>What the player's computer keeps from one start to the next.</summary>
     public string DataFolder => folder.File("data");
 
     /// <summary>All that the game has reported since the first start, on any channel.</summary>
     public List<GameEvent> Events { get; } = [];
+
+    /// <summary>The same as "channel name".</summary>
+    public IEnumerable<string> Reports => Events.Select(report => $"{report.Channel} {report.Name}");
 
     /// <summary>Begins and waits for the game screen.</summary>
     public void Start()
@@ -50,6 +57,7 @@ public sealed class PlayedGame : HeadlessHost
     {
         if (program is not null) Close();
         StaticState.Reset();
+        CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(Language);
         File.WriteAllText(folder.File("settings.json"), Settings);
         program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Seed = Seed });
         ((DesktopSide)PlatformBridge.Native).Reported += Events.Add;

@@ -69,6 +69,7 @@ public sealed class UILoading : Component
     {
         GameConfig.TSLoadingSceneTime = TimeTools.GetCurrentMSTime();
         Owner.Stage.Scenes.Load("gameScene");
+        Bar.Active = true;
         Enabled = false;
         Owner.Add<Curtain>();
     }
@@ -92,7 +93,6 @@ public sealed class UILoading : Component
         EventDataManger.Instance.LogJigsawImportTopic();
         DataStorage.setLdata();
         GameConfig.TSStartGameTime = TimeTools.GetCurrentMSTime();
-        Localization.Localization.Use(Owner.Stage.Texts);
     }
 
     protected override void OnEnabled()
@@ -129,6 +129,7 @@ public sealed class UILoading : Component
         var gate = Owner.GetOrAdd<Upgrade>();
         gate.ContinueGame = ContinueGame;
         if (gate.UpgradeVersion()) ContinueGame();
+        else Bar.Active = false;
     }
 
     /// <summary>Without one of these things there is no game screen. Somebody may put it right in the meantime.</summary>

@@ -121,7 +121,23 @@ public sealed class StartTests
         Assert.Equal(shown, IsOpen(game) ? "game" : game.Find("message").Get<Label>()!.Key!.Name);
         if (shown != "upgrade_text") return;
         game.Click("other-button");
-        game.RunUntil(() => IsOpen(game), atMost: 1);
+        game.Run(1.5);
+        Assert.True(IsOpen(game));
+        Assert.Empty(game.Stage.Kept.GetAll<Curtain>());
+    }
+
+    [Theory]
+    [InlineData("fr", "latin", "Réessayer")]
+    [InlineData("zh-TW", "chinese", "重试")]
+    [InlineData("nb", "latin", "Prøv igjen")]
+    [InlineData("hu", "latin", "Try again")]
+    public void The_game_speaks_the_language_of_the_computer(string language, string logo, string again)
+    {
+        using var game = new PlayedGame(start: false) { Language = language };
+        game.Begin();
+
+        Assert.True(game.Find(logo).ActiveInTree);
+        Assert.Equal(again, Localization.Localization.Get("try_again_button"));
     }
 
     private static bool IsOpen(PlayedGame game) => game.Stage.Scenes.ActiveName == "gameScene";
