@@ -81,6 +81,20 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
         return Praise.Combo;
     }
 
+    /// <summary>
+    /// Stars raise what moves are worth, but only later ones: so they count when the score is settled. They count before they
+    /// have flown anywhere, or a round that is left at once would lose them.
+    /// </summary>
+    public void CountStars(int stars)
+    {
+        for (; stars > 0; stars--)
+        {
+            High.starGetCount++;
+            BonusTasks.Count(BonusUnlockType.TotalGetStarCount);
+            PlatformBridge.LogTopicEvent(GameConfig.TOP_PROGRESS_STAR, "star_collection");
+        }
+    }
+
     private void CountJourney(int lines)
     {
         High.journeyEliminateNumber += lines;

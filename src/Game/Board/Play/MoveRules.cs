@@ -44,7 +44,8 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         Write(move, board);
         var lines = FullLines.Through(board, [.. move.Cells.Select(cell => (cell.X, cell.Y))]);
         var cleared = clearing.Clear(board, lines);
-        if (lines.Count > 0) clears.Gathered(lines.Count, clearing.TakeStars());
+        var stars = clearing.TakeStars();
+        if (lines.Count > 0) clears.Gathered(lines.Count, stars);
 
         score.ComboCount = lines.Count;
         if (lines.Count > 0) CountClear(lines.Count);
@@ -54,6 +55,7 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         settleTray();
         hooks.MoveScored();
         var praise = round.IsTutorial || round.Mode == PlayMode.Bonus ? Praise.None : clears.PraiseFor(lines.Count);
+        clears.CountStars(stars);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PutBlockGroup, move.Id, move.X, move.Y);
         EventCenter.Broadcast(EventId.PlacedBlockGroup);
