@@ -1,4 +1,3 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Patio.Engine;
 using SkiaSharp;
@@ -12,23 +11,26 @@ namespace Patio.Game.Benchmarks;
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {
-    private const float Pitch = 94;
-
     private readonly SKSurface surface = SKSurface.Create(new SKImageInfo(540, 960));
+    private readonly string folder = Directory.CreateTempSubdirectory("patio-bench").FullName;
     private HeadlessHost host = null!;
+    private GameProgram program = null!;
     private SKPicture list = null!;
 
     [GlobalSetup]
     public void SetUp()
     {
         host = new HeadlessHost();
-        Drawings.Load("classic").Copy();
-        var cells = host.Find("cells");
-        for (var cell = 0; cell < 100; cell++)
+        program = new GameProgram(host.Stage, new ProgramOptions { Data = folder });
+        program.Start();
+        host.RunUntil(() => host.Stage.Scenes.ActiveName == "gameScene");
+        host.Run(2);
+        var bed = ChessManager.Instance;
+        bed.ClearChessData();
+        bed.CreateBlock(Enumerable.Range(0, 100), new int[10, 10]);
+        for (var x = 0; x < 10; x++)
         {
-            var tile = Drawings.Load("tiles").Find("turquoise-" + "abcd"[cell % 4])!.Copy(cells);
-            tile.Position = Pitch * new Vector2(cell % 10 - 4.5f, cell / 10 - 4.5f);
-            if (cell % 5 == 0) tile.MoveBy(new(10, 0), 10000);
+            for (var y = 0; y < 10; y += 5) bed.chessObject[x, y]!.Owner.MoveBy(new(10, 0), 10000);
         }
 
         host.Run(1);
@@ -39,7 +41,12 @@ public class FrameBenchmarks
     }
 
     [GlobalCleanup]
-    public void CleanUp() => host.Dispose();
+    public void CleanUp()
+    {
+        program.Dispose();
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
 
     [Benchmark(Baseline = true)]
     public void PlainList() => surface.Canvas.DrawPicture(list);

@@ -18,6 +18,7 @@ public sealed class Picture : Visual, ITinted
     [ThreadStatic] private static SKPaint? brush;
 
     private SKMatrix last;
+    private Art? seen;
     private SKColorFilter? tinting;
     private SKPath? sector;
 
@@ -72,6 +73,10 @@ public sealed class Picture : Visual, ITinted
 
         // Something better is on its way, or will be asked for once the object rests.
         if (!final) Changed();
+
+        // While a new picture is being made the one before it stays, or a tile would vanish for a moment when it lights up.
+        if (raster is not null) seen = art;
+        else raster = seen?.RasterFor(wanted, false, Owner.Stage.PixelScale, out _);
         if (raster is null)
         {
             Owner.Stage.IsUnfinished = true;

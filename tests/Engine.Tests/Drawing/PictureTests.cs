@@ -29,6 +29,19 @@ public sealed class PictureTests : IDisposable
         Sees(SKColors.Empty, 500, 920);
     }
 
+    [Fact]
+    public void It_stays_until_the_next_one_is_there()
+    {
+        var picture = Show("red");
+        using (host.Picture()) picture.Show("white");
+
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+        Painter.Draw(host.Stage, canvas);
+
+        Assert.NotEqual(SKColors.Empty, bitmap.GetPixel(540, 960));
+    }
+
     [Theory]
     [InlineData(FillWay.Right, 500, 1000, 580, 920)]
     [InlineData(FillWay.Up, 580, 1000, 500, 920)]

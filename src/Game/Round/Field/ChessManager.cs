@@ -76,6 +76,7 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     public void ClearChessData()
     {
         hideBlockPo();
+        BlockManager.Instance.removeHintTips();
         Array.Clear(chessObject);
         foreach (var row in Layer.Children)
         {

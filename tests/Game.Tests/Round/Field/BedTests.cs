@@ -61,6 +61,17 @@ public sealed class BedTests : IDisposable
         Assert.Equal(4, firings.Distinct().Count());
     }
 
+    [Fact]
+    public void A_hint_draws_one_line_around_its_cells_and_goes_with_the_round()
+    {
+        BlockManager.Instance.ShowHint([(2, 2), (3, 2)], asOutline: true);
+        Assert.Equal(["left top bottom", "top right bottom"], Prints().Select(mark => string.Join(' ', mark.Children.Where(edge => edge.Active && edge.Name != "").Select(edge => edge.Name))));
+
+        bed.Views.ClearChessData();
+        bed.Game.Step();
+        Assert.Empty(Prints());
+    }
+
     [Theory]
     [InlineData(1080, 1920, 0.9f)]
     [InlineData(1080, 2340, 0.738f)]

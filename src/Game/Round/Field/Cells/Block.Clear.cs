@@ -1,4 +1,3 @@
-using System.Numerics;
 using Patio.Engine;
 using Patio.Game;
 
@@ -35,6 +34,21 @@ public abstract partial class Block
         tile.FadeTo(0, 0.4f).Delay(delay).OnDone(Go);
     }
 
+    /// <summary>A second chance frees its cell: it trembles, lights up and bursts. Each does so at a moment of its own.</summary>
+    public void ShowBlockItemShakeEff()
+    {
+        Owner.Shake(new Shake(new(6), 14, Fades: false), 1.4f);
+        Owner.Sequence()
+            .Wait(0.16f * Random.Shared.Next(1, 5)).Then(ShowLight1Sprite)
+            .At(1, Owner.ScaleTo(1.1f, 0.4f))
+            .Then(() =>
+            {
+                Burst.Show(AssetManager.Instance.getSecondChanceStar(), Owner);
+                ShowLeaving();
+                DestroySelf();
+            });
+    }
+
     /// <summary>Shrinks, swells and is gone.</summary>
     private void PlayDestroyEffect(float delay) => Owner.Sequence().Wait(delay)
         .Then(Owner.ScaleTo(0.8f, 0.1f)).Then(Owner.ScaleTo(1.1f, 0.03f)).With(imageComponent.FadeTo(0, 0.03f))
@@ -42,9 +56,11 @@ public abstract partial class Block
 
     private void Leave()
     {
-        AssetManager.Instance.GetDestroyEffect().Get<DestroyEffect>()?.ShowDestroyEffect(this);
+        ShowLeaving();
         Go();
     }
+
+    private void ShowLeaving() => AssetManager.Instance.GetDestroyEffect().Get<DestroyEffect>()!.ShowDestroyEffect(this);
 
     private void Go()
     {
