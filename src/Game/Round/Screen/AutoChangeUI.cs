@@ -53,7 +53,7 @@ public sealed partial class AutoChangeUI : Component
     private static void AddTopBar(SceneObject bar)
     {
         Layers.topUI = bar.Find("topUi1");
-        Layers.bestScore = bar.Find("bestScore") ?? Layers.bestScore;
+        Layers.bestScore = bar.Find("bestScore");
         Layers.buttonAndLabel = bar.Find("ButtonAndScore");
         EventManager.Instance.PostInitTopUI();
     }
