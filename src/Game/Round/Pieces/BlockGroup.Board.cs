@@ -106,6 +106,15 @@ public sealed partial class BlockGroup
         var tiles = blocks;
         blocks = [];
         bed.hideBlockPo();
+
+        // Without its tiles the piece is only a shadow, which closes under them on the stone.
+        var way = LayerManager.Instance.chessBoardLayer.ToWorld(bed.Grid.Centre(x, y)) - Owner.WorldPosition - tiles[0].TouchStartPosition;
+        Owner.CatchesTouches = false;
+        Owner.AttachInPlace(AutoChangeUI.Instance.Chess);
+        Owner.MoveBy(way, Settings.MoveTargetTime);
+        RaiseShadow(0, Settings.ScaleTargetTime / 2);
+        Owner.Destroy(1);
+
         foreach (var (tile, cell) in tiles.Zip(move.Cells))
         {
             (tile.ClearXIndex, tile.ClearYIndex) = (cell.X, cell.Y);
@@ -114,12 +123,6 @@ public sealed partial class BlockGroup
             tile.Owner.AttachInPlace(bed.RowLayer(cell.Y));
             Settle(tile.Owner, bed.Grid.Centre(cell.X, cell.Y));
         }
-
-        // Without its tiles it is only a shadow, which closes under them on the stone.
-        Owner.CatchesTouches = false;
-        Owner.AttachInPlace(AutoChangeUI.Instance.Chess);
-        RaiseShadow(0, Settings.ScaleTargetTime / 2);
-        Owner.Destroy(1);
 
         var rules = RoundRules.Current;
         if (rules.Tray.Held == Piece) HoldBottomStage.Instance!.RemoveHoldBlockGroup();

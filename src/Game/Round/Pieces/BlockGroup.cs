@@ -100,6 +100,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         blocks = [.. Piece.At(0, 0).Cells.Select(cell => NewBlock(cell.Code))];
         Lay();
+        shadow.Enabled = GameConfig.BlockShadow;
         if (IsSetGray) setGrayColor();
         Owner.Size = GameConfig.GroupClickSize;
         Run(Enter());
