@@ -20,9 +20,6 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Where it rests, in the layer of the pieces.</summary>
     public Vector2 initPosition;
 
-    /// <summary>Its size at rest; in the hand and on the board it is 1 or a little more.</summary>
-    public float RestScale = GameConfig.GroupInitScale.X;
-
     /// <summary>The hold slot has taken the piece: it goes there without the sound of a return.</summary>
     public bool addHold;
 
@@ -58,6 +55,9 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     /// <summary>What it is known as: a placed piece by the shape it was turned to, any other by the one that was dealt.</summary>
     public int BlockId => isPlaced && Piece.IsTurned ? Piece.Shape.Id : blockId;
+
+    /// <summary>Its size in a slot. Five cells in a row would be longer than that.</summary>
+    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < 5 ? 1 : 0.84f);
 
     private static Vector2 Pitch => new(GameConfig.blockWidth, GameConfig.blockHeight);
 

@@ -9,10 +9,6 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>The player's level once the tutorial is over, which brings the hold slot.</summary>
     private const int AfterTutorial = 100;
 
-    /// <summary>Five cells in a row are longer than the dish is wide.</summary>
-    private const int LongPiece = 5;
-    private const float LongPieceScale = 0.42f;
-
     /// <summary>The stone of a game without a hold slot, as wide as both.</summary>
     [FromDrawing] public SceneObject wideTrayStone = null!;
 
@@ -126,8 +122,6 @@ public sealed class HoldBottomStage : BottomStage
     {
         holdBlockGroup = piece;
         piece.initPosition = PlaceOf(backups.Dish);
-        var shape = piece.Piece.Shape;
-        if (Math.Max(shape.Width, shape.Height) >= LongPiece) piece.RestScale = LongPieceScale;
     }
 
     /// <summary>Invites the player to hold the last piece, which fits nowhere.</summary>

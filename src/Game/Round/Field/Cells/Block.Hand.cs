@@ -17,28 +17,26 @@ public abstract partial class Block
         Owner.MoveTo(TouchStartPosition, seconds);
     }
 
-    /// <summary>The player picks its piece up. The piece grows as a whole, its cells with it.</summary>
+    /// <summary>The player picks its piece up. Each tile grows a little more than the piece as a whole, until they touch.</summary>
     public void ClickChange() => ShowNormalState();
 
     /// <summary>In the hand, over a place where it stays when the piece lands.</summary>
     public void ShowNormalState()
     {
-        Owner.Scale = Vector2.One;
+        Owner.Scale = new(BlockGroupMoveData.Instance.GroupClickScale);
         SetBlockNormalState();
     }
 
-    /// <summary>In the hand, over a place where it clears: it takes the board's size already, whatever the lifted piece has.</summary>
-    public void ShowClearState() => Owner.Scale = new(1 / BlockGroupMoveData.Instance.GroupClickScale);
+    /// <summary>In the hand, over a place where it clears: it stands apart from the others.</summary>
+    public void ShowClearState() => Owner.Scale = Vector2.One;
 
     /// <summary>Its piece is back in its slot: it glides to its place.</summary>
     public void ClcikEndChange()
     {
         Owner.StopTweens();
-        ShowNormalState();
+        Owner.Scale = Vector2.One;
+        SetBlockNormalState();
         var settings = BlockGroupMoveData.Instance;
         Owner.MoveTo(TouchStartPosition, settings.BackMoveTime).Ease(settings.BackMoveCount);
     }
-
-    /// <summary>Its piece lands, and it leaves it for the board: there it has to carry the size that the piece had.</summary>
-    public void EndDrag() => Owner.Scale = new(BlockGroupMoveData.Instance.GroupClickScale);
 }

@@ -1,0 +1,259 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi.Block;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Pieces in the hand of a player, on the whole game screen.</summary>
+public sealed class BlockGroupTests : IDisposable
+{
+    private static readonly Vector2 above = new(0, 900);
+
+    private PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static ChessManager Bed => ChessManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Everybody_hears_of_a_move_in_its_order_and_of_the_points_for_its_lines_later()
+    {
+        Lay(["7&1&0"], open: 1, 2, 3, 4);
+        var heard = new Heard(EventId.ClickBlockGroup, EventId.Pick_block, EventId.Place_block_in_board, EventId.Clear, EventId.Combo, EventId.ChangeScore,
+            EventId.CreateBlockGropu, EventId.PlacedBlockGroup, EventId.CreateBlockGroupEnd, EventId.Block_put_back, EventId.GoBackBlockGroup)
+            .Numbers(EventId.ClickBlockGroup_V1, EventId.ContinuousClear, EventId.ClearCount);
+        EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, (id, x, y) => heard.Add($"lands {id} {x} {y}: {High.chessData[x, y]}"));
+        EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, (id, x, y) => heard.Add($"landed {id} {x} {y}: {High.chessData[x, y]}"));
+
+        DragTo(0, 9, 4);
+        game.Run(1.2);
+
+        Assert.Equal(
+        [
+            "ClickBlockGroup", "ClickBlockGroup_V1 7", "Pick_block", "Place_block_in_board", "lands 7 9 4: 0", "Clear", "Combo", "ContinuousClear 1",
+            "ClearCount 3", "ChangeScore", "CreateBlockGropu", "landed 7 9 4: 0", "PlacedBlockGroup", "CreateBlockGroupEnd", "ChangeScore",
+        ], heard);
+
+        // One tile of the piece is left, where no line was full.
+        Assert.Equal(1, High.chessData.Cast<int>().Sum());
+        Assert.Equal((9, 1), (Bed.chessObject[9, 1]!.ClearXIndex, Bed.chessObject[9, 1]!.ClearYIndex));
+        Assert.Equal(Bed.Grid.Centre(9, 1), Bed.chessObject[9, 1]!.Owner.Position);
+    }
+
+    [Fact]
+    public void A_refused_piece_goes_home_and_nothing_has_changed()
+    {
+        Lay(["4&1&-1", "1&1&0"], open: 1, 0);
+        var heard = new Heard(EventId.Pick_block, EventId.Place_block_in_board, EventId.GoBackBlockGroup, EventId.EndClickBlockGroup, EventId.Block_put_back);
+        var home = Piece(0).Owner.Position;
+
+        DragTo(0, 7, 0);
+        game.Run(0.3);
+
+        Assert.Equal(["Pick_block", "GoBackBlockGroup", "EndClickBlockGroup", "Block_put_back"], heard);
+        Assert.Equal((home, new Vector2(0.5f)), (Piece(0).Owner.Position, Piece(0).Owner.Scale));
+        Assert.Equal((9, "4&1&-1"), (High.chessData.Cast<int>().Sum(), High.bottomBlock[0]));
+
+        DragTo(0, 0, 1);
+        Assert.Single(High.placedBlock, 4);
+    }
+
+    [Fact]
+    public void Only_one_piece_can_be_held()
+    {
+        Lay(["1&1&-1", "1&1&0"]);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(above);
+        var other = Piece(1).Owner.WorldPosition;
+
+        game.Stage.Pointer.Down(game.Stage.ToPixels(other), id: 1);
+        game.Stage.Pointer.Move(game.Stage.ToPixels(Vector2.Zero), id: 1);
+        game.Stage.Pointer.Up(game.Stage.ToPixels(Vector2.Zero), id: 1);
+        game.Step();
+
+        Assert.Equal(other, Piece(1).Owner.WorldPosition);
+        Assert.Equal((0, BlockGroup.NoPointer), (Piece(0).pointerId, Piece(1).pointerId));
+        Assert.Empty(High.placedBlock);
+    }
+
+    [Fact]
+    public void A_popup_takes_the_piece_out_of_the_hand()
+    {
+        Lay(["1&1&-1", "1&1&0"]);
+        var home = Piece(0).Owner.Position;
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(CellAt(4, 4));
+        Assert.True(Piece(0).isCanPlace);
+
+        EventCenter.Broadcast(EventId.ShowPopup);
+        game.Run(0.3);
+        game.MoveTo(CellAt(5, 5));
+        game.Release();
+        game.Run(0.3);
+
+        Assert.Equal(home, Piece(0).Owner.Position);
+        Assert.Empty(High.placedBlock);
+        DragTo(1, 4, 4);
+        Assert.Single(High.placedBlock);
+    }
+
+    [Fact]
+    public void The_piece_moves_with_the_first_bit_of_the_way_and_finds_back_to_the_hand_after_a_trip_outside()
+    {
+        Lay(["1&1&0", "1&1&1"]);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.Run(0.3);
+        var (piece, hand) = (Piece(0).Owner, game.Stage.Pointer.Position);
+        var held = piece.WorldPosition - hand;
+
+        foreach (var way in new Vector2[] { new(2, 3), new(0, 30), new(-900, 400), new(5000, 3000), new(40, 500) })
+        {
+            game.MoveTo(hand + way);
+            var free = hand + way + held;
+            var inWindow = Math.Abs(free.X) < 540 - 47 && free.Y < 960 - 47;
+            if (inWindow) Assert.Equal(0, Vector2.Distance(free, piece.WorldPosition), 0.1f);
+            else Assert.InRange(piece.WorldPosition.X, -540 + 46, 540 - 46);
+        }
+    }
+
+    [Fact]
+    public void Lines_that_would_clear_are_lit_as_long_as_the_piece_is_there()
+    {
+        Lay(["2&1&0", "1&1&1"], open: 2, 3);
+        for (var y = 0; y < 10; y++) High.chessData[8, y] = y == 3 ? 0 : 1;
+        Relay();
+        game.Press(Piece(0).Owner.WorldPosition);
+
+        // Over (8, 3) both lines are full, next to it none.
+        game.MoveTo(CellAt(8, 3) + new Vector2(47, 0));
+        Assert.Equal(17, Lit());
+        Assert.Equal(17, High.chessData.Cast<int>().Sum());
+
+        game.MoveTo(CellAt(4, 6));
+        Assert.Equal(0, Lit());
+
+        static int Lit() => Bed.chessObject.Cast<Block?>().Count(cell => cell?.Art.Name == "lit");
+    }
+
+    [Fact]
+    public void What_was_dropped_is_on_the_board_however_quickly_the_window_closes()
+    {
+        Lay(["1&1&-1", "1&1&0"], open: 1, 0);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(CellAt(9, 0));
+        game.Stage.Pointer.Up(game.Stage.ToPixels(CellAt(9, 0)));
+        game.Stage.Advance(0.001);
+        Assert.Equal(9, High.chessData.Cast<int>().Sum());
+
+        game.Close();
+
+        // The points of the line don't wait for their usual moment either.
+        var saved = DataStorage.getHData();
+        Assert.Equal(0, saved.chessData.Cast<int>().Sum());
+        Assert.Equal([1], saved.placedBlock);
+        Assert.True(saved.score > 100);
+    }
+
+    [Fact]
+    public void Points_that_are_on_their_way_don_t_reach_the_next_round()
+    {
+        Lay(["1&1&-1", "1&1&0"], open: 1, 0);
+        DragTo(0, 9, 0);
+        game.Run(0.3);
+        Assert.Equal(1, High.score);
+
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+
+        Assert.Equal(0, High.score);
+    }
+
+    [Fact]
+    public void The_next_piece_finds_the_last_one_on_the_board_even_if_landing_takes_time()
+    {
+        game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "5"}}""";
+        game.Start();
+        Lay(["1&1&-1", "1&1&0", "1&1&1"]);
+
+        DragTo(0, 4, 4);
+        Assert.Equal(0, High.chessData[4, 4]);
+        DragTo(1, 4, 4);
+
+        Assert.Equal(1, High.chessData[4, 4]);
+        Assert.Single(High.placedBlock);
+        Assert.Equal(2, Bed.bottomStage!.bottomGameObjectArr.Count);
+    }
+
+    [Theory]
+    [InlineData("150", 150 + 141)]
+    [InlineData("-47", 94)]
+    public void A_lifted_piece_floats_above_the_pointer_as_high_as_the_settings_say(string setting, float height)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameConfig.GroupClickYAdd": "{{{setting}}}"}}""";
+        game.Start();
+        Lay(["19&1&0"]);
+
+        game.Press(Piece(0).Owner.WorldPosition + new Vector2(20, 10));
+        game.Run(0.3);
+
+        Assert.Equal(0, Vector2.Distance(new(0, height), Piece(0).Owner.WorldPosition - game.Stage.Pointer.Position), 0.1f);
+    }
+
+    [Fact]
+    public void Turned_tiles_stay_upright_and_lie_where_the_turn_has_brought_them()
+    {
+        Lay(["8&1&0", "1&1&1"]);
+        var piece = Piece(0);
+        var end = piece.blocks[0];
+
+        // The corner's upright arm lies to the right then.
+        piece.changeBlockGroupData(ShapeTable.Current.At(9 - 1), 1);
+        game.Run(0.5);
+
+        Assert.Equal((new Vector2(94, 94), 0f, 0f), (end.Owner.Position, end.Owner.Rotation, piece.Owner.Rotation));
+        Assert.Equal(9, piece.upRotateBlockId);
+
+        piece.resetBlockGroupData();
+        Assert.Equal((new Vector2(-94, 94), -1), (end.Owner.Position, piece.upRotateBlockId));
+    }
+
+    private static BlockGroup Piece(int index) => Bed.bottomStage!.bottomGameObjectArr[index];
+
+    private static Vector2 CellAt(int x, int y) => LayerManager.Instance.chessBoardLayer.ToWorld(Bed.Grid.Centre(x, y));
+
+    /// <summary>A round as it might have been saved: these pieces, and these rows full but for some cells on the right.</summary>
+    private void Lay(string[] pieces, int open = 0, params int[] rows)
+    {
+        RecordData.lData.gameState = 1;
+        Array.Clear(High.chessData);
+        foreach (var y in rows)
+        {
+            for (var x = 0; x < 10 - open; x++) High.chessData[x, y] = 1;
+        }
+
+        High.bottomBlock = new string?[3];
+        foreach (var entry in pieces) High.bottomBlock[TrayEntry.Parse(entry)!.Value.Position + 1] = entry;
+        Relay();
+    }
+
+    private void Relay()
+    {
+        GameScene.Instance.ClearGameSceneBlock();
+        GameScene.Instance.readRecord();
+        game.Run(1.2);
+    }
+
+    /// <summary>Drags a piece so that its anchor comes to lie in that cell.</summary>
+    private void DragTo(int index, int x, int y)
+    {
+        var piece = Piece(index);
+        game.Press(piece.Owner.WorldPosition);
+        game.Run(0.2);
+        var anchor = piece.Owner.WorldPosition + piece.blocks[0].TouchStartPosition;
+        game.MoveTo(game.Stage.Pointer.Position + CellAt(x, y) - anchor);
+        game.Release();
+    }
+}
