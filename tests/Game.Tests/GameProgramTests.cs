@@ -1,20 +1,27 @@
 using System.Text.Json.Nodes;
 using Patio.Engine;
+using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
 
 public sealed class GameProgramTests
 {
     [Fact]
-    public void What_the_player_did_is_there_after_closing_and_starting_again()
+    public void A_closed_round_goes_on_as_it_was_left()
     {
         using var game = new PlayedGame();
-        ScoreManager.Instance.setScore(1234);
+        game.Lay(tray: [16, 1, 7]);
+        game.Place(slot: 0, x: 4, y: 4);
+        game.Hold(slot: 2);
         game.Close();
 
         game.Start();
+        game.Run(0.5);
 
-        Assert.Equal(1234, RecordData.hData.score);
+        Assert.Equal([1, 7], game.Pieces.Select(piece => piece.blockId));
+        Assert.Equal(4, LayerManager.Instance.chessBoardLayer.GetAll<Block>().Count);
+        Assert.Equal((1, 1, 0), (RecordData.ChessData[4, 4], RecordData.ChessData[5, 3], RecordData.ChessData[4, 5]));
+        Assert.Equal(4, RecordData.hData.score);
     }
 
     [Fact]

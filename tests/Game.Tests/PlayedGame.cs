@@ -8,12 +8,13 @@ namespace Patio.Game.Tests;
 /// drag, close it, start it again on the same computer:
 /// <code>
 /// using var game = new PlayedGame();
-/// game.Drag("piece", to: new(0, 200));
+/// game.Lay(tray: [16, 1, 7]);
+/// game.Place(slot: 0, x: 4, y: 4);
 /// game.Close();
 /// game.Start();
 /// </code>
 /// </summary>
-public sealed class PlayedGame : HeadlessHost
+public sealed partial class PlayedGame : HeadlessHost
 {
     private readonly TemporaryFolder folder = new();
     private GameProgram? program;
