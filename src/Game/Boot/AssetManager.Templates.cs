@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-// Templates that others take from here themselves. What they look like stands in content/drawings/templates.json.
+// Templates that others take from here themselves. What they look like stands in content/names.json.
 public sealed partial class AssetManager
 {
     /// <summary>A piece of the tray, without cells.</summary>
@@ -25,7 +25,7 @@ public sealed partial class AssetManager
     public SceneObject starPrefab => Wired();
 
     /// <summary>The points of a clear.</summary>
-    public SceneObject scoreTextOld => Wired();
+    public SceneObject addScorePrefab => Wired();
 
     public SceneObject newBest => Wired();
 

@@ -78,6 +78,7 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
         hideBlockPo();
         BlockManager.Instance.removeHintTips();
         Array.Clear(chessObject);
+        RoundRules.Current.Clearing.ForgetCounts();
         foreach (var row in Layer.Children)
         {
             for (var i = row.Children.Count - 1; i >= 0; i--)

@@ -33,7 +33,6 @@ public sealed class LaidBed : IDisposable
     {
         Views.ClearChessData();
         Array.Clear(Board);
-        RoundRules.Current.Clearing.ForgetCounts();
         Views.CreateBlock(cells, Board);
     }
 

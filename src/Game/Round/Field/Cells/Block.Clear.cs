@@ -49,9 +49,9 @@ public abstract partial class Block
             });
     }
 
-    /// <summary>Shrinks, swells and is gone.</summary>
+    /// <summary>Winces before it goes.</summary>
     private void PlayDestroyEffect(float delay) => Owner.Sequence().Wait(delay)
-        .Then(Owner.ScaleTo(0.8f, 0.1f)).Then(Owner.ScaleTo(1.1f, 0.03f)).With(imageComponent.FadeTo(0, 0.03f))
+        .Then(Owner.ScaleTo(0.8f, 0.1f)).Then(Owner.ScaleTo(1, 0.03f))
         .Then(Leave).Unscaled();
 
     private void Leave()

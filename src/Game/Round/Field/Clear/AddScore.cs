@@ -19,7 +19,7 @@ public sealed class AddScore : Component
     {
         get
         {
-            if (!instance.Exists()) instance = AssetManager.Instance.scoreTextOld.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            if (!instance.Exists()) instance = AssetManager.Instance.addScorePrefab.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
             return instance;
         }
     }
