@@ -61,6 +61,21 @@ public sealed class SettingTests : IDisposable
         Assert.Equal("0", ScoreText(label));
     }
 
+    [Theory]
+    [InlineData(7)]
+    [InlineData(1_234_567)]
+    public void Crown_and_best_score_stay_in_the_middle(int best)
+    {
+        ScoreManager.Instance.setBestScore(best);
+        game.Step();
+
+        var crown = game.Find("best-crown");
+        var number = game.Find("best-score");
+        var left = crown.ToWorld(crown.Bounds.Min).X;
+        var right = number.WorldPosition.X + number.Get<Label>()!.Offset.X + number.Get<Label>()!.TextSize.X;
+        Assert.Equal(0, (left + right) / 2, 1f);
+    }
+
     [Fact]
     public void The_best_score_follows_after_it_was_hidden()
     {
