@@ -202,6 +202,23 @@ public sealed class BlockGroupTests : IDisposable
         Assert.Equal(0, Vector2.Distance(new(0, height), Piece(0).Owner.WorldPosition - game.Stage.Pointer.Position), 0.1f);
     }
 
+    [Theory]
+    [InlineData(360, 640)]
+    [InlineData(540, 1170)]
+    [InlineData(1200, 900)]
+    public void The_whole_board_is_in_reach_in_any_window(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Lay(["1&1&-1", "1&1&0", "1&1&1"]);
+
+        DragTo(0, 0, 9);
+        game.Run(0.1);
+        DragTo(0, 9, 0);
+        game.Run(0.1);
+
+        Assert.Equal((1, 1), (High.chessData[0, 9], High.chessData[9, 0]));
+    }
+
     [Fact]
     public void Turned_tiles_stay_upright_and_lie_where_the_turn_has_brought_them()
     {
@@ -218,6 +235,28 @@ public sealed class BlockGroupTests : IDisposable
 
         piece.resetBlockGroupData();
         Assert.Equal((new Vector2(-94, 94), -1), (end.Owner.Position, piece.upRotateBlockId));
+    }
+
+    [Fact]
+    public void While_pieces_can_be_turned_a_tap_turns_one_and_a_longer_touch_lifts_it()
+    {
+        Lay(["8&1&0", "8&1&1"]);
+        High.rotateBlockGroupCount = 1;
+        BlockGroupRotate.Instance!.enterRotateModel();
+        foreach (var piece in new[] { Piece(0), Piece(1) })
+        {
+            game.Click(piece.Owner.WorldPosition);
+            game.Run(0.5);
+            Assert.Equal((true, piece.initPosition), (piece.Piece.IsTurned, piece.Owner.Position));
+        }
+
+        var (shape, other) = (Piece(0).Piece.Shape, Piece(1));
+        DragTo(0, 4, 4);
+        game.Run(0.3);
+
+        // That was the last turn: what else was turned lies as before, but not what it was spent on.
+        Assert.Equal((0, false), (High.rotateBlockGroupCount, other.Piece.IsTurned));
+        Assert.Equal(shape.At(4, 4), ((Board)High.chessData).Filled);
     }
 
     private static BlockGroup Piece(int index) => Bed.bottomStage!.bottomGameObjectArr[index];
@@ -251,7 +290,7 @@ public sealed class BlockGroupTests : IDisposable
     {
         var piece = Piece(index);
         game.Press(piece.Owner.WorldPosition);
-        game.Run(0.2);
+        game.Run(0.5);
         var anchor = piece.Owner.WorldPosition + piece.blocks[0].TouchStartPosition;
         game.MoveTo(game.Stage.Pointer.Position + CellAt(x, y) - anchor);
         game.Release();
