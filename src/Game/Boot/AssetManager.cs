@@ -42,8 +42,6 @@ public sealed partial class AssetManager : Component
         return block;
     }
 
-    public SceneObject getBlockShadow() => Template("BlockShadow").Copy();
-
     /// <summary>Marks a cell of the only place that is left for a piece.</summary>
     public SceneObject getLastOnceTips() => Pooled(Template(GameConfig.LastOnceTipsName));
 

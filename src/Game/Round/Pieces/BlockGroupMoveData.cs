@@ -11,6 +11,7 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>How far a lifted piece floats above the pointer, measured from its lower edge.</summary>
     public int GroupClickYAdd;
 
+    /// <summary>Seconds in which it rises there.</summary>
     public float GroupClickYAddTime;
 
     /// <summary>Size of a lifted piece; 1 is that of the board's cells.</summary>
@@ -19,18 +20,19 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>How far the piece goes for each step of the pointer.</summary>
     public float GroupMoveSpeed;
 
-    public Ease TouchMoveCount = Ease.Default;
+    /// <summary>Seconds of the way home.</summary>
     public float BackMoveTime;
+
     public Ease BackMoveCount = Ease.Default;
 
     /// <summary>Seconds between the drop and the landing.</summary>
     public float DelayMoveTime;
 
+    /// <summary>Seconds in which the tiles glide into their cells. Nobody waits for it.</summary>
     public float MoveTargetTime;
-    public float ScaleTargetTime;
 
-    /// <summary>In which way lines clear, from 1 on; 0 is the plainest.</summary>
-    public int BlockDestroyType;
+    /// <summary>Seconds until they have come to rest there. Nobody waits for it.</summary>
+    public float ScaleTargetTime;
 
     public int BlockDestroyAnimationType;
 
@@ -40,20 +42,15 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>Seconds from one cell of a line to the next, away from the piece. At 0 all go together.</summary>
     public float ClearStepTime;
 
-    public int SecondChanceType;
-
     /// <summary>Whether a dragged piece shows where it would land; 0 is no.</summary>
     public int PlaceTipsType;
-
-    public int InteAdsChanceSwitch;
-    public int InteAdsChanceScore;
 
     static BlockGroupMoveData() => StaticState.OnReset(() => Instance = null!);
 
     public static BlockGroupMoveData Instance { get; private set; } = null!;
 
-    /// <summary>To be called when the remote settings have changed the way in which lines clear.</summary>
-    public void SetBlockDestroyType() => BlockDestroyType = EventDataManger.Instance.BlockDestroyType();
+    /// <summary>In which way lines clear, from 1 on; 0 is the plainest. New remote settings hold at once.</summary>
+    public int BlockDestroyType => EventDataManger.Instance.BlockDestroyType();
 
     protected override void OnCreated()
     {
@@ -68,11 +65,7 @@ public sealed class BlockGroupMoveData : Component
         MoveTargetTime = settings.MoveTargetTime();
         ScaleTargetTime = settings.ScaleTargetTime();
         BlockDestroyAnimationType = settings.BlockDestroyAnimationType();
-        SecondChanceType = settings.SecondChanceType();
         PlaceTipsType = settings.PlaceTipsType();
-        InteAdsChanceSwitch = settings.getInteAdsChanceSwitch();
-        InteAdsChanceScore = settings.getInteAdsChanceScore();
-        SetBlockDestroyType();
         AssetManager.BlockDestroyType = () => BlockDestroyType;
     }
 }

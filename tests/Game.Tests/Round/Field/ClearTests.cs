@@ -51,7 +51,6 @@ public sealed class ClearTests : IDisposable
     public void In_every_way_of_clearing_the_bed_shows_what_the_board_holds(string way)
     {
         GameConfig.EliminateEffectName = way;
-        BlockGroupMoveData.Instance.SetBlockDestroyType();
         BlockGroupMoveData.Instance.BlockDestroyAnimationType = 1;
 
         // A lid, a covered flower, a tree and a letter box stand where a row and a column cross, or beside it.
