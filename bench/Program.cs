@@ -10,6 +10,12 @@ if (args is ["records", var folder])
     return;
 }
 
+if (args is ["rounds", ..])
+{
+    Simulator.Run(args[1..]);
+    return;
+}
+
 // In this process, since a project made for each benchmark would lack the game's content.
 var job = Job.ShortRun.WithToolchain(new InProcessEmitToolchain(new()));
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(job));

@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
+using BlockGroupDifficult;
 using Patio.Game;
+using Tools;
 
 namespace HotFixTag.BaseDifficult;
 
@@ -8,18 +10,19 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 {
     private const int none = -100;
 
-    /// <summary>Models by the name that a round's configuration gives them, and the number that the rest of the game knows.</summary>
-    private static readonly Dictionary<string, (int Type, Func<IBaseModel?> Create)> models = new()
-    {
-        ["calculated_1"] = (1, () => null),
-        ["weighted_random"] = (7, () => null),
-        ["preset"] = (8, () => null),
-    };
-
+    private readonly RoundState round = RoundState.Current;
     private readonly TrayOffer offer = new(RoundState.Current, ShapeTable.Current, Surroundings.Random);
-    private IBaseDifficult _baseDifficult = new PlainRoundDesign();
+    private readonly RoundProgress progress = new(RoundState.Current, static () => 0);
+    private IBaseDifficult _baseDifficult = null!;
+    private InterferenceData _interferenceData = null!;
+    private RandomDifficult? weighted;
 
-    private BaseDifficult() => InitBaseDifficult();
+    private BaseDifficult()
+    {
+        offer.AllowedIds = () => AllowedIds;
+        BoardFacts.Current.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
+        InitBaseDifficult();
+    }
 
     /// <summary>A piece gave way to another one: hints that were meant for it are void.</summary>
     public event Action? Replaced
@@ -28,8 +31,11 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         remove => offer.Replaced -= value;
     }
 
+    /// <summary>A piece was chosen for a place that the player could be shown.</summary>
+    public event Action<HintData>? Hinted;
+
     /// <summary>Stands in while the player has no best score; −1 for none.</summary>
-    public int DefaultBestScore { get; private set; }
+    public int DefaultBestScore => progress.DefaultBestScore;
 
     /// <summary>The call of the current tray whose piece fits after a turn, −100 for none.</summary>
     public int FlippdeFitIndex
@@ -38,23 +44,32 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         set => offer.TurnedFit = value == none ? null : value;
     }
 
-    /// <summary>A new round: chooses its configuration.</summary>
+    /// <summary>Shapes that the weights allow in this tray. They stay in force in rounds whose model knows none.</summary>
+    internal IReadOnlyCollection<int> AllowedIds => weighted?.GetRandomDifficultAllBlocks() ?? [];
+
+    /// <summary>A new round, or one that is taken up again: finds its configuration.</summary>
     public void InitBaseDifficult()
     {
         GameConfig.ReloadDifficultData();
-        _baseDifficult = new PlainRoundDesign();
+        _baseDifficult = new InsertBaseDifficult(RoundDesigns.Load(), round, static () => TimeTools.GetLoginDay(false), Surroundings.Random);
         _baseDifficult.initRoundData();
-        offer.Data = RemoteText.Read(nameof(BaseDifficult), _baseDifficult.getBaseDataValue() ?? "{}", "{}", BaseDifficultData.Read);
-        DefaultBestScore = _baseDifficult.getDefaultBestScore();
+        offer.Data = Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
+        offer.Plan = _interferenceData = Read(_baseDifficult.getInterferenceDataValue(), plan => new InterferenceData(plan, progress, () => DifficultUtil.weapons_priority(progress)));
+        _interferenceData.Hinted += hint => Hinted?.Invoke(hint);
+        progress.DefaultBestScore = _baseDifficult.getDefaultBestScore();
         offer.TestPieces = GameConfig.AutoTestBlockList ?? [];
     }
 
     /// <summary>Sets the base model. A configuration that names none leaves the one that was there.</summary>
     public void InitDifficultType()
     {
-        if (!models.TryGetValue(offer.Data?.difficultType ?? "", out var model)) return;
-        GameConfig.DifficultType = model.Type;
-        offer.Model = model.Create();
+        switch (offer.Data?.difficultType)
+        {
+            case "weighted_random":
+                GameConfig.DifficultType = 7;
+                offer.Model = weighted = RandomDifficult.Load(GetCsvName(), round, ShapeTable.Current, Surroundings.Random);
+                break;
+        }
     }
 
     /// <summary>The model chooses its shapes first: what of them fits the board is asked afterwards.</summary>
@@ -72,7 +87,15 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public void GameOverFunc() => _baseDifficult.gameOverFunc();
 
+    /// <summary>Which way to step in chose the current tray, as a number of <see cref="InterferenceData.InterferenceType"/>.</summary>
+    public int CurrentInterferenceType() => (int)_interferenceData.CurrentType;
+
+    public InterferenceBaseData? CurrentInterferenceData() => _interferenceData.CurrentInterferenceData;
+
     public string GetCsvName() => offer.Data?.csvName ?? "null";
 
     public JsonNode? DynamicDifficultData() => offer.Data?.Only_DynamicDifficultData;
+
+    private static T Read<T>(string? text, Func<JsonNode?, T> read) =>
+        RemoteText.Read(nameof(BaseDifficult), string.IsNullOrEmpty(text) ? "{}" : text, "{}", read);
 }

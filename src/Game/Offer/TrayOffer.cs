@@ -1,12 +1,15 @@
+using HotFixTag.BaseDifficult;
+
 namespace Patio.Game;
 
 /// <summary>
-/// Chooses the pieces of classic trays in three stages: a base model proposes, the round's plan may choose instead, and
-/// a repair keeps the tray playable.
+/// Chooses the pieces of trays in three stages: a base model proposes, the round's plan may choose instead, and a repair
+/// keeps the tray playable.
 /// </summary>
 public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random) : IPieceOffer
 {
     private TrayRepair? repair;
+    private BaseDifficultModes? facts;
 
     /// <summary>The repair chose another piece than was proposed.</summary>
     public event Action? Replaced;
@@ -18,6 +21,11 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
 
     public IOfferPlan? Plan { get; set; }
 
+    /// <summary>The ids of the shapes that the model may deal at the moment. None allows every shape.</summary>
+    public Func<IReadOnlyCollection<int>> AllowedIds { get; set; } = () => [];
+
+    public TrayRules Rules { get; set; } = TrayRules.Classic;
+
     /// <summary>Shape ids, three for each tray of a test round.</summary>
     public IReadOnlyList<int> TestPieces { get; set; } = [];
 
@@ -28,16 +36,19 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
 
     public int GetBlockGroupID(int call)
     {
-        if (call == -1 || repair is null)
+        if (call == -1 || repair is null || facts is null)
         {
-            repair = new(shapes, round.Board, round.HoldIsBlocked, random);
+            var mustFit = Rules.HeedsHold && round.HoldIsBlocked;
+            repair = new(shapes, Rules, round.Board, mustFit, random);
+            facts = new(round, shapes, AllowedIds, mustFit, random);
             TurnedFit = null;
         }
 
         var proposal = Propose(call);
-        proposal = Plan?.GetInterferenceGroupId(proposal, call) ?? proposal;
-        var piece = repair.Settle(proposal);
-        if (piece == proposal && TurnedFit is null && Plan is { WantsTurn: true }) TurnedFit = call;
+        proposal = Plan?.GetInterferenceGroupId(proposal, call, facts) ?? proposal;
+        var begins = Rules.BeginsFitting && round.High.journeyCreateBlockGroupStep == 1;
+        var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
+        if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
         else if (piece != proposal) Replaced?.Invoke();
         return piece;
     }

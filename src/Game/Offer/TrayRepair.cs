@@ -5,18 +5,22 @@ namespace Patio.Game;
 /// that fits if there is one. Replacements come from the first shapes of the table alone.
 /// </summary>
 /// <param name="mustFit">Every piece must fit by itself, since the hold slot is blocked by one that doesn't.</param>
-public sealed class TrayRepair(ShapeTable shapes, Board board, bool mustFit, Random random)
+public sealed class TrayRepair(ShapeTable shapes, TrayRules rules, Board board, bool mustFit, Random random)
 {
     public const int Replacements = 19;
 
     private readonly List<int> chosen = [];
     private readonly List<int> candidates = [.. Enumerable.Range(0, Replacements)];
 
-    /// <summary>The next piece of the tray: the proposal if it may stay, else a replacement. Below 0 nothing is proposed.</summary>
-    public int Settle(int proposal)
+    /// <summary>
+    /// The next piece of the tray: the proposal if it may stay, else a replacement. Below 0 nothing is proposed.
+    /// </summary>
+    /// <param name="fitting">Finds a shape that fits, for trays in which each piece must; what it finds is taken blindly.</param>
+    public int Settle(int proposal, Func<int>? fitting = null)
     {
         var piece = proposal < 0 ? Draw() : proposal;
         if (candidates.Count > 0 && !IsLegal(piece)) piece = Draw();
+        if (fitting is not null && !Fits(piece)) piece = fitting();
         chosen.Add(piece);
         candidates.RemoveAll(candidate => !IsLegal(candidate));
         return piece;
@@ -29,8 +33,7 @@ public sealed class TrayRepair(ShapeTable shapes, Board board, bool mustFit, Ran
     {
         if (mustFit && !Fits(piece)) return false;
         if (chosen is not [var first, var second]) return true;
-        var cells = shapes.At(first).Count + shapes.At(second).Count + shapes.At(piece).Count;
-        return cells is >= 5 and <= 26 && (Fits(first) || Fits(second) || Fits(piece));
+        return rules.Allow(shapes.At(first), shapes.At(second), shapes.At(piece)) && (Fits(first) || Fits(second) || Fits(piece));
     }
 
     private bool Fits(int piece) => Game.Fits.Anywhere(board, shapes.At(piece));

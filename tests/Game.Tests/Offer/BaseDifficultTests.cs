@@ -4,27 +4,63 @@ namespace Patio.Game.Tests;
 
 public sealed class BaseDifficultTests
 {
-    [Fact]
-    public void The_running_game_gets_trays_for_the_board_on_screen()
+    private const string weighted = """{"type":"weighted_random","para":{"csvname":"test_0228_1"}}""";
+
+    private const string everything =
+        """
+        {"fit_block":[{"rate":1,"step":[0,99]}],"combo_chance":[{"rate":1,"step":[0,99],"combo_number":1,"fill_combo":3}],
+        "unavailable_random":[{"rate":0.5,"step":[0,99],"grey_block":3}],"grey_can_put":[{"rate":0.5,"step":[0,99]}],
+        "fit_block_2":[{"rate":0.5,"step":[0,99]}],"add_edge_max":[{"rate":1,"step":[0,99]}]}
+        """;
+
+    /// <summary>Only a single cell fits here, so each tray must hold one.</summary>
+    [Theory]
+    [InlineData("{}", "{}")]
+    [InlineData(weighted, "{}")]
+    [InlineData(weighted, everything)]
+    [InlineData("{}", everything)]
+    public void Whatever_the_design_a_tray_has_a_piece_that_fits(string model, string plan)
     {
-        using Player player = new();
-        for (var x = 0; x < 10; x++)
-        {
-            for (var y = 0; y < 10; y++) RecordData.hData.chessData[x, y] = (x + y) % 2;
-        }
+        using Player player = Offers.Player(model, plan, ("weapons_priority", """{"weapons_priority":["unavailable_random","grey_can_put","fit2_block","combo_chance","add_edge_max"]}"""));
+        Offers.MakeSieve(RecordData.hData.chessData);
 
         var offer = BaseDifficult.Instance;
         offer.InitDifficultType();
-        for (var deal = 0; deal < 50; deal++)
-        {
-            offer.SetStepData();
-            int[] tray = [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
+        for (var deal = 0; deal < 300; deal++) Assert.Contains(0, Offers.Deal(offer));
+    }
 
-            // Only a single cell fits here.
-            Assert.Contains(0, tray);
-            Assert.All(tray, index => Assert.InRange(index, 0, 18));
-        }
+    [Theory]
+    [InlineData("level_round", "{")]
+    [InlineData("level_round", """{"configs":[7,{"name":"x"},{"levelContent":{"levelbasemode":"no object","controlplan":"["}}]}""")]
+    [InlineData("level_round", """{"configs":[{"levelContent":{"levelbasemode":{"type":"weighted_random","para":{"ltround":["1-5"]}},"controlplan":{"combo_chance":[{"no_combo_set":["x"]}]}}}]}""")]
+    [InlineData("level_round_design", """{"chapter":[{"range":7}],"cycle_insert":[{"range":[1,99]}]}""")]
+    [InlineData("level_round_design", "[]")]
+    [InlineData("micro_strategy", """{"first_of_the_day":{"age_day":["x"]}}""")]
+    [InlineData("weapons_priority", """{"priority":7,""")]
+    [InlineData("weapons_priority", "[1]")]
+    [InlineData("block_weight", "null")]
+    [InlineData("block_weight", """{"weight_classic":{}}""")]
+    public void No_settings_can_stop_a_deal(string variation, string text)
+    {
+        using Player player = Offers.Player((variation, text));
+        var offer = BaseDifficult.Instance;
+        offer.InitBaseDifficult();
+        offer.InitDifficultType();
 
-        Assert.Equal((-100, -1, "null"), (offer.FlippdeFitIndex, offer.DefaultBestScore, offer.GetCsvName()));
+        Assert.All(Offers.Deal(offer), index => Assert.InRange(index, 0, Rounds.Shapes.Count - 1));
+    }
+
+    [Fact]
+    public void The_shapes_of_the_weights_are_those_that_searches_may_use()
+    {
+        using Player player = Offers.Player("""{"type":"weighted_random","para":{"csvname":"few"}}""", "{}",
+            ("block_weight", """{"weight_classic":{"few":[{"startId":0,"endingId":-1,"blockId_4":1,"blockId_5":1,"blockId_19":1}]}}"""));
+        var offer = BaseDifficult.Instance;
+        offer.InitDifficultType();
+
+        offer.SetStepData();
+
+        Assert.Equal(7, GameConfig.DifficultType);
+        Assert.Equal([4, 5, 19], BoardFacts.Current.AllowedIds().Order());
     }
 }

@@ -9,12 +9,12 @@ public sealed class TrayOfferTests
     [Fact]
     public void A_board_with_holes_of_one_cell_always_gets_a_piece_that_fits()
     {
-        MakeSieve();
+        Offers.MakeSieve(state.Board);
         TrayOffer offer = new(state, Rounds.Shapes, new(5)) { Model = new Proposals(9, 17, 4) };
         for (var deal = 0; deal < 300; deal++)
         {
             if (deal == 150) offer.Model = null;
-            Assert.Contains(0, Deal(offer));
+            Assert.Contains(0, Offers.Deal(offer));
         }
     }
 
@@ -22,11 +22,11 @@ public sealed class TrayOfferTests
     [Fact]
     public void With_a_blocked_hold_slot_a_piece_must_fit_by_itself()
     {
-        MakeSieve();
+        Offers.MakeSieve(state.Board);
         state.HoldIsBlocked = true;
         TrayOffer offer = new(state, Rounds.Shapes, new(5)) { Model = new Proposals(9, 17, 4) };
 
-        for (var deal = 0; deal < 50; deal++) Assert.Equal(0, Deal(offer)[1]);
+        for (var deal = 0; deal < 50; deal++) Assert.Equal(0, Offers.Deal(offer)[1]);
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class TrayOfferTests
 
         for (var deal = 0; deal < 50; deal++)
         {
-            var tray = Deal(offer);
+            var tray = Offers.Deal(offer);
             Assert.Equal(stays, tray[2] == proposals[2] - 1);
             Assert.InRange(tray.Sum(index => Rounds.Shapes.At(index).Count), 5, 26);
         }
@@ -73,17 +73,6 @@ public sealed class TrayOfferTests
 
         Assert.Equal([3, 4, -1], Enumerable.Range(0, 3).Select(offer.GetAutoBlockId));
     }
-
-    /// <summary>Fills every other cell, like a chessboard: nothing fits but a single cell.</summary>
-    private void MakeSieve()
-    {
-        for (var x = 0; x < 10; x++)
-        {
-            for (var y = x % 2; y < 10; y += 2) state.Board[x, y] = 1;
-        }
-    }
-
-    private static int[] Deal(TrayOffer offer) => [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
 
     private sealed class Proposals(params int[] ids) : IBaseModel
     {

@@ -16,6 +16,8 @@ public sealed class RoundState(RecordData.HighFrequencyData high, RecordData.Low
 
     public PlayMode Mode => mode();
 
+    public TimeProvider Clock => clock;
+
     public DateTimeOffset Now => clock.GetLocalNow();
 
     /// <summary>Cell codes by column and row, counted from the lower left; 0 is empty.</summary>

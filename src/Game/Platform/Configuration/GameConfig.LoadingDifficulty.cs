@@ -14,6 +14,12 @@ public static partial class GameConfig
     private static readonly Lazy<string> classicWeights = new(() => Shipped("blockWeights"));
     private static readonly Lazy<string> journeyWeights = new(() => Shipped("journeyBlockWeights"));
 
+    /// <summary>What holds where the settings say nothing, or nothing that makes sense.</summary>
+    public static string BuiltInBlockWeight => classicWeights.Value;
+
+    /// <inheritdoc cref="BuiltInBlockWeight"/>
+    public static string BuiltInJourneyBlockWeight => journeyWeights.Value;
+
     /// <summary>Before each round: how likely every shape is.</summary>
     public static void ReloadDifficultData()
     {

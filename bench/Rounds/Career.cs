@@ -1,0 +1,111 @@
+using HotFixTag.BaseDifficult;
+
+namespace Patio.Game.Benchmarks;
+
+/// <summary>
+/// One player's rounds from the first one on, with the game's own rules, settings and records, so that chapters, best
+/// scores and strategies work as they do for a real player.
+/// </summary>
+public sealed class Career
+{
+    private const int nearlyFull = 66;
+    private const int clearedAgain = 40;
+    private const int roundsPerDay = 6;
+
+    private readonly Calendar calendar = new();
+    private readonly RoundState state;
+    private readonly Hand hand;
+    private readonly ScriptedRound round;
+
+    public Career(int seed, Func<Random, Hand> hand, params IEnumerable<string> settings)
+    {
+        StaticState.Reset();
+        Surroundings.Random = new(seed);
+        Surroundings.Clock = calendar;
+        PlatformBridge.Native = new DesktopSide(settings);
+        RecordData.hData = new() { isInNormalGame = true };
+        RecordData.lData = new() { gameState = 1, newScoreTag = 1, firstOpenAppDateTime = Surroundings.Now };
+        state = RoundState.Current;
+        this.hand = hand(new(seed));
+        round = new(state, ShapeTable.Current, BaseDifficult.Instance, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
+        round.Hooks.HasHoldSlot = () => true;
+    }
+
+    public IEnumerable<RoundReport> Play(int rounds)
+    {
+        for (var number = 1; number <= rounds; number++) yield return PlayRound(number);
+    }
+
+    private RoundReport PlayRound(int number)
+    {
+        RecordData.resetData(false, false);
+        round.Tray.Clear();
+        round.Score.setScore(0);
+        BaseDifficult.Instance.InitBaseDifficult();
+        BaseDifficult.Instance.InitDifficultType();
+
+        var (trays, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, false);
+        Board dealtOn = default;
+        Shape[] dealt = [];
+        List<int> filled = [];
+        void CountTray()
+        {
+            trays++;
+            (dealtOn, dealt) = (state.Board, [.. round.Tray.Pieces.Select(piece => piece.Shape)]);
+            filled.Add(dealtOn.Filled.Count);
+            if (!round.Tray.Pieces.All(round.Tray.Fits)) greyTrays++;
+        }
+
+        round.Tray.Dealt += CountTray;
+        round.Tray.Deal();
+        while (!round.Tray.IsOver)
+        {
+            IReadOnlyList<TrayPiece> pieces = round.Tray.Held is { } held ? [.. round.Tray.Pieces, held] : round.Tray.Pieces;
+            if (round.Tray.Held is null && round.Tray.Pieces.FirstOrDefault(piece => !round.Tray.Fits(piece)) is { } stuck)
+            {
+                round.Tray.Hold(stuck);
+                continue;
+            }
+
+            if (hand.Choose(state.Board, pieces) is not { } move)
+            {
+                round.Wait(1);
+                continue;
+            }
+
+            round.Place(move.Piece, move.X, move.Y);
+            round.Wait(0.5);
+            var full = ((Board)state.Board).Filled.Count;
+            if (!isPinched && full >= nearlyFull) (isPinched, pinches) = (true, pinches + 1);
+            else if (isPinched && full <= clearedAgain) (isPinched, comebacks) = (false, comebacks + 1);
+        }
+
+        round.Wait(1);
+        round.Tray.Dealt -= CountTray;
+        return Close(new(state.Low.BaseDifficultChoice.Item2 ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.oldScore, state.High.newHightScore,
+            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt), filled));
+    }
+
+    /// <summary>What the end of a round does to the records.</summary>
+    private RoundReport Close(RoundReport report)
+    {
+        if (state.High.scoreList.Count >= GameConfig.latelyScoreCount) state.High.scoreList.RemoveAt(0);
+        state.High.scoreList.Add(state.High.oldScore);
+        BaseDifficult.Instance.GameOverFunc();
+        state.High.lastRoundTime = Surroundings.Now;
+        state.Low.surverGameOverCout++;
+        calendar.Skip(report.Number % roundsPerDay == 0 ? TimeSpan.FromHours(22) : TimeSpan.FromMinutes(report.Minutes));
+        return report;
+    }
+
+    private sealed class Calendar : TimeProvider
+    {
+        private DateTimeOffset now = new(2030, 1, 1, 9, 0, 0, TimeSpan.Zero);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => now;
+
+        public void Skip(TimeSpan time) => now += time;
+    }
+}

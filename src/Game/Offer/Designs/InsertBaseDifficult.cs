@@ -1,0 +1,81 @@
+using Patio.Game;
+
+namespace HotFixTag.BaseDifficult;
+
+/// <summary>
+/// Picks a round's configuration: one that a strategy has queued, else a special round that is due, else what the chapter
+/// says. The choice is kept in the record, so that a round goes on as it began when the game is started again.
+/// </summary>
+/// <param name="loginDays">Days on which the player came after the first.</param>
+public sealed class InsertBaseDifficult : IBaseDifficult
+{
+    private readonly RoundDesigns designs;
+    private readonly RoundState round;
+    private readonly Func<int> loginDays;
+    private readonly Random random;
+
+    public InsertBaseDifficult(RoundDesigns designs, RoundState round, Func<int> loginDays, Random random)
+    {
+        (this.designs, this.round, this.loginDays, this.random) = (designs, round, loginDays, random);
+        QueueStrategies();
+    }
+
+    private enum InsertOrder
+    {
+        Normal,
+        Insert,
+        Strategy,
+    }
+
+    private RecordData.LowFrequencyData Low => round.Low;
+
+    private InsertConfigData? Config => designs.Configs.FirstOrDefault(config => config.Name == Low.BaseDifficultChoice.Item2) ?? designs.Configs.FirstOrDefault();
+
+    public void initRoundData()
+    {
+        if (Low.BaseDifficultChoice.Item2 is null)
+        {
+            var (order, name) = Choose();
+            Low.BaseDifficultChoice = ((int)order, name);
+        }
+
+        Low.InsertType = (int)BaseRoundData.FType.LTRound;
+    }
+
+    public string? getBaseDataValue() => Config?.LevelBaseData;
+
+    public string? getInterferenceDataValue() => Config?.Controlplan;
+
+    public int getDefaultBestScore() => Config?.DefaultBestScore ?? -1;
+
+    /// <summary>Only now is the round's choice used up: one that was broken off begins again with the same.</summary>
+    public void gameOverFunc()
+    {
+        var order = (InsertOrder)Low.BaseDifficultChoice.Item1;
+        if (order != InsertOrder.Strategy) Low.BaseDifficultRoundCount++;
+        else if (Low.BaseDifficultInsertData.Count > 0) Low.BaseDifficultInsertData.RemoveAt(0);
+        if (order == InsertOrder.Insert) Low.InsertRoundId = (-1, "");
+        QueueStrategies();
+    }
+
+    private (InsertOrder, string) Choose()
+    {
+        if (Low.BaseDifficultInsertData.Count > 0) return (InsertOrder.Strategy, Low.BaseDifficultInsertData[0]);
+        return designs.Rounds.CheckCondition(Low, Count, random)
+            ? (InsertOrder.Insert, Low.InsertRoundId.Item2)
+            : (InsertOrder.Normal, designs.Rounds.GetConfigName(Count));
+    }
+
+    private int Count(BaseRoundData.FType type) => type switch
+    {
+        BaseRoundData.FType.Session => Low.sessionCount,
+        BaseRoundData.FType.Day => loginDays() + 1,
+        _ => Low.BaseDifficultRoundCount,
+    };
+
+    private void QueueStrategies()
+    {
+        if (Low.BaseDifficultInsertData.Count == 0)
+            Low.BaseDifficultInsertData = designs.Strategies.Select(strategy => strategy.GetMicroStrategy(round, random)).FirstOrDefault(names => names.Count > 0, []);
+    }
+}

@@ -1,0 +1,29 @@
+using HotFixTag.BaseDifficult;
+using Patio.Game;
+
+namespace BlockGroupDifficult;
+
+/// <summary>What the offers of all modes have in common for the rest of the game.</summary>
+public static class DifficultUtil
+{
+    private const string builtInPriority =
+        """{"weapons_priority":["grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"]}""";
+
+    private const string builtInJourneyPriority =
+        """{"weapons_priority":["add_edge_max","grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"]}""";
+
+    /// <summary>The ids of the shapes that the base model of the mode on screen may deal now. None is no restriction.</summary>
+    public static IReadOnlyCollection<int> GetRandomDifficultAllBlocks() => RecordData.ModeOnScreen() == PlayMode.Journey
+        ? JourneyBaseDifficult.Instance.AllowedIds
+        : BaseDifficult.Instance.AllowedIds;
+
+    /// <summary>In which order a plan asks its ways to step in for this tray.</summary>
+    public static IReadOnlyList<string> weapons_priority(RoundProgress now)
+    {
+        var (topic, builtIn) = now.IsJourney
+            ? (GameConfig.JOURNEY_LEVEL_DESIGN, builtInJourneyPriority)
+            : (GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, builtInPriority);
+        var text = PlatformBridge.GetStringToTestNow(topic, "weapons_priority", builtIn);
+        return RemoteText.Read(nameof(DifficultUtil), text, builtIn, priorities => PriorityDifficultyData.Choose(priorities, now));
+    }
+}

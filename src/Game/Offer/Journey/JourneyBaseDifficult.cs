@@ -1,0 +1,10 @@
+using Patio.Game;
+
+namespace BlockGroupDifficult;
+
+public sealed class JourneyBaseDifficult : Singleton<JourneyBaseDifficult>
+{
+    private JourneyBaseDifficult() { }
+
+    internal IReadOnlyCollection<int> AllowedIds => [];
+}

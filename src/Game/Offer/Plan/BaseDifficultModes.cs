@@ -1,0 +1,66 @@
+using Patio.Game;
+
+namespace HotFixTag.BaseDifficult;
+
+/// <summary>What is known of the board while a tray is chosen. The board doesn't change meanwhile.</summary>
+public sealed class BaseDifficultModes
+{
+    private readonly Func<IReadOnlyCollection<int>> allowedIds;
+    private List<int>? greys;
+
+    /// <param name="allowedIds">The shapes that the base model may deal at the moment. An empty list allows all of them.</param>
+    /// <param name="unavailable">See <see cref="UnavailableTag"/>.</param>
+    public BaseDifficultModes(RoundState round, ShapeTable shapes, Func<IReadOnlyCollection<int>> allowedIds, bool unavailable, Random random)
+    {
+        (Round, Shapes, Board, UnavailableTag, Random) = (round, shapes, round.Board, unavailable, random);
+        this.allowedIds = allowedIds;
+        allComboData = Allowed.Select(shape => (Shape: shape, Best: Clears.Best(Board, shape))).Where(found => found.Best is not null)
+            .ToLookup(found => found.Best!.Value.Lines, found => new HintData(found.Shape.Id, found.Best!.Value.X, found.Best.Value.Y));
+    }
+
+    public RoundState Round { get; }
+
+    public ShapeTable Shapes { get; }
+
+    public Board Board { get; }
+
+    public Random Random { get; }
+
+    /// <summary>The hold slot is blocked by a piece that fits nowhere, so no other such piece may come.</summary>
+    public bool UnavailableTag { get; }
+
+    /// <summary>The allowed shapes that can complete lines, each with its best place, by the number of lines.</summary>
+    public ILookup<int, HintData> allComboData { get; }
+
+    /// <summary>Places into which a shape fits snugly. Nobody looks for them so far: what needs them never steps in.</summary>
+    public IReadOnlyList<CloseData> fitBlockArray { get; init; } = [];
+
+    /// <summary>The allowed shapes that fit nowhere, shuffled. Who offers one may take it out, so that nobody offers it again.</summary>
+    public List<int> Greys => greys ??= Shuffled(Allowed.Where(shape => !Fits.Anywhere(Board, shape)).Select(shape => shape.Id));
+
+    /// <summary>In the order of the table.</summary>
+    public IEnumerable<Shape> Allowed
+    {
+        get
+        {
+            var ids = allowedIds();
+            return ids.Count == 0 ? Shapes.All : Shapes.All.Where(shape => ids.Contains(shape.Id));
+        }
+    }
+
+    /// <summary>The same without the rule that an empty list allows all shapes: here it allows none. Shuffled.</summary>
+    public List<Shape> NamedShapes => Shuffled(allowedIds().Select(id => Shapes.At(id - 1)));
+
+    /// <summary>The place in the table of an allowed shape that fits, by chance; the smallest shape when there is none.</summary>
+    public int DrawFitting() => Shuffled(Allowed).Find(shape => Fits.Anywhere(Board, shape))?.Id - 1 ?? 0;
+
+    public List<T> Shuffled<T>(IEnumerable<T> items)
+    {
+        var order = items.ToArray();
+        Random.Shuffle(order);
+        return [.. order];
+    }
+
+    /// <summary>A place for a shape, and how many cells stay open around it.</summary>
+    public readonly record struct CloseData(int x, int y, int closeCount, int groupId);
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+using Patio.Game;
+using Tools;
+
+namespace HotFixTag.BaseDifficult;
+
+/// <summary>Offers shapes that would fit snugly, but turned: the player must find the turn.</summary>
+public sealed class InterferenceFlippedFit(JsonNode? data) : InterferenceBaseData(data)
+{
+    private readonly int BlockNum = LitJsonTool.GetIntValue(data, "block_num");
+    private readonly int[] GroupIds = ArrayTools.SplitStringToIntArray(LitJsonTool.GetStringValue(data, "fit_set"), ',');
+    private readonly Queue<int> found = [];
+
+    /// <summary>The player shall be shown which piece to turn.</summary>
+    public bool rotateSwitch { get; } = LitJsonTool.GetBoolValue(data, "rotate_switch");
+
+    internal override InterferenceCounts Counts { get; } = new(
+        static record => ref record.flipped_fit_num, static record => ref record.flipped_fitblock_time,
+        static record => ref record.journeyFlipped_fit_num, static record => ref record.journeyFlipped_fitblock_time,
+        static record => ref record.FlippedFitList);
+
+    public override bool InitStepData(BaseDifficultModes facts)
+    {
+        found.Clear();
+        if (facts.Round.High.rotateBlockGroupCount == 0) return false;
+        var fits = facts.fitBlockArray.Where(fit => GroupIds.Contains(fit.groupId)).Select(fit => facts.Shapes.At(fit.groupId - 1));
+        foreach (var shape in facts.Shuffled(fits.Where(shape => facts.Shapes.Family(shape).Skip(1).Any())).Take(BlockNum))
+            found.Enqueue(facts.Shuffled(facts.Shapes.Family(shape).Where(turned => turned != shape))[0].Id);
+        return found.Count > 0;
+    }
+
+    public override int? GetGroupId(int index) => found.TryDequeue(out var id) ? id : null;
+}

@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+using Patio.Game;
+
+namespace HotFixTag.BaseDifficult;
+
+/// <summary>Offers a piece that clears a line, and one that fits only once this has happened.</summary>
+public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : InterferenceBaseData(data)
+{
+    /// <summary>It takes too much luck to make room for the large square.</summary>
+    private const int largeSquare = 19;
+
+    private readonly string third = LitJsonTool.GetStringValue(data, "third_block");
+    private int[] found = [];
+
+    /// <summary>The third piece fits nowhere, either.</summary>
+    public bool Grey2Tag { get; private set; }
+
+    internal override InterferenceCounts Counts { get; } = new(static record => ref record.nonfatal_grey_block, static record => ref record.nonfatal_grey_times);
+
+    public override bool InitStepData(BaseDifficultModes facts)
+    {
+        (found, Grey2Tag) = ([], false);
+        if (facts.UnavailableTag) return false;
+        facts.Greys.Remove(largeSquare);
+        var shapes = facts.NamedShapes;
+        if (facts.Greys.Count == 0 || FindPair(facts, shapes) is not var (first, grey)) return false;
+
+        facts.Greys.Remove(grey);
+        var last = DrawThird(facts, shapes);
+        found = [first, grey, last.Id];
+        Grey2Tag = !Fits.Anywhere(facts.Board, last);
+        var record = facts.Round.High;
+        if (record.isInNormalGame) (Grey2Tag ? ref record.grey_can_put_grey2_num : ref record.grey_can_put_grey1_num)++;
+        return true;
+    }
+
+    public override int? GetGroupId(int index) => found[index + 1];
+
+    /// <summary>The first shape with a place where it clears a line and makes room for one that has none.</summary>
+    private static (int First, int Grey)? FindPair(BaseDifficultModes facts, List<Shape> shapes)
+    {
+        var isLate = StartTime(facts);
+        foreach (var shape in shapes)
+        {
+            foreach (var (x, y) in Clears.Places(facts.Board, shape).Ascending)
+            {
+                var after = Clears.Sweep(facts.Board.With(shape.At(x, y)));
+                if (isLate()) return null;
+                if (facts.Greys.Find(id => Fits.Anywhere(after, facts.Shapes.At(id - 1))) is > 0 and var grey) return (shape.Id, grey);
+            }
+        }
+
+        return null;
+    }
+
+    private Shape DrawThird(BaseDifficultModes facts, List<Shape> shapes)
+    {
+        if (third == "grey" && facts.Greys.Count > 0) return facts.Shapes.At(facts.Greys[facts.Random.Next(facts.Greys.Count)] - 1);
+        var white = third == "white" ? shapes.FindAll(shape => !facts.Greys.Contains(shape.Id)) : shapes;
+        return white[facts.Random.Next(white.Count)];
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+using HotFixTag;
+using HotFixTag.BaseDifficult;
+
+namespace Patio.Game.Tests;
+
+internal static class Offers
+{
+    /// <summary>A player whose rounds are designed by these variations, each given as JSON text.</summary>
+    public static Player Player(params IEnumerable<(string Variation, string Json)> design) => new(JsonSerializer.Serialize(new
+    {
+        topics = new Dictionary<string, object>
+        {
+            [GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID] = design.ToDictionary(part => part.Variation, part => part.Json),
+        },
+    }));
+
+    /// <summary>A player whose every round has this base model and this plan.</summary>
+    public static Player Player(string levelbasemode, string controlplan = "{}", params IEnumerable<(string, string)> more) =>
+        Player([("level_round", $$"""{"configs":[{"name":"all","levelContent":{"levelbasemode":{{levelbasemode}},"controlplan":{{controlplan}} } }]}"""), .. more]);
+
+    /// <summary>Three places in the shape table.</summary>
+    public static int[] Deal(IPieceOffer offer)
+    {
+        offer.SetStepData();
+        return [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
+    }
+
+    /// <summary>Fills every other cell, like a chessboard: nothing fits but a single cell.</summary>
+    public static void MakeSieve(int[,] board)
+    {
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = x % 2; y < 10; y += 2) board[x, y] = 1;
+        }
+    }
+
+    public static BaseDifficultModes Facts(RoundState round, params int[] allowed) => new(round, Rounds.Shapes, () => allowed, false, new(1));
+}
