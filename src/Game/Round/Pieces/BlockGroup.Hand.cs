@@ -47,7 +47,7 @@ public sealed partial class BlockGroup
     {
         if (!IsHeldBy(pointer.Id)) return;
         Follow(pointer.Position);
-        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = slot.ChekBlockGroupIfCanAddHold(this);
+        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = !isCanPlace && slot.ChekBlockGroupIfCanAddHold(this);
     }
 
     public void OnPointerUp(in PointerEvent pointer)
@@ -71,7 +71,9 @@ public sealed partial class BlockGroup
     public void OnDragEnd(in PointerEvent pointer)
     {
         if (!IsHeldBy(pointer.Id)) return;
-        if (HoldBottomStage.Instance?.ChekBlockGroupIfCanAddHold(this) == true)
+
+        // A long piece in the lower right corner of the board touches the hold slot, too. It goes where its print shows.
+        if (!isCanPlace && HoldBottomStage.Instance?.ChekBlockGroupIfCanAddHold(this) == true)
         {
             backToPosition();
             EventCenter.Broadcast(EventId.HoldBlock);
