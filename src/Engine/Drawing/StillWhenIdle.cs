@@ -15,7 +15,7 @@ public sealed class StillWhenIdle : Component
     /// <summary>For how long nobody has touched anything.</summary>
     public float Seconds { get; set; } = 10;
 
-    private bool IsIdle => Time.RealSeconds - touched > Seconds;
+    public bool IsIdle => Time.RealSeconds - touched > Seconds;
 
     protected internal override void OnStarted()
     {

@@ -2,6 +2,20 @@ namespace Patio.Game.Tests;
 
 public static class BoardPicture
 {
+    /// <summary>A free cell in each row and column, none beside another: only a single tile has room.</summary>
+    public const string Crowded = """
+        #######.##
+        ####.#####
+        #.########
+        ########.#
+        #####.####
+        ##.#######
+        #########.
+        ######.###
+        ###.######
+        .#########
+        """;
+
     /// <summary>Reads a board as it looks, the top row first: "#" is a plain tile, "c" a covered one, all else empty.</summary>
     public static int[,] Read(string picture)
     {

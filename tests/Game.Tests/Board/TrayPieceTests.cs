@@ -34,7 +34,7 @@ public sealed class TrayPieceTests : IDisposable
     {
         var round = Rounds.New();
         var paid = 0;
-        round.Hooks.ChargeTurn = _ => paid++;
+        round.Hooks.ChargeTurn = move => paid += move.IsTurned ? 1 : 0;
         round.Tray.Deal();
         var piece = Rounds.Piece(id);
         var family = Rounds.Shapes.Family(piece.Shape).ToList();

@@ -56,6 +56,17 @@ public sealed class TrayTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_record_puts_no_piece_where_there_is_no_slot()
+    {
+        var round = Rounds.New();
+        round.State.High.bottomBlock = ["5&1&9", "5&1", "5&1&-4", "5&1&2"];
+
+        round.Tray.Restore();
+
+        Assert.Equal([-1, 0, 1], round.Tray.Pieces.Select(piece => piece.Position));
+    }
+
+    [Fact]
     public void A_star_that_is_due_lies_on_the_piece_in_the_right_slot()
     {
         var round = Rounds.New(offer: new FixedOffer(19));

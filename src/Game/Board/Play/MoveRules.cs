@@ -24,7 +24,7 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         if (!round.IsTutorial) placements.Count(move);
         else if (!hooks.LessonAllows(move)) return false;
 
-        if (move.IsTurned) hooks.ChargeTurn(move);
+        if (move.Quarters > 0) hooks.ChargeTurn(move);
         if (round.Mode == PlayMode.Journey) High.journeyRandomShowCollectionId.Remove(move.Position);
         else High.randomShowStarId.Remove(move.Position);
         High.firstRoundStart |= High.gameOverCount == 2;

@@ -18,7 +18,7 @@ public sealed class RoundHooks
     /// <summary>Whether the tutorial wants the piece in this place.</summary>
     public Func<Placement, bool> LessonAllows { get; set; } = _ => true;
 
-    /// <summary>Takes the price of a turned piece.</summary>
+    /// <summary>Takes the price of a piece that was turned, if it has one.</summary>
     public Action<Placement> ChargeTurn { get; set; } = _ => { };
 
     /// <summary>Whether a bonus task counts pieces now.</summary>

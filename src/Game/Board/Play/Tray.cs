@@ -86,9 +86,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// </summary>
     public bool Restore()
     {
-        Held = hooks.HasHoldSlot() ? Saved(round.Hold[0]) : null;
+        Held = hooks.HasHoldSlot() ? Saved(round.Hold[0], holdPosition) : null;
         Held?.Star = StarOf(Held);
-        Show([.. round.Tray.Select(Saved).OfType<TrayPiece>()]);
+        Show([.. round.Tray.Take(3).Select((entry, slot) => Saved(entry, slot - 1)).OfType<TrayPiece>()]);
         return pieces.Count > 0;
     }
 
@@ -200,8 +200,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
 
     private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
 
-    private TrayPiece? Saved(string? text) => TrayEntry.Parse(text) is { } entry
-        ? new(shapes.At(entry.Id - 1), entry.Texture, entry.Position)
+    /// <summary>A damaged record must not put a piece where there is no slot, so its place there tells more than what it says.</summary>
+    private TrayPiece? Saved(string? text, int position) => TrayEntry.Parse(text) is { } entry
+        ? new(shapes.At(entry.Id - 1), entry.Texture, position)
         : null;
 
     /// <summary>What a piece carries goes with it into the hold slot.</summary>

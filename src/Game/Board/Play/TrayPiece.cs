@@ -44,5 +44,5 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - quarters) % 4);
 
     public Placement At(int x, int y) =>
-        new(Id, Position, x, y, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Star ? (int)BlockType.Star : texture))]);
+        new(Id, Position, x, y, quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Star ? (int)BlockType.Star : texture))]);
 }

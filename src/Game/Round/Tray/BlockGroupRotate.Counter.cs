@@ -28,6 +28,10 @@ public sealed partial class BlockGroupRotate
     /// <summary>The number of turns has changed.</summary>
     public void ChangeRotateBlockGroupCount()
     {
+        // Without the popup that gives turns the button would be an empty promise.
+        AddRotateBtn.Owner.Active = PopupManger.Has(DudoZuza.PopupFreeRotateAd) && High.sumRotateUserCount > 0;
+        if (AddRotateBtn.Owner.Active) ReportAddButton("Show");
+
         var count = High.rotateBlockGroupCount;
         ShowCount(count);
         if (count > 0 && !High.AFRoundoverGetrotate)
@@ -61,10 +65,6 @@ public sealed partial class BlockGroupRotate
     {
         text.Text = $"x{count}";
         var more = DigitWidth * Math.Max(0, text.Text.Length - 1 - DigitsWithRoom);
-
-        // Without the popup that gives turns the button would be an empty promise.
-        AddRotateBtn.Owner.Active = PopupManger.Has(DudoZuza.PopupFreeRotateAd) && High.sumRotateUserCount > 0;
-        if (AddRotateBtn.Owner.Active) ReportAddButton("Show");
         var width = PlateWidth + more + (AddRotateBtn.Owner.Active ? AddButtonWidth : 0);
 
         text.Width = TextWidth + more;

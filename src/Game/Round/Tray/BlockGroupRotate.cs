@@ -116,7 +116,6 @@ public sealed partial class BlockGroupRotate : Component
         rules.Hooks.ChargeTurn = ChargePlaced;
         rotateButton.Clicked += RotateClickEvent;
         AddRotateBtn.Clicked += ClickAddRotateBtn;
-
         (textX, addButtonX) = (text.Owner.X, AddRotateBtn.Owner.X);
 
         // A switch stays where it is pressed to.
@@ -189,10 +188,13 @@ public sealed partial class BlockGroupRotate : Component
         CheckRound();
     }
 
-    /// <summary>A turned piece has been placed.</summary>
+    /// <summary>
+    /// A turned piece has been placed. Where chance turns pieces, only what came of it counts; else half a round has its
+    /// price too, even if the piece looks the same.
+    /// </summary>
     private void ChargePlaced(Placement move)
     {
-        if (IsClickUse) return;
+        if (IsClickUse || (!move.IsTurned && Settings.RotateMode == nameof(RotateModeType.random))) return;
         price.PayForPlaced();
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
     }

@@ -41,15 +41,10 @@ public class BottomStage : Component
     /// <summary>Where the piece of a slot rests, in the layer of the pieces: −1, 0 and 1 from left to right.</summary>
     public Vector2 GetBlockGroupLocation(int positionIndex) => PlaceOf(BlockGroupBg.Find(slots[positionIndex + 1])!);
 
-    /// <summary>A piece lies on the board now. The last one brings the next tray.</summary>
+    /// <summary>A piece lies on the board now, which was in the tray or in the hold slot. The last one brings the next tray.</summary>
     public void removeBlockGroup(TrayPiece piece)
     {
-        if (bottomGameObjectArr.Find(shown => shown.Piece == piece) is { } placed)
-        {
-            bottomGameObjectArr.Remove(placed);
-            placed.Owner.Destroy(1);
-        }
-
+        bottomGameObjectArr.RemoveAll(shown => shown.Piece == piece);
         Rules.Remove(piece);
     }
 

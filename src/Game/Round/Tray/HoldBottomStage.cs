@@ -60,7 +60,6 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>The held piece has landed on the board: the slot is free again.</summary>
     public void RemoveHoldBlockGroup()
     {
-        holdBlockGroup?.Owner.Destroy(1);
         holdBlockGroup = null;
         Rules.ReleaseHeld();
     }
@@ -82,7 +81,7 @@ public sealed class HoldBottomStage : BottomStage
     public void stopFingerAni()
     {
         hand.Stop();
-        backups.holdLight.Active = false;
+        HoldGameObject?.holdLight.Active = false;
     }
 
     protected override void OnCreated()

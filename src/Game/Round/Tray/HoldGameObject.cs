@@ -17,15 +17,14 @@ public sealed class HoldGameObject : Component
 
     /// <summary>Whether the piece would fall into the slot if it were let go now.</summary>
     public bool ChekBlockGroupIfCanAddHold(BlockGroup piece) =>
-        IsOver(piece.Piece.Shape, piece.Owner.Parent!.PlaceOf(Dish) - piece.Owner.Position, Dish.Size);
+        IsOver(piece.Piece.Shape, BlockGroupMoveData.Instance.GroupClickScale, piece.Owner.Parent!.PlaceOf(Dish) - piece.Owner.Position, Dish.Size);
 
-    /// <summary>
-    /// A large piece is over the slot when its rim touches it, for nobody can see its middle under it.
-    /// </summary>
+    /// <summary>A large piece is over the slot as soon as its rim is: the hand can't go farther down than the window.</summary>
+    /// <param name="scale">The piece's size in the hand.</param>
     /// <param name="way">From the middle of the piece to that of the slot.</param>
-    internal static bool IsOver(Shape shape, Vector2 way, Vector2 size)
+    /// <param name="size">The slot's.</param>
+    public static bool IsOver(Shape shape, float scale, Vector2 way, Vector2 size)
     {
-        var scale = BlockGroupMoveData.Instance.GroupClickScale;
         var reach = way.X > size.X / 2
             ? size.X / 2 + scale * (GameConfig.blockLength * (shape.Width / 2))
             : size.Y / 2 + scale * GameConfig.blockHeight * (shape.Height / 2);

@@ -26,6 +26,7 @@ public sealed class HoldHint : Component
             .Wait(0.2f)
             .Then(Owner.MoveTo(slot, 1).Ease(Ease.Linear))
             .Then(Owner.FadeTo(0, 0.4f))
+            .Then(RestWhileAlone)
             .Loop().Unscaled().Delay(0.6f);
     }
 
@@ -34,5 +35,15 @@ public sealed class HoldHint : Component
         fingerAni?.Stop();
         fingerAni = null;
         Owner.Active = false;
+    }
+
+    protected override void OnStep()
+    {
+        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdle) fingerAni.Resume();
+    }
+
+    private void RestWhileAlone()
+    {
+        if (Get<StillWhenIdle>()!.IsIdle) fingerAni!.Pause();
     }
 }

@@ -1,0 +1,144 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Shapes 8 to 11 are an L of five from quarter to quarter, 4 and 5 a line of three; 19 looks the same from all sides.</summary>
+public sealed class BlockGroupRotateTests : IDisposable
+{
+    private PlayedGame game = new(Quarters("select"));
+
+    private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    private static int Marks => LayerManager.Instance.bottomStage.GetAll<HoldBlockGroupRotateTips>().Count;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_tap_turns_a_piece_and_who_does_not_place_it_pays_nothing()
+    {
+        Lay(3, [8, 19, 4], hold: 28);
+        game.Click("rotate-button");
+        Assert.Equal(3, Marks);
+
+        var (piece, held) = (game.Piece(0), game.Piece(3));
+        Tap(piece);
+        Tap(held);
+        Assert.Equal((9, 29), (piece.Piece.Shape.Id, held.Piece.Shape.Id));
+
+        game.Click("rotate-button");
+        game.Run(0.5);
+        Assert.Equal((8, 28), (piece.Piece.Shape.Id, held.Piece.Shape.Id));
+        Assert.Equal((3, 0), (Record.rotateBlockGroupCount, Marks));
+    }
+
+    [Fact]
+    public void The_last_turn_is_paid_when_its_piece_is_placed_and_other_pieces_turn_back()
+    {
+        Lay(1, [8, 8, 4]);
+        List<int> placed = [];
+        EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, (id, _, _) => placed.Add(id));
+        game.Click("rotate-button");
+        var (first, second) = (game.Piece(0), game.Piece(1));
+        Tap(first);
+        Tap(second);
+
+        game.Place(0, 3, 3);
+
+        // It lies as it was turned, but is known as what was dealt.
+        Assert.Equal([1, 1, 1, 1, 1], new[] { Record.chessData[3, 3], Record.chessData[3, 2], Record.chessData[3, 1], Record.chessData[4, 3], Record.chessData[5, 3] });
+        Assert.Equal([8], placed);
+        Assert.Equal((0, 1), (Record.rotateBlockGroupCount, Record.rotateUserCount));
+        Assert.Equal((false, 0, 8), (BlockGroupRotate.Instance!.rotateSwitch, Marks, second.Piece.Shape.Id));
+    }
+
+    [Theory]
+    [InlineData(8, 4, 3)]
+    [InlineData(4, 2, 2)]
+    public void Quarter_turns_back_to_the_start_are_free_only_after_a_full_round(int id, int taps, int left)
+    {
+        Lay(3, [id, 1, 1]);
+        game.Click("rotate-button");
+        for (var tap = 0; tap < taps; tap++) Tap(game.Piece(0));
+
+        game.Place(0, 3, 3);
+
+        Assert.Equal(left, Record.rotateBlockGroupCount);
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 8, 0, 0 })]
+    [InlineData(3, new[] { 19, 1, 0 })]
+    public void Where_nothing_can_be_turned_the_button_says_so(int turns, int[] pieces)
+    {
+        Lay(turns, pieces);
+
+        game.Click("rotate-button");
+
+        Assert.Equal("You can’t turn pieces right now.", game.Find("toast-text").Get<Label>()!.Text);
+        Assert.Equal((false, turns), (BlockGroupRotate.Instance!.rotateSwitch, Record.rotateBlockGroupCount));
+    }
+
+    [Fact]
+    public void One_press_can_turn_all_pieces_until_they_fit()
+    {
+        game.Dispose();
+        game = new(Quarters("click"));
+
+        // Only an upright line has room.
+        Lay(2, [4, 4, 1], BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#"));
+        Assert.Equal([true, true, false], game.Pieces.Select(piece => piece.IsSetGray));
+
+        game.Click("rotate-button");
+        game.Click("rotate-button");
+        game.Run(0.5);
+
+        Assert.Equal([5, 5, 1], game.Pieces.Select(piece => piece.Piece.Shape.Id));
+        Assert.Equal((1, 2), (Record.rotateBlockGroupCount, Record.RotateGrayDiffCount));
+    }
+
+    [Theory]
+    [InlineData(999, 120, 268)]
+    [InlineData(9_999, 150, 298)]
+    [InlineData(10_000, 180, 328)]
+    public void The_plate_grows_with_its_number(int turns, float text, float plate)
+    {
+        Record.rotateBlockGroupCount = turns;
+        GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
+
+        var tool = BlockGroupRotate.Instance!;
+        Assert.Equal(($"x{turns}", text, plate), (tool.text.Text, tool.text.Width, tool.RotateTxtBg.Size.X));
+        Assert.False(tool.AddRotateBtn.Owner.Active);
+    }
+
+    [Fact]
+    public void Turns_won_elsewhere_are_counted_up_and_then_owned()
+    {
+        Record.rotateBlockGroupCount = 2;
+        Record.GetRotateCountAnim = 5;
+        var isTold = false;
+        Action tell = () => isTold = true;
+
+        EventCenter.Broadcast(EventId.RotateChangeAnim, 5, tell);
+        Assert.Equal(2, Record.rotateBlockGroupCount);
+        game.Run(0.5);
+
+        Assert.Equal((7, 0, true), (Record.rotateBlockGroupCount, Record.GetRotateCountAnim, isTold));
+    }
+
+    private static string Quarters(string use) =>
+        $$"""{"topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "{{use}}", "rotate_mode": "clockwise_90"} } } }""";
+
+    private void Lay(int turns, int[] tray, string? board = null, int hold = 0)
+    {
+        Record.rotateBlockGroupCount = turns;
+        game.Lay(tray, board, hold);
+        game.Run(1);
+    }
+
+    private void Tap(BlockGroup piece)
+    {
+        game.Click(piece.Owner.WorldPosition);
+        game.Run(0.5);
+    }
+}

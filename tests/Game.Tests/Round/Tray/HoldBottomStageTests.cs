@@ -1,0 +1,97 @@
+using HotFixTag.EventSystem;
+
+namespace Patio.Game.Tests;
+
+public sealed class HoldBottomStageTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_last_piece_that_fits_nowhere_can_wait_while_the_next_tray_comes()
+    {
+        game.Lay([0, 19, 0], BoardPicture.Crowded);
+        Heard heard = new(EventId.Round_over, EventId.HoldBlock, EventId.Put_in_holder);
+        game.Run(2);
+        Assert.Empty(heard);
+        Assert.True(game.Find("hand").Active);
+        Assert.True(game.Find("hold-light").Active);
+
+        game.Hold(1);
+
+        Assert.Equal(["HoldBlock", "Put_in_holder"], heard);
+        Assert.Equal("19&1&2", Record.holdBottomBlock[0]);
+        Assert.All(Record.bottomBlock, Assert.NotNull);
+        Assert.Equal([-1, 0, 1, 2], game.Pieces.Select(piece => piece.positionIndex));
+        Assert.False(game.Find("hand").Active);
+        Assert.False(game.Find("hold-light").Active);
+    }
+
+    [Fact]
+    public void The_hold_slot_takes_one_piece_and_gives_it_to_the_board_only()
+    {
+        game.Lay([17, 1, 19]);
+        var line = game.Piece(0);
+        game.Hold(0);
+        Assert.Equal(0.42f, line.Owner.Scale.X, 3);
+        Assert.Equal(game.Find("slot-hold").WorldPosition, line.Owner.WorldPosition);
+        Assert.Equal([null, "1&1&0", "19&1&1"], Record.bottomBlock);
+
+        game.Hold(1);
+        Assert.Equal([0, 1, 2], game.Pieces.Select(piece => piece.positionIndex));
+        Assert.Equal("17&1&2", Record.holdBottomBlock[0]);
+
+        game.Place(3, 0, 0);
+        game.Run(1);
+        Assert.Null(Record.holdBottomBlock[0]);
+        Assert.Equal(1, Record.chessData[4, 0]);
+        Assert.True(line.Owner.IsDestroyed);
+        Assert.Equal(2, game.Pieces.Count);
+    }
+
+    /// <summary>Shape 1 is a single cell, 18 an upright line of five.</summary>
+    [Theory]
+    [InlineData(1, 0, -119, true)]
+    [InlineData(1, 0, -121, false)]
+    [InlineData(19, 210, 0, true)]
+    [InlineData(19, 214, 0, false)]
+    [InlineData(18, 0, -307, true)]
+    [InlineData(18, 130, 0, false)]
+    public void A_piece_is_over_the_hold_slot_when_its_rim_is(int id, float x, float y, bool isOver) =>
+        Assert.Equal(isOver, HoldGameObject.IsOver(Rounds.Shapes.At(id - 1), 1, new(x, y), new(240, 240)));
+
+    [Fact]
+    public void The_hint_ends_when_a_turn_could_help()
+    {
+        Record.rotateBlockGroupCount = 1;
+
+        // An upright line has room.
+        game.Lay([0, 4, 0], BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#"));
+        game.Run(1);
+        Assert.True(game.Find("hold-light").Active);
+
+        game.Click("rotate-button");
+        game.Run(0.1);
+
+        Assert.False(game.Find("hold-light").Active);
+    }
+
+    [Fact]
+    public void The_hint_rests_while_nobody_is_there()
+    {
+        game.Lay([0, 19, 0], BoardPicture.Crowded);
+        game.Run(30);
+        using (game.Picture()) game.Run(3);
+        Assert.False(game.Stage.NeedsDrawing);
+
+        game.MoveTo(new(10, 10));
+        var hand = game.Find("hand");
+        game.Run(0.8);
+        var x = hand.X;
+        game.Run(0.5);
+        Assert.True(hand.X > x);
+    }
+}
