@@ -56,6 +56,8 @@ internal sealed unsafe class GameWindow : IDisposable
             screen.Canvas.Clear(wall);
             screen.Show();
         }
+
+        Log.Info("The window shows");
     }
 
     /// <summary>The player has put the window away (true), or taken it up again.</summary>

@@ -31,7 +31,9 @@ internal static class Studio
         lock (guard) running.Add(task);
         task.ContinueWith(static done =>
         {
-            lock (guard) running.Remove(done);
+            bool isLast;
+            lock (guard) isLast = running.Remove(done) && running.Count == 0;
+            if (isLast) Log.Info("All pictures are drawn");
         }, TaskContinuationOptions.ExecuteSynchronously);
         task.Start(TaskScheduler.Default);
     }
