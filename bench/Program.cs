@@ -16,6 +16,12 @@ if (args is ["rounds", ..])
     return;
 }
 
+if (args is ["frame"])
+{
+    FrameCost.Measure();
+    return;
+}
+
 // In this process, since a project made for each benchmark would lack the game's content.
 var job = Job.ShortRun.WithToolchain(new InProcessEmitToolchain(new()));
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(job));

@@ -37,7 +37,11 @@ public sealed class GameProgram : IDisposable
     }
 
     /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>
-    public static void Prepare() => Drawings.Prepare("wall", "loading", "cat", "logo");
+    public static void Prepare()
+    {
+        Drawings.Prepare("wall", "loading", "cat", "logo");
+        Fonts.Prepare();
+    }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()

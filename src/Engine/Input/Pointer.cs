@@ -75,14 +75,20 @@ public sealed class Pointer
                 Hover(ObjectAt(position));
                 break;
             case Kind.Wheel:
-                if (Handler<IPointerWheel>(ObjectAt(position)) is { } wheel)
-                    Tell<IPointerWheel>(wheel, pointer, (handler, at) => handler.OnWheel(at, input.Wheel));
+                Turn(pointer, input.Wheel);
                 break;
             case Kind.Move:
                 if (press is null) Hover(ObjectAt(position));
                 else Drag(pointer);
                 break;
         }
+    }
+
+    /// <summary>A method of its own, or its closure would cost memory at every movement.</summary>
+    private void Turn(in PointerEvent pointer, Vector2 amount)
+    {
+        if (Handler<IPointerWheel>(ObjectAt(pointer.Position)) is { } wheel)
+            Tell<IPointerWheel>(wheel, pointer, (handler, at) => handler.OnWheel(at, amount));
     }
 
     private void Begin(in PointerEvent pointer)
