@@ -31,9 +31,7 @@ internal static class Studio
         lock (guard) running.Add(task);
         task.ContinueWith(static done =>
         {
-            bool isLast;
-            lock (guard) isLast = running.Remove(done) && running.Count == 0;
-            if (isLast) Log.Info("All pictures are drawn");
+            lock (guard) running.Remove(done);
         }, TaskContinuationOptions.ExecuteSynchronously);
         task.Start(TaskScheduler.Default);
     }
