@@ -22,7 +22,12 @@ public sealed partial class BlockGroup
     {
         var bed = ChessManager.Instance;
         var cell = bed.Grid.CellAt(LayerManager.Instance.chessBoardLayer.PlaceOf(Owner) + blocks[0].TouchStartPosition);
-        if (cell == under) return;
+        if (cell != under) ShowLanding(bed, cell);
+    }
+
+    /// <summary>Apart from the question whether there is anything new, since what its lambda holds costs memory each time.</summary>
+    private void ShowLanding(ChessManager bed, (int X, int Y)? cell)
+    {
         under = cell;
         isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y);
         if (!isCanPlace)

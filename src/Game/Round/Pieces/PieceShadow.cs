@@ -13,6 +13,7 @@ public sealed class PieceShadow : Visual
     /// <summary>Pixels for a unit. So soft a thing needs no more.</summary>
     private const float sharpness = 0.25f;
 
+    private readonly SKPaint brush = new();
     private Vector2 furthest;
     private SKImage? image;
     private SKRect area;
@@ -82,9 +83,13 @@ public sealed class PieceShadow : Visual
     protected override void Draw(SKCanvas canvas, float alpha, float pixels)
     {
         if (image is null) return;
-        using SKPaint paint = new() { Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
-        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        brush.Color = SKColors.White.WithAlpha((byte)(255 * alpha));
+        canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear), brush);
     }
 
-    protected override void OnDestroyed() => image?.Dispose();
+    protected override void OnDestroyed()
+    {
+        image?.Dispose();
+        brush.Dispose();
+    }
 }
