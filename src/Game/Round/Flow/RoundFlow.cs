@@ -194,7 +194,9 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>A board of another size, from another version of the game, can't be played on.</summary>
     private static void CheckBoard()
     {
-        if (RecordData.ChessData.GetLength(0) != GameConfig.chessRank) RecordData.resetData(false, false);
+        if (RecordData.ChessData.GetLength(0) == GameConfig.chessRank) return;
+        RecordData.resetData(false, false);
+        High.score = 0;
     }
 
     private static void PrepareBed() => ChessManager.Instance.initChessStatus();
