@@ -4,13 +4,12 @@ using ZaroRivi;
 
 namespace Patio.Game.Tests;
 
-/// <summary>Whole rounds as a player lives them, from the start of the program to the next round.</summary>
+/// <summary>Rounds as a player lives them: left, taken up, ended, begun anew.</summary>
 public sealed class RoundStoryTests : IDisposable
 {
-    private readonly PlayedGame game = new(seed: 5);
-    private readonly Hand hand;
+    private static readonly string oneRow = string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########";
 
-    public RoundStoryTests() => hand = new(game);
+    private readonly PlayedGame game = new(seed: 5);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -19,60 +18,52 @@ public sealed class RoundStoryTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_round_is_played_until_nothing_fits_and_then_the_next_one()
+    public void After_the_last_move_comes_the_result_and_then_the_next_round()
     {
+        var rounds = High.sumCount;
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
         var ends = 0;
         EventCenter.AddListener(EventId.Round_over, () => ends++);
-        game.Run(1);
-        var chance = new Random(1);
-        for (var moves = 0; ends == 0; moves++)
-        {
-            Assert.True(moves < 1000);
-            if (!hand.Move(chance)) game.Run(0.3);
-            game.Run(0.05);
-        }
+        game.Hover(0, 0, 0);
+        game.Release();
+        game.RunUntil(() => ends > 0, atMost: 0.2);
 
         // Nothing can be touched any more, and the page comes a second later.
         Assert.NotNull(Popups.IsExistDialog(DudoZuza.PreventClickPopup));
-        game.Run(0.9);
+        game.Run(0.95);
         Assert.Null(Popups.IsExistDialog(DudoZuza.GameOverDialog));
-        game.Run(0.2);
+        game.Run(0.1);
         var page = Popups.IsExistDialog(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!;
-        Assert.Equal(1, RecordData.lData.surverGameOverCout);
 
-        game.Run(2.8);
+        game.Run(2.9);
         Assert.False(page._Content.Active);
-        game.Run(1.5);
+        game.Run(0.1);
+        Assert.True(page._Content.Active);
+        game.Run(1.2);
         var score = High.score;
-        Assert.True(score > 0);
+        Assert.True(score > 1200);
         Assert.Equal(score.ToString("N0"), page._NormalScoreText.Text);
-        Assert.Equal(1, ends);
+        Assert.Equal((1, 1), (ends, RecordData.lData.surverGameOverCout));
 
         game.Click("replay-button");
-        Assert.Equal((0, score, 2), (High.score, RecordData.lData.upRoundScore, High.sumCount));
-        Assert.All(High.chessData.Cast<int>(), cell => Assert.Equal(0, cell));
-        game.Run(0.3);
-        Assert.Empty(Hand.Pieces);
+        Assert.Equal((0, score, rounds + 1), (High.score, RecordData.lData.upRoundScore, High.sumCount));
+        Assert.Equal(new int[10, 10], High.chessData);
+        game.Run(0.38);
+        Assert.Empty(game.Pieces);
         game.Run(1);
-        Assert.Equal(3, Hand.Pieces.Length);
-        Assert.Equal(0, Popups.GetShowLayerCount());
-        Assert.True(hand.Move(chance));
-        game.Run(0.1);
-        Assert.Equal(2, Hand.Pieces.Length);
+        Assert.Equal((3, 0), (game.Pieces.Count, Popups.GetShowLayerCount()));
     }
 
     [Fact]
     public void Who_closes_the_game_finds_the_round_as_it_was()
     {
-        PlayALittle();
-        hand.Hold(Hand.Pieces[0]);
-        game.Run(0.5);
+        game.Lay([16, 0, 7], hold: 17, score: 300);
+        game.Place(0, 4, 4);
         var left = Screen();
-        Assert.Equal(2, Hand.Pieces.Last().positionIndex);
 
         game.Close();
         game.Start();
-        game.Run(1.5);
+        game.Run(1);
 
         Assert.Equal(left, Screen());
     }
@@ -80,68 +71,68 @@ public sealed class RoundStoryTests : IDisposable
     [Fact]
     public void A_program_that_dies_loses_only_what_came_after_the_last_save()
     {
-        PlayALittle();
+        game.Lay([16, 16, 16], hold: 3);
+        game.Place(0, 4, 4);
         game.Run(GameConfig.PollingSaveDataTime);
         var saved = Screen();
-        hand.Move(new Random(2));
-        game.Run(0.5);
+        game.Place(1, 0, 4);
         Assert.NotEqual(saved, Screen());
 
         game.Kill();
         game.Start();
-        game.Run(1.5);
+        game.Run(1);
 
         Assert.Equal(saved, Screen());
     }
 
     [Fact]
-    public void Points_that_still_wait_are_saved_with_their_round_and_lost_with_it()
+    public void Points_that_wait_are_saved_with_their_round_and_lost_with_it()
     {
-        game.Run(1);
         ClearALine();
-        Assert.True(ScoreManager.Instance.clearScore > 0);
         var expected = High.score + ScoreManager.Instance.clearScore;
+        Assert.True(expected > High.score);
         game.Close();
         game.Start();
-        game.Run(1);
         Assert.Equal(expected, High.score);
 
         ClearALine();
         game.Click("restart-button");
         game.Run(2);
         Assert.Equal((0, "0"), (High.score, game.Find("score").Get<Label>()!.Text));
+
+        void ClearALine()
+        {
+            game.Lay([1, 1, 1], oneRow, score: High.score);
+            game.Hover(0, 0, 0);
+            game.Release();
+            game.Run(0.1);
+        }
     }
 
     [Fact]
     public void Who_leaves_right_after_the_last_move_begins_a_new_round()
     {
-        game.Run(1);
-        hand.Move(new Random(1));
-        FillBoard();
-        game.Run(0.2);
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.Place(0, 0, 0);
         Assert.Equal(2, RecordData.lData.gameState);
+        var result = High.score + ScoreManager.Instance.clearScore;
 
         game.Close();
         game.Start();
         game.Run(1.5);
 
-        Assert.Equal(0, High.score);
-        Assert.All(High.chessData.Cast<int>(), cell => Assert.Equal(0, cell));
-        Assert.Equal(3, Hand.Pieces.Length);
-        Assert.Equal(0, Popups.GetShowLayerCount());
+        Assert.Equal((0, result), (High.score, RecordData.lData.upRoundScore));
+        Assert.Equal(new int[10, 10], High.chessData);
+        Assert.Equal((3, 0), (game.Pieces.Count, Popups.GetShowLayerCount()));
     }
 
     [Fact]
     public void A_round_that_was_left_without_a_move_ends_when_it_comes_back()
     {
-        game.Run(1);
-        for (var i = 0; i < 100; i++) High.chessData[i % 10, i / 10] = i % 10 == i / 10 ? 0 : 1;
-        (High.bottomBlock, High.holdBottomBlock) = (["19&1&-1", "19&1&0", null], [null]);
-        game.Close();
-        game.Start();
+        game.Lay([0, 19, 19], BoardPicture.Crowded);
         Assert.Equal(0, Popups.GetShowLayerCount());
 
-        game.Run(0.8);
+        game.Run(0.2);
 
         Assert.NotNull(Popups.IsExistDialog(DudoZuza.PreventClickPopup));
     }
@@ -149,7 +140,7 @@ public sealed class RoundStoryTests : IDisposable
     [Fact]
     public void Two_quick_restarts_deal_one_tray_after_the_entrance()
     {
-        PlayALittle();
+        game.Lay([16, 16, 16], oneRow, hold: 3);
         var trays = 0;
         EventCenter.AddListener(EventId.CreateBlockGropu, () => trays++);
 
@@ -159,43 +150,41 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal(0, trays);
         game.Run(1.5);
 
-        Assert.Equal((1, 3), (trays, Hand.Pieces.Length));
-        Assert.All(High.chessData.Cast<int>(), cell => Assert.Equal(0, cell));
+        Assert.Equal((1, 3), (trays, game.Pieces.Count));
+        Assert.Equal(new int[10, 10], High.chessData);
     }
 
-    [Fact]
-    public void A_round_counts_once_when_it_is_left_for_a_new_one()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    public void A_round_that_is_left_for_a_new_one_is_reported_if_it_has_points(int score, int reports)
     {
-        List<string> reports = [];
+        game.Lay([16, 16, 16], score: score);
+        High.placedBlock.Add(1);
+        var sent = 0;
         GameFacts.LongReport = (name, _) =>
         {
-            reports.Add(name);
+            if (name == "RoundOver") sent++;
             return null;
         };
-        game.Run(1);
-        game.Click("restart-button");
-        game.Run(1);
-        Assert.DoesNotContain("RoundOver", reports);
 
-        hand.Move(new Random(1));
-        game.Run(0.1);
         game.Click("restart-button");
         game.Run(1);
-        Assert.Single(reports, "RoundOver");
+
+        Assert.Equal(reports, sent);
     }
 
     [Fact]
     public void A_board_of_another_size_gives_way_to_a_new_round()
     {
-        PlayALittle();
+        game.Lay([16, 16, 16], score: 70);
         High.chessData = new int[9, 9];
-        High.chessData[4, 4] = 1;
         game.Close();
         game.Start();
-        game.Run(1.5);
+        game.Run(1);
 
         Assert.Equal(new int[10, 10], High.chessData);
-        Assert.Equal((0, 3), (High.score, Hand.Pieces.Length));
+        Assert.Equal((0, 3), (High.score, game.Pieces.Count));
     }
 
     /// <summary>All that the player sees of a round.</summary>
@@ -203,36 +192,7 @@ public sealed class RoundStoryTests : IDisposable
     {
         var bed = ChessManager.Instance.chessObject;
         var cells = string.Concat(Enumerable.Range(0, 100).Select(i => bed[i % 10, i / 10] is null ? '.' : '#'));
-        var pieces = string.Join(' ', Hand.Pieces.Select(piece => $"{piece.positionIndex}:{piece.blockId}x{piece.blocks.Count}"));
+        var pieces = string.Join(' ', game.Pieces.Select(piece => $"{piece.positionIndex}: {piece.blockId} with {piece.blocks.Count} cells"));
         return $"{cells} {pieces} {game.Find("score").Get<Label>()!.Text}";
-    }
-
-    private void PlayALittle()
-    {
-        game.Run(1);
-        var chance = new Random(1);
-        for (var moves = 0; moves < 4; moves++)
-        {
-            Assert.True(hand.Move(chance));
-            game.Run(1);
-        }
-    }
-
-    /// <summary>Completes the lowest row with the first piece, whatever it is.</summary>
-    private void ClearALine()
-    {
-        var piece = Hand.Pieces[0];
-        var cells = piece.Piece.Shape.Offsets;
-        var lowest = cells.Min(cell => cell.Y);
-        Array.Clear(High.chessData);
-        for (var x = 0; x < 10; x++) High.chessData[x, 0] = cells.Contains((x, lowest)) ? 0 : 1;
-        hand.Put(piece, 0, -lowest);
-        game.Run(0.1);
-    }
-
-    private void FillBoard()
-    {
-        for (var i = 0; i < 100; i++) High.chessData[i % 10, i / 10] = i % 10 == i / 10 ? 0 : 1;
-        ChessManager.Instance.CheckGameOver(0);
     }
 }

@@ -1,0 +1,12 @@
+namespace Patio.Game.Tests;
+
+public sealed class RoundOverTests
+{
+    [Theory]
+    [InlineData(1000, 1000, true, "wonderful")]
+    [InlineData(1000, 1000, false, "lovely")]
+    [InlineData(800, 1000, false, "close")]
+    [InlineData(400, 1000, false, "lovely")]
+    [InlineData(399, 1000, false, "full")]
+    public void The_last_word_fits_the_round(int score, int best, bool isRecord, string word) => Assert.Equal(word, RoundOver.WordFor(score, best, isRecord));
+}
