@@ -16,6 +16,7 @@ public sealed class Career
     private readonly RoundState state;
     private readonly Hand hand;
     private readonly ScriptedRound round;
+    private readonly TimedOffer offer;
 
     public Career(int seed, Func<Random, Hand> hand, params IEnumerable<string> settings)
     {
@@ -27,9 +28,13 @@ public sealed class Career
         RecordData.lData = new() { gameState = 1, newScoreTag = 1, firstOpenAppDateTime = Surroundings.Now };
         state = RoundState.Current;
         this.hand = hand(new(seed));
-        round = new(state, ShapeTable.Current, BaseDifficult.Instance, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
+        offer = new(BaseDifficult.Instance);
+        round = new(state, ShapeTable.Current, offer, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
     }
+
+    /// <summary>What choosing each tray took so far.</summary>
+    public IReadOnlyList<double> DealMilliseconds => offer.Milliseconds;
 
     public IEnumerable<RoundReport> Play(int rounds)
     {
@@ -83,7 +88,7 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(state.Low.BaseDifficultChoice.Item2 ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.oldScore, state.High.newHightScore,
-            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt), filled));
+            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt), round.Tray.Pieces.Any(piece => Solver.LacksOneCell(state.Board, piece.Shape)), filled));
     }
 
     /// <summary>What the end of a round does to the records.</summary>

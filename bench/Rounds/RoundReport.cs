@@ -6,10 +6,11 @@ namespace Patio.Game.Benchmarks;
 /// <param name="GreyTrays">Trays that began with a piece that fitted nowhere.</param>
 /// <param name="Pinches">How often the board was nearly full.</param>
 /// <param name="Comebacks">How often it was cleared again after that.</param>
-/// <param name="IsNearMiss">Another move or two would have placed the whole last tray.</param>
+/// <param name="WasSolvable">Other moves would have placed the whole last tray.</param>
+/// <param name="LackedOneCell">At the end a piece found a place where only one cell was in its way.</param>
 /// <param name="Filled">Full cells after each tray.</param>
 public sealed record RoundReport(
-    string Design, int Number, int Trays, int Pieces, int Score, int OldScore, bool IsBest, int GreyTrays, int Pinches, int Comebacks, bool IsNearMiss, IReadOnlyList<int> Filled)
+    string Design, int Number, int Trays, int Pieces, int Score, int OldScore, bool IsBest, int GreyTrays, int Pinches, int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled)
 {
     /// <summary>From taking up a piece to the next one, with the waiting in between.</summary>
     public const double SecondsPerPiece = 3.5;

@@ -18,4 +18,8 @@ public static class Solver
 
         return false;
     }
+
+    /// <summary>Whether the shape would fit somewhere if one full cell were empty.</summary>
+    public static bool LacksOneCell(Board board, Shape shape) =>
+        board.Filled.Ascending.Any(cell => Fits.Anywhere(board.Without(CellSet.Of(cell.X, cell.Y)), shape));
 }
