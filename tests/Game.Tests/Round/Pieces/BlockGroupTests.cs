@@ -10,7 +10,7 @@ public sealed class BlockGroupTests : IDisposable
 {
     private static readonly Vector2 above = new(0, 900);
 
-    private PlayedGame game = new();
+    private readonly PlayedGame game = new();
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -259,6 +259,31 @@ public sealed class BlockGroupTests : IDisposable
         Assert.Equal(shape.At(4, 4), ((Board)High.chessData).Filled);
     }
 
+    [Fact]
+    public void A_round_played_by_hand_always_shows_what_the_board_holds()
+    {
+        var tray = RoundRules.Current.Tray;
+        game.Run(1);
+        for (var move = 1; Bed.bottomStage!.bottomGameObjectArr.FindIndex(piece => tray.Fits(piece.Piece)) is >= 0 and var index; move++)
+        {
+            var shape = Piece(index).Piece.Shape;
+            var (x, y) = Fits.Places(High.chessData, shape).MaxBy(place => FullLines.Through(High.chessData, shape.At(place.X, place.Y).Ascending).Count);
+            DragTo(index, x, y);
+            game.Run(0.5);
+
+            Assert.Equal(move, High.placedBlock.Count);
+            for (var cell = 0; cell < 100; cell++)
+            {
+                var (column, row) = (cell / 10, cell % 10);
+                var place = High.chessData[column, row] == 0 ? (Vector2?)null : Bed.Grid.Centre(column, row);
+                Assert.Equal(place, Bed.chessObject[column, row]?.Owner.Position);
+            }
+        }
+
+        game.Run(1);
+        Assert.True(tray.IsOver || tray.MustHold);
+    }
+
     private static BlockGroup Piece(int index) => Bed.bottomStage!.bottomGameObjectArr[index];
 
     private static Vector2 CellAt(int x, int y) => LayerManager.Instance.chessBoardLayer.ToWorld(Bed.Grid.Centre(x, y));
@@ -290,7 +315,10 @@ public sealed class BlockGroupTests : IDisposable
     {
         var piece = Piece(index);
         game.Press(piece.Owner.WorldPosition);
-        game.Run(0.5);
+        game.Run(0.4);
+
+        // At the window's edge it can't follow: how it lies in the hand is seen in the middle.
+        game.MoveTo(Vector2.Zero, 0.1);
         var anchor = piece.Owner.WorldPosition + piece.blocks[0].TouchStartPosition;
         game.MoveTo(game.Stage.Pointer.Position + CellAt(x, y) - anchor);
         game.Release();
