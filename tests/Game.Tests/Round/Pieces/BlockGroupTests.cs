@@ -158,6 +158,23 @@ public sealed class BlockGroupTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_in_the_hand_is_in_its_slot_again_after_the_window_was_closed()
+    {
+        Lay(["1&1&-1", "1&1&0"]);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(CellAt(4, 4));
+
+        game.Close();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal([-1, 0], Bed.bottomStage!.bottomGameObjectArr.Select(piece => piece.positionIndex));
+        Assert.Empty(High.placedBlock);
+        DragTo(0, 4, 4);
+        Assert.Single(High.placedBlock);
+    }
+
+    [Fact]
     public void Points_that_are_on_their_way_don_t_reach_the_next_round()
     {
         Lay(["1&1&-1", "1&1&0"], open: 1, 0);
