@@ -56,6 +56,7 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         hooks.MoveScored();
         var praise = round.IsTutorial || round.Mode == PlayMode.Bonus ? Praise.None : clears.PraiseFor(lines.Count);
         clears.CountStars(stars);
+        if (stars > 0) hooks.StarsCleared(stars);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PutBlockGroup, move.Id, move.X, move.Y);
         EventCenter.Broadcast(EventId.PlacedBlockGroup);

@@ -40,6 +40,12 @@ public sealed class RoundHooks
     /// <summary>Whether the tray that is dealt now carries a star.</summary>
     public Func<bool> StarIsDue { get; set; } = () => false;
 
+    /// <summary>
+    /// Counts the stars that a move has cleared. They are still to fly, but the record is saved right after this: who closes
+    /// the game meanwhile keeps them.
+    /// </summary>
+    public Action<int> StarsCleared { get; set; } = _ => { };
+
     /// <summary>Takes back the hint on the board.</summary>
     public Action ClearHint { get; set; } = () => { };
 

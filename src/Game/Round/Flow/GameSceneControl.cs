@@ -1,3 +1,4 @@
+using FlyEffect;
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
@@ -54,6 +55,7 @@ public sealed class GameSceneControl : Component
         EventCenter.AddListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.AddListener(EventId.GameOverDialog, gameOver);
+        FlyEffect.FlyEffect.Arrived += Count;
     }
 
     protected override void OnDisabled()
@@ -62,6 +64,7 @@ public sealed class GameSceneControl : Component
         EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.RemoveListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.RemoveListener(EventId.GameOverDialog, gameOver);
+        FlyEffect.FlyEffect.Arrived -= Count;
     }
 
     protected override void OnStep() => StreakInstance.Update(Time.StepTime);
@@ -70,6 +73,18 @@ public sealed class GameSceneControl : Component
     protected override void OnPaused(bool paused)
     {
         if (!paused) Returns.Note(RecordData.hData, RecordData.lData);
+    }
+
+    private void Count(FlyEffectType arrived)
+    {
+        switch (arrived)
+        {
+            case FlyEffectType.Star: PostGatherStar(); break;
+            case FlyEffectType.NewRotate:
+                BlockGroupRotate.Instance?.LabelAnimation();
+                PostChangeRotateBlockGorupCount();
+                break;
+        }
     }
 
     private void PutBlockGroup(int id, int x, int y) => statistics.PiecePlaced();

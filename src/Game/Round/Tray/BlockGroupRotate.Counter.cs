@@ -25,6 +25,27 @@ public sealed partial class BlockGroupRotate
     private float textX;
     private float addButtonX;
 
+    /// <summary>The number on the plate; none yet at first.</summary>
+    private long shown = -1;
+
+    private Tween? counting;
+
+    /// <summary>
+    /// Where turns fly to. A player's first ones bring the tool with them: to somebody who never had any it would be a button
+    /// that does nothing.
+    /// </summary>
+    public SceneObject AwaitTurns()
+    {
+        if (!tool.Active)
+        {
+            tool.Active = true;
+            tool.Scale = new(0.7f);
+            tool.Sequence().Then(tool.ScaleTo(1.08f, 0.2f)).Then(tool.ScaleTo(1, 0.1f).Ease(Ease.SineInOut));
+        }
+
+        return rotateButton.Owner;
+    }
+
     /// <summary>The number of turns has changed.</summary>
     public void ChangeRotateBlockGroupCount()
     {
@@ -33,13 +54,18 @@ public sealed partial class BlockGroupRotate
         if (AddRotateBtn.Owner.Active) ReportAddButton("Show");
 
         var count = High.rotateBlockGroupCount;
-        ShowCount(count);
         if (count > 0 && !High.AFRoundoverGetrotate)
         {
             High.AFRoundoverGetrotate = true;
             EventDataManger.Instance.AFRoundOverGetRotate();
         }
 
+        tool.Active = High.AFRoundoverGetrotate;
+        counting?.Stop();
+
+        // New turns are counted up before the player's eyes.
+        if (shown >= 0 && count > shown) counting = Owner.Count(shown, count, 0.3f, ShowCount);
+        else ShowCount(count);
         if (count > 0) return;
         EventDataManger.Instance.Last_rotate_used();
         if (!IsClickUse) closeRotateModel();
@@ -63,6 +89,8 @@ public sealed partial class BlockGroupRotate
 
     private void ShowCount(long count)
     {
+        shown = count;
+        ShowButton();
         text.Text = $"x{count}";
         var more = DigitWidth * Math.Max(0, text.Text.Length - 1 - DigitsWithRoom);
         var width = PlateWidth + more + (AddRotateBtn.Owner.Active ? AddButtonWidth : 0);

@@ -166,9 +166,12 @@ public sealed partial class BlockGroupRotate : Component
     private void ShowMode(bool isOn)
     {
         rotateSwitch = isOn;
-        rotateButton.Get<Picture>()!.Show(isOn ? "rotate-button-on" : "rotate-button");
+        ShowButton();
         rotateButton.Owner.ScaleTo(isOn ? 0.95f : 1, 0.1f);
     }
+
+    private void ShowButton() =>
+        rotateButton.Get<Picture>()!.Show(rotateSwitch ? "rotate-button-on" : shown > 0 ? "rotate-button" : "rotate-button-empty");
 
     /// <summary>Turns all pieces at once.</summary>
     private void RotateNewClickEvent()

@@ -30,14 +30,19 @@ public sealed class BasePopup : Component
     private bool isLeaving;
 
     /// <summary>Fades out and closes the popup of that id, which is its own.</summary>
-    public void ClosePopup(DudoZuza id)
+    /// <param name="closed">Called when it is gone.</param>
+    public void ClosePopup(DudoZuza id, Action? closed = null)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
         if (isLeaving) return;
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
         var seconds = id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
-        Owner.FadeTo(0, seconds).OnDone(() => PopupManger.Instance.recyclePopLayer(id));
+        Owner.FadeTo(0, seconds).OnDone(() =>
+        {
+            PopupManger.Instance.recyclePopLayer(id);
+            closed?.Invoke();
+        });
         bg?.FadeTo(0, Math.Min(seconds, 0.5f));
     }
 

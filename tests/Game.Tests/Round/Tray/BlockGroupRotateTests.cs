@@ -71,6 +71,8 @@ public sealed class BlockGroupRotateTests : IDisposable
     [InlineData(3, new[] { 19, 1, 0 })]
     public void Where_nothing_can_be_turned_the_button_says_so(int turns, int[] pieces)
     {
+        // Who has never had a turn doesn't see the button yet.
+        Record.AFRoundoverGetrotate = true;
         Lay(turns, pieces);
 
         game.Click("rotate-button");
@@ -105,6 +107,7 @@ public sealed class BlockGroupRotateTests : IDisposable
     {
         Record.rotateBlockGroupCount = turns;
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
+        game.Run(0.5);
 
         var tool = BlockGroupRotate.Instance!;
         Assert.Equal(($"x{turns}", text, plate), (tool.text.Text, tool.text.Width, tool.RotateTxtBg.Size.X));

@@ -10,7 +10,7 @@ public sealed class FlowerBlock : Block
 
     public override void EliminateBlock()
     {
-        Gathering.Fly(blockTag, blossom);
+        Gathering.Fly?.Invoke(blockTag, blossom);
         DestroySelf();
     }
 }

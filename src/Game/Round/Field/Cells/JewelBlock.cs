@@ -20,7 +20,7 @@ public sealed class JewelBlock : Block
 
     public override void EliminateBlock()
     {
-        Gathering.Fly(blockTag, stone.Owner);
+        Gathering.Fly?.Invoke(blockTag, stone.Owner);
         DestroySelf();
     }
 }

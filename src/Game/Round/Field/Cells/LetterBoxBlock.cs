@@ -14,6 +14,6 @@ public sealed class LetterBoxBlock : Block
     public override void EliminateBlock()
     {
         AudioManager.Instance.playJourneyBirdCollected();
-        Gathering.Fly(blockTag, letter);
+        Gathering.Fly?.Invoke(blockTag, letter);
     }
 }

@@ -25,7 +25,7 @@ public sealed class SecondFlower : CountBlock
     public override void EliminateBlock()
     {
         if (EliminateNumber > 0) return;
-        Gathering.Fly(blockTag, blossom);
+        Gathering.Fly?.Invoke(blockTag, blossom);
         DestroySelf();
     }
 }

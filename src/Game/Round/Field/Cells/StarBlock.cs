@@ -10,5 +10,5 @@ public sealed class StarBlock(SceneObject star) : BlockAddition
 
     public override void HidBlockAddition() => star.Active = false;
 
-    public override void EliminateBlock() => Gathering.Fly((int)BlockType.Star, star);
+    public override void EliminateBlock() => Gathering.Fly?.Invoke((int)BlockType.Star, star);
 }

@@ -24,7 +24,7 @@ public sealed class TreeBlock : CountBlock
     public override void EliminateBlock()
     {
         // The one that has just gone from the tree.
-        Gathering.Fly(blockTag, apples[Math.Clamp(EliminateNumber, 0, apples.Length - 1)]);
+        Gathering.Fly?.Invoke(blockTag, apples[Math.Clamp(EliminateNumber, 0, apples.Length - 1)]);
         if (EliminateNumber <= 0) DestroySelf();
     }
 

@@ -1,0 +1,49 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Counts cleared stars and pays for them. A reward is in the record from the moment in which its last star is cleared until
+/// the player has taken it, so nothing that happens in between can cost him his turns.
+/// </summary>
+public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan)
+{
+    /// <summary>For somebody who has never turned a piece.</summary>
+    private const int firstGetFreeRotate = 2;
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    /// <summary>The player has earned turns that he hasn't taken yet.</summary>
+    public bool AreDue => High.starRewardsDue > 0;
+
+    /// <summary>What he gets next.</summary>
+    public int Turns => plan.RewardCount + (round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 } ? firstGetFreeRotate : 0);
+
+    /// <summary>Takes in the stars of a move. Gives the steps of the bar to which they lead, one after the other.</summary>
+    public IReadOnlyList<int> Gather(int stars)
+    {
+        // An undo takes the whole move back, with all its stars.
+        High.revokeData.gatherStarCount = High.gatherStarCount;
+        High.getStarNum += stars;
+        var steps = new int[stars];
+        for (var star = 0; star < stars; star++)
+        {
+            steps[star] = ++High.gatherStarCount;
+            if (High.gatherStarCount < plan.ProgressCount) continue;
+            High.gatherStarCount = 0;
+            High.starRewardsDue++;
+        }
+
+        return steps;
+    }
+
+    /// <summary>Gives the player his turns, and tells how many.</summary>
+    public int Collect()
+    {
+        var turns = Turns;
+        High.starRewardsDue--;
+        round.Low.firstGetFreeRotate = false;
+        RecordData.AddFreeRotateCount(turns);
+        DataStorage.setHdata();
+        DataStorage.setLdata();
+        return turns;
+    }
+}

@@ -1,0 +1,112 @@
+using FlyEffect;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using ZaroRivi.Block;
+
+namespace HotFixTag;
+
+/// <summary>
+/// The star bar of the classic game. Cleared stars fly to it, each carries its water one step on, and a full bar has turns
+/// for the player. The bar only follows the record, which counts a star before it flies.
+/// </summary>
+public sealed partial class TopProgress : Component
+{
+    static TopProgress() => StaticState.OnReset(() => Instance = null);
+
+    /// <summary>The bar on screen. Without one no tray carries a star.</summary>
+    public static TopProgress? Instance { get; private set; }
+
+    public TopProgressData ProgressData { get; private set; } = null!;
+
+    public StarRewards Rewards { get; private set; } = null!;
+
+    /// <summary>The steps to which cleared stars lead, those that the bar hasn't reached yet.</summary>
+    public List<int> allProgressList { get; } = [];
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>Shows at once what the record says, as after an undo.</summary>
+    public void SetProgress()
+    {
+        allProgressList.Clear();
+        transformToTagWidth = progressSpeed = landed = 0;
+        Show(High.gatherStarCount * progressLength);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ProgressData = new(RoundState.Current);
+        Rewards = new(RoundState.Current, ProgressData);
+        var hooks = RoundRules.Current.Hooks;
+        hooks.StarIsDue = ProgressData.CreateStarBlock;
+        hooks.StarsCleared = Gather;
+
+        // The settings may want fewer stars than there are by now.
+        if (High.gatherStarCount >= ProgressData.ProgressCount) High.gatherStarCount = 0;
+        LayOut();
+        SetProgress();
+    }
+
+    protected override void OnEnabled()
+    {
+        Gathering.Fly += Fly;
+        GameSceneControl.Instance?.GatherStar += GatherStar;
+        EventManager.Instance.StartTopUIAnimation += StartTopUIAnimation;
+        EventManager.Instance.StopTopUiAnimation += StopTopUiAnimation;
+        EventCenter.AddListener(EventId.StartReplayGame, SetProgress);
+    }
+
+    protected override void OnDisabled()
+    {
+        Gathering.Fly -= Fly;
+        GameSceneControl.Instance?.GatherStar -= GatherStar;
+        EventManager.Instance.StartTopUIAnimation -= StartTopUIAnimation;
+        EventManager.Instance.StopTopUiAnimation -= StopTopUiAnimation;
+        EventCenter.RemoveListener(EventId.StartReplayGame, SetProgress);
+    }
+
+    protected override void OnDestroyed()
+    {
+        var hooks = RoundRules.Current.Hooks;
+        (hooks.StarIsDue, hooks.StarsCleared) = (() => false, _ => { });
+        Instance = null;
+
+        // Who leaves for another mode takes the reward later, but plays on now.
+        if (Rewards.AreDue) EventCenter.Broadcast(EventId.SetClickGroupState, true);
+    }
+
+    protected override void OnStep()
+    {
+        if (transformToTagWidth > 0) Flow();
+        if (allProgressList.Count == 0 && Rewards.AreDue) OfferReward();
+    }
+
+    private void Gather(int stars)
+    {
+        allProgressList.AddRange(Rewards.Gather(stars));
+        if (!Rewards.AreDue) return;
+
+        // Hands off until the reward is there, or the next move might end the round under it.
+        EventCenter.Broadcast(EventId.AddShieldingLayer);
+        EventCenter.Broadcast(EventId.SetClickGroupState, false);
+    }
+
+    private void Fly(int code, SceneObject thing)
+    {
+        if (code != (int)BlockType.Star) return;
+        Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
+        var flight = FlyEffect.FlyEffect.From(thing);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(star), FlyEffectType.Star);
+    }
+
+    /// <summary>Turns that were earned wait until a round is on and nothing else is open: at the end of a round, or after a restart.</summary>
+    private void OfferReward()
+    {
+        GameConfig.ShowFreeRotate = PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is null;
+        if (RecordData.lData.gameState != 1 || startTopAnimationTag || PopupManger.Instance.GetShowLayerCount() > 0) return;
+        GameConfig.ShowFreeRotate = false;
+        PopupManger.Instance.show(DudoZuza.PopupFreeRotate);
+    }
+}

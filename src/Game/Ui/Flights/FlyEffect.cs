@@ -1,0 +1,111 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using ZaroRivi;
+
+namespace FlyEffect;
+
+/// <summary>
+/// Something small that flies from where it was earned to where it counts, on another way each time. It only shows what the
+/// records know already: who closes the game meanwhile must not lose anything.
+/// </summary>
+public sealed class FlyEffect : Component, BasePool
+{
+    /// <summary>How far the way may bend to either side.</summary>
+    private const float widestBend = 300;
+
+    [FromDrawing("icon")] public Picture image = null!;
+
+    /// <summary>Says how many there are, for what flies in numbers.</summary>
+    [FromDrawing("badge")] public SceneObject dec = null!;
+
+    [FromDrawing("count")] public Label num = null!;
+
+    [FromDrawing("trail")] public Particles tuowei1 = null!;
+
+    static FlyEffect() => StaticState.OnReset(() => Arrived = null);
+
+    /// <summary>Something has reached its counter.</summary>
+    public static event Action<FlyEffectType>? Arrived;
+
+    private SceneObject Icon => image.Owner;
+
+    /// <summary>One that lies over the middle of an object, on top of the game screen.</summary>
+    public static FlyEffect From(SceneObject start)
+    {
+        var layer = LayerManager.Instance.destroyAnimationLayer;
+        var thing = AssetManager.Instance.getFlyPrefab();
+        thing.AttachTo(layer);
+        thing.Position = layer.PlaceOf(start);
+        thing.Scale = Vector2.One;
+        return thing.Get<FlyEffect>()!;
+    }
+
+    /// <summary>Flies to a place in its layer, and then goes back to its pool.</summary>
+    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0)
+    {
+        SetImage(type, count);
+        var middle = (Owner.Position + endPosition) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
+        var way = Route.Bezier(middle, middle, endPosition);
+        var flight = type switch
+        {
+            FlyEffectType.Star => playStarFlyAnimation(way),
+            FlyEffectType.NewRotate => playNewRotateFlyAnimation(way),
+            _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
+        };
+        flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
+    }
+
+    public void RecycleObj() => Owner.StopTweens();
+
+    private void SetImage(FlyEffectType type, int count)
+    {
+        image.Show(type == FlyEffectType.Star ? "star" : "turns");
+        Icon.Active = true;
+        Icon.Scale = Vector2.One;
+        dec.Active = count > 0;
+        num.Text = $"x{count}";
+        tuowei1.Play();
+    }
+
+    /// <summary>It grows out of its tile and waits to be seen.</summary>
+    private Sequence playStarFlyAnimation(Route way)
+    {
+        Icon.Scale = new(0.8f);
+        return Owner.Sequence()
+            .Then(Icon.ScaleTo(1.6f, 0.2f))
+            .Wait(0.1)
+            .Then(Icon.ScaleTo(1.45f, 0.3f))
+            .Then(Owner.MoveAlong(way, 0.5f).Ease(Ease.QuadIn))
+            .With(Icon.ScaleTo(1, 0.5f))
+            .Then(() => Land(FlyEffectType.Star))
+            .Wait(0.75)
+            .Then(AudioManager.Instance.PlayRotateProgressAudio);
+    }
+
+    /// <summary>It begins as large as a popup shows it.</summary>
+    private Sequence playNewRotateFlyAnimation(Route way)
+    {
+        Owner.Scale = new(1.79f);
+        return Owner.Sequence()
+            .Wait(0.6)
+            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(Owner.MoveAlong(way, 0.7f).Ease(Ease.QuartIn))
+            .With(Owner.ScaleTo(1, 0.7f).Ease(Ease.QuartIn))
+            .Then(() =>
+            {
+                EventCenter.Broadcast(EventId.Button_click);
+                Land(FlyEffectType.NewRotate);
+            })
+            .Wait(1);
+    }
+
+    /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
+    private void Land(FlyEffectType type)
+    {
+        tuowei1.Stop();
+        Icon.Active = dec.Active = false;
+        Arrived?.Invoke(type);
+    }
+}

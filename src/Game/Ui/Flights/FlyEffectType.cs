@@ -1,0 +1,21 @@
+namespace FlyEffect;
+
+/// <summary>What flies, which is also where it counts.</summary>
+public enum FlyEffectType
+{
+    /// <summary>From a cleared tile to the star bar.</summary>
+    Star,
+    Rotate,
+    Key,
+    ShopRotate,
+    Flower,
+    Coin,
+    RotateCoin,
+
+    /// <summary>Several turns at once, with their number, to the rotate tool.</summary>
+    NewRotate,
+    Apple,
+    MiniGameStar,
+    Jewel,
+    Hint,
+}

@@ -1,0 +1,155 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Most rounds here lack one tile of a row that holds stars, and two stars are on the bar already.</summary>
+public sealed class StarBarTests : IDisposable
+{
+    private const string Row = "###*#####.";
+    private const int Single = 1, Cube = 19;
+
+    private PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    private static HotFixTag.TopProgress Bar => HotFixTag.TopProgress.Instance!;
+
+    private static bool RewardIsOpen => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null;
+
+    private string Counter => game.Find("rotate-count").Get<Label>()!.Text;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_star_that_was_dealt_earns_turns_which_last()
+    {
+        game.Dispose();
+        game = new(EveryTrayHasAStar);
+        Record.randomShowStarId.Clear();
+        Lay(stars: 2, tray: [Single, 0, 0]);
+        game.Place(0, 0, 9);
+        Assert.NotNull(game.Piece(2).Piece.Star);
+
+        // The same star on a piece that fits the gap.
+        Record.randomShowStarId[1] = 0;
+        Lay(stars: 2, tray: [Cube, Cube, Single], row: "#########.");
+        Assert.False(game.Find("tool").Active);
+        game.Place(2, 9, 0);
+        game.RunUntil(() => RewardIsOpen);
+        game.Run(1);
+        Assert.Equal("x4", game.Find("box-text").Get<Label>()!.Text);
+
+        game.Click("collect-button");
+        Assert.Equal((4, 0, "x0"), (Record.rotateBlockGroupCount, Record.gatherStarCount, Counter));
+        game.Run(2);
+        Assert.Equal((true, "x4", false), (game.Find("tool").Active, Counter, RewardIsOpen));
+
+        Restart();
+        Assert.Equal((4, "x4", false), (Record.rotateBlockGroupCount, Counter, RewardIsOpen));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.9)]
+    [InlineData(1.8)]
+    [InlineData(4)]
+    public void Who_leaves_before_he_has_his_turns_gets_them_when_he_is_back(double seconds)
+    {
+        Lay(stars: 2, tray: [Single, Cube, Cube]);
+        game.Place(0, 9, 0);
+        game.Run(seconds);
+
+        Restart();
+        Assert.True(RewardIsOpen);
+        game.Click("collect-button");
+        game.Run(2);
+        Assert.Equal((4, 0), (Record.rotateBlockGroupCount, Record.gatherStarCount));
+        Assert.False(RewardIsOpen);
+
+        // The tray was out of reach until now.
+        game.Place(1, 0, 9);
+        Assert.Single(game.Pieces);
+    }
+
+    [Fact]
+    public void A_star_counts_though_the_game_is_closed_while_it_flies()
+    {
+        Lay(stars: 0, tray: [Single, Cube, Cube]);
+        Assert.False(Bar.star.Active);
+        game.Place(0, 9, 0);
+
+        Restart();
+        Assert.Equal(1, Record.gatherStarCount);
+        Assert.Equal(300f / 920, Bar.progress.Fill);
+    }
+
+    [Fact]
+    public void Stars_that_land_together_are_shown_one_by_one_and_the_rest_begins_the_next_bar()
+    {
+        Lay(stars: 0, tray: [Single, Cube, Cube], row: "*##**###*.");
+        game.Place(0, 9, 0);
+        Assert.Equal((1, 1), (Record.gatherStarCount, Record.starRewardsDue));
+
+        List<double> seen = [];
+        game.RunUntil(() =>
+        {
+            seen.Add(Math.Round(Bar.progress.Fill * 920));
+            return RewardIsOpen;
+        });
+        Assert.Contains(300, seen);
+        Assert.Contains(600, seen);
+        Assert.Equal(["Topic openbox_step", "Topic openbox"], game.Reports.Where(report => report.Contains("openbox")));
+
+        game.Run(2);
+        Assert.Equal(300f / 920, Bar.progress.Fill);
+    }
+
+    [Fact]
+    public void A_bar_that_fills_with_the_last_move_pays_in_the_next_round()
+    {
+        Lay(stars: 2, tray: [Single, Cube, Cube], board: BoardPicture.Crowded.Replace(".#########", ".###*#####"));
+        game.Place(0, 0, 0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(5);
+        Assert.Equal((false, true), (RewardIsOpen, GameConfig.ShowFreeRotate));
+
+        game.Click("replay-button");
+        game.Run(2);
+        Assert.Equal((true, false), (RewardIsOpen, GameConfig.ShowFreeRotate));
+    }
+
+    [Fact]
+    public void An_undo_takes_the_star_back_though_it_still_flies()
+    {
+        Lay(stars: 1, tray: [Single, Cube, Cube]);
+        game.Place(0, 9, 0);
+        game.Run(0.5);
+
+        Record.gatherStarCount = Record.revokeData.gatherStarCount;
+        Bar.SetProgress();
+        game.Run(3);
+
+        Assert.Equal(300f / 920, Bar.progress.Fill);
+    }
+
+    /// <summary>Three stars fill the bar.</summary>
+    private static string EveryTrayHasAStar => """
+        {"topics": {"topic-top-progress-star": {
+          "density_stars": {"density_stars": 3}, "distribute_stars": {"distribute_stars": [1], "step_length": 1},
+          "getbox": {"para": 1}, "firststar_round": {"para": 0} } } }
+        """;
+
+    private void Lay(int stars, int[] tray, string row = Row, string? board = null)
+    {
+        Record.gatherStarCount = stars;
+        game.Lay(tray, board ?? string.Concat(Enumerable.Repeat("..........\n", 9)) + row);
+        game.Run(1);
+    }
+
+    private void Restart()
+    {
+        game.Close();
+        game.Start();
+        game.Run(2);
+    }
+}
