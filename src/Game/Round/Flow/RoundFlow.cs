@@ -82,7 +82,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>A classic round in which nothing can be placed any more.</summary>
     public void End()
     {
-        Take(LeaveRound);
+        Take(LeaveRound, CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
@@ -268,6 +268,10 @@ public sealed class RoundFlow(GameScene scene)
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 
     private void LeaveRound() => scene.curGameState = 3;
+
+    /// <summary>The player may have opened it right after his last move.</summary>
+    private static void CloseMenu() =>
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
 
     private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
 }
