@@ -53,7 +53,8 @@ public sealed partial class BlockGroupRotate : Component
             return;
         }
 
-        if (High.rotateBlockGroupCount < 1 || !Turnable.Any())
+        // With nothing left to turn the tool can still be put away.
+        if (High.rotateBlockGroupCount < 1 || (!rotateSwitch && !Turnable.Any()))
         {
             ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("rotate_cant_use_toast"));
             return;

@@ -52,6 +52,19 @@ public sealed class BlockGroupRotateTests : IDisposable
         Assert.Equal((false, 0, 8), (BlockGroupRotate.Instance!.rotateSwitch, Marks, second.Piece.Shape.Id));
     }
 
+    [Fact]
+    public void The_tool_can_be_put_away_when_nothing_is_left_to_turn()
+    {
+        Lay(3, [8, 1, 19]);
+        game.Click("rotate-button");
+        game.Place(0, 3, 3);
+        Assert.True(BlockGroupRotate.Instance!.rotateSwitch);
+
+        game.Click("rotate-button");
+
+        Assert.False(BlockGroupRotate.Instance!.rotateSwitch);
+    }
+
     [Theory]
     [InlineData(8, 4, 3)]
     [InlineData(4, 2, 2)]
