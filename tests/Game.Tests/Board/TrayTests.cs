@@ -56,14 +56,17 @@ public sealed class TrayTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_record_puts_no_piece_where_there_is_no_slot()
+    public void A_damaged_record_still_gives_pieces_that_can_be_played()
     {
         var round = Rounds.New();
-        round.State.High.bottomBlock = ["5&1&9", "5&1", "5&1&-4", "5&1&2"];
+        round.State.High.bottomBlock = ["5&1&9", "5", "8&-3&-4", "5&1&2"];
+        round.State.High.randomShowStarId[1] = 8;
 
         round.Tray.Restore();
 
         Assert.Equal([-1, 0, 1], round.Tray.Pieces.Select(piece => piece.Position));
+        Assert.All(round.Tray.Pieces, piece => Assert.All(piece.At(0, 2).Cells, cell => Assert.True(cell.Code > 0)));
+        Assert.InRange(round.Tray.Pieces[2].Star!.Value, 0, 2);
     }
 
     [Fact]

@@ -41,6 +41,6 @@ public sealed class RoundState(RecordData.HighFrequencyData high, RecordData.Low
     /// <summary>A board of another size, from another version of the game, can't be played on: an empty one takes its place.</summary>
     public void FitBoard(int size)
     {
-        if (Board?.GetLength(0) != size) Board = new int[size, size];
+        if (Board is not { } board || board.GetLength(0) != size || board.GetLength(1) != size) Board = new int[size, size];
     }
 }

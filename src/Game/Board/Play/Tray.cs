@@ -200,9 +200,12 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
 
     private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
 
-    /// <summary>A damaged record must not put a piece where there is no slot, so its place there tells more than what it says.</summary>
+    /// <summary>
+    /// A damaged record must not put a piece where there is no slot, so its place there tells more than what it says. Nor may
+    /// its cells be empty ones.
+    /// </summary>
     private TrayPiece? Saved(string? text, int position) => TrayEntry.Parse(text) is { } entry
-        ? new(shapes.At(entry.Id - 1), entry.Texture, position)
+        ? new(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position)
         : null;
 
     /// <summary>What a piece carries goes with it into the hold slot.</summary>
@@ -239,12 +242,15 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         if (round.Mode is PlayMode.Classic or PlayMode.Journey) DealtCounts.Count(High, piece.Id, round.Mode == PlayMode.Journey);
     }
 
-    /// <summary>The record knows which piece has a star, and its cell once one was drawn.</summary>
+    /// <summary>
+    /// The record knows which piece has a star, and its cell once one was drawn. If the slot has got a smaller piece since,
+    /// the star finds a cell of that one.
+    /// </summary>
     private int? StarOf(TrayPiece piece)
     {
         if (round.Mode is PlayMode.Journey or PlayMode.Bonus || !High.randomShowStarId.TryGetValue(piece.Position, out var cell)) return null;
-        if (cell != int.MinValue) return cell;
-        High.starShowCount++;
+        if (cell >= 0 && cell < piece.Shape.Offsets.Count) return cell;
+        if (cell == int.MinValue) High.starShowCount++;
         return High.randomShowStarId[piece.Position] = random.Next(piece.Shape.Offsets.Count);
     }
 
