@@ -109,6 +109,21 @@ public sealed class ScoreTests : IDisposable
     }
 
     [Fact]
+    public void Where_each_change_is_saved_late_points_are_too()
+    {
+        using TemporaryFolder folder = new();
+        using HeadlessHost host = new();
+        Surroundings.DataFolder = folder.Path;
+        GameConfig.PollingSaveDataSwitch = false;
+        (RecordData.hData, RecordData.lData) = (new(), new() { gameState = 1 });
+
+        ScoreManager.Instance.AddClearScore(200);
+        host.Run(1);
+
+        Assert.Equal(200, DataStorage.getHData().score);
+    }
+
+    [Fact]
     public void A_record_is_celebrated_once_a_round_but_not_in_the_first_one()
     {
         var round = Rounds.New();

@@ -202,6 +202,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         var waiting = clearScore;
         clearScore = 0;
         addScore(waiting);
+        DataStorage.setHdata();
     }
 
     private void logAFScore()
