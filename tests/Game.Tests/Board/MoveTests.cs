@@ -69,6 +69,19 @@ public sealed class MoveTests : IDisposable
         Assert.Equal((praise, streak), (last!.Praise, last.Streak));
     }
 
+    [Theory]
+    [InlineData(false, Praise.None, 0)]
+    [InlineData(true, Praise.Combo, 1)]
+    public void Journey_praises_combos_only_with_effects(bool hasEffects, Praise praise, int combos)
+    {
+        var journey = Rounds.New(Rounds.NewState(PlayMode.Journey));
+        journey.Hooks.JourneyHasEffects = () => hasEffects;
+        for (var y = 0; y < 2; y++) journey.State.FillRow(y, open: 1);
+
+        Assert.Equal(praise, journey.Place(Rounds.Piece(3), 9, 1).Praise);
+        Assert.Equal(combos, journey.State.High.roundComboCount);
+    }
+
     [Fact]
     public void The_tutorial_counts_nothing_and_may_refuse_a_place()
     {

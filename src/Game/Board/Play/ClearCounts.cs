@@ -60,7 +60,10 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
         BonusTasks.Count(BonusUnlockType.SumContinueClearCount, High.ContinuedClearCount);
     }
 
-    /// <summary>Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.</summary>
+    /// <summary>
+    /// Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.
+    /// Journey without effects has neither words for streaks and combos nor points beside them.
+    /// </summary>
     public Praise PraiseFor(int lines)
     {
         if (lines >= 3) CreditWeapon();
@@ -72,13 +75,13 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
         {
             if (!IsSilentJourney) High.StreakShowNum++;
             if (streak > limits.StreakShake) EventCenter.Broadcast(EventId.ChessShake);
-            return Praise.Streak;
+            return IsSilentJourney ? Praise.None : Praise.Streak;
         }
 
         if (lines < 2 || lines < limits.Combo) return Praise.Score;
         CountCombo(lines);
         if (lines >= limits.ComboShake) EventCenter.Broadcast(EventId.ChessShake);
-        return Praise.Combo;
+        return IsSilentJourney ? Praise.None : Praise.Combo;
     }
 
     /// <summary>
