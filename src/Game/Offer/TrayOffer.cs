@@ -53,7 +53,13 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         return piece;
     }
 
-    public int GetTestPiece(int slot) => GetAutoBlockId(slot) is >= 0 and var listed ? listed : random.Next(TrayRepair.Replacements);
+    /// <summary>After the end of the list the round goes on with shapes that the model may deal.</summary>
+    public int GetTestPiece(int slot)
+    {
+        if (GetAutoBlockId(slot) is >= 0 and var listed) return listed;
+        var allowed = AllowedIds().ToArray();
+        return allowed.Length > 0 ? allowed[random.Next(allowed.Length)] - 1 : random.Next(TrayRepair.Replacements);
+    }
 
     /// <summary>−1 outside a test round and past the end of its list.</summary>
     public int GetAutoBlockId(int slot)

@@ -66,12 +66,12 @@ public sealed class TrayOfferTests
     [Fact]
     public void A_test_round_deals_its_list_by_slot()
     {
-        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { TestPieces = [1, 2, 3, 4, 5] };
+        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { TestPieces = [1, 2, 3, 4, 5], AllowedIds = () => [31] };
         Assert.Equal(-1, offer.GetAutoBlockId(0));
 
         (state.High.IsAutoTestRound, state.High.CreateBlockGroupStep) = (true, 2);
 
-        Assert.Equal([3, 4, -1], Enumerable.Range(0, 3).Select(offer.GetAutoBlockId));
+        Assert.Equal([3, 4, 30], Enumerable.Range(0, 3).Select(offer.GetTestPiece));
     }
 
     private sealed class Proposals(params int[] ids) : IBaseModel
