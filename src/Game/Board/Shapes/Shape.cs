@@ -6,6 +6,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Shape
 {
+    /// <summary>With more columns its cells would lie more than 64 bits apart, which <see cref="Fits"/> can't see.</summary>
+    private const int widest = 6;
+
     /// <summary>Its cells from the lower left corner on. Shifted, they lie anywhere.</summary>
     private readonly UInt128 cells;
 
@@ -35,7 +38,7 @@ public sealed class Shape
             }
         }
 
-        if (places.Count == 0) throw new ArgumentException("A shape needs a cell");
+        if (places.Count == 0 || places[^1].X - places[0].X >= widest) throw new ArgumentException($"A shape has cells in 1 to {widest} columns");
         Offsets = [.. places.Select(cell => (cell.X - places[0].X, cell.Y - places[0].Y))];
         Count = count ?? places.Count;
         Width = places.Select(cell => cell.X).Distinct().Count();
@@ -89,9 +92,17 @@ public sealed class Shape
     public CellSet Fits(Board board)
     {
         var empty = board.Empty.Bits;
-        var left = empty;
-        foreach (var step in steps) left &= empty >> step;
-        return new CellSet(left << lift) & anchors;
+        var (low, high) = ((ulong)empty, (ulong)(empty >> 64));
+        var (leftLow, leftHigh) = (low, high);
+
+        // By halves: this is the innermost loop of every search, and a shift of all 128 bits is slower.
+        foreach (var step in steps)
+        {
+            leftLow &= low >> step | high << 64 - step;
+            leftHigh &= high >> step;
+        }
+
+        return new CellSet(new UInt128(leftHigh, leftLow) << lift) & anchors;
     }
 
     /// <summary>Where each cell comes to lie among those of another shape, when clockwise quarter turns make this one into it.</summary>
