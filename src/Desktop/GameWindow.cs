@@ -47,17 +47,13 @@ internal sealed unsafe class GameWindow : IDisposable
 
         SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_SetWindowAspectRatio(window, 9f / 21, 3f / 4);
-        SetIcon();
         Fit(null);
-
-        // Two pictures: until it has shown both of its buffers, a window may flash in black.
-        for (var i = 0; i < 2; i++)
-        {
-            screen.Canvas.Clear(wall);
-            screen.Show();
-        }
-
+        ShowWall();
         Log.Info("The window shows");
+
+        // Until it has shown both of its buffers, a window may flash in black.
+        ShowWall();
+        SetIcon();
     }
 
     /// <summary>The player has put the window away (true), or taken it up again.</summary>
@@ -113,6 +109,12 @@ internal sealed unsafe class GameWindow : IDisposable
     }
 
     private bool IsMinimised => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    private void ShowWall()
+    {
+        screen.Canvas.Clear(wall);
+        screen.Show();
+    }
 
     private void Draw(Stage stage, bool finished = false)
     {

@@ -10,6 +10,7 @@ public sealed class ClipPlayer : Component
     private Dictionary<string, BoundClip>? bound;
     private BoundClip? shown;
     private Turn? current;
+    private float sinceShown;
 
     /// <summary>At the end of a clip, and after each round of one that loops.</summary>
     public event Action<string>? Ended;
@@ -25,6 +26,12 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Goes by real time, whatever the speed of the game.</summary>
     public bool Unscaled { get; set; }
+
+    /// <summary>
+    /// Pictures a second, for a movement so slow that fewer than the display's look the same: each costs the drawing of the
+    /// whole screen, for as long as it breathes. 0 is all of them.
+    /// </summary>
+    public float Rate { get; set; }
 
     /// <summary>What is being played: none once it has ended, though its last frame stays.</summary>
     public Clip? Playing => current?.Clip.Clip;
@@ -65,6 +72,10 @@ public sealed class ClipPlayer : Component
     {
         seconds *= Speed * (Unscaled ? 1 : Time.Speed);
         if (seconds <= 0) return;
+        sinceShown += seconds;
+        if (sinceShown * Rate < 1 && Rate > 0) return;
+        seconds = sinceShown;
+        sinceShown = 0;
         while (current is { } turn)
         {
             var length = turn.Clip.Clip.Length;

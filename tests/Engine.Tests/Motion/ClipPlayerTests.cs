@@ -46,6 +46,21 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_movement_needs_fewer_pictures_and_no_more_time()
+    {
+        player.Rate = 15;
+        player.Play("wag");
+        var places = new List<float>();
+        for (var frame = 0; frame < 12; frame++)
+        {
+            host.Step();
+            places.Add(MathF.Round(tail.X, 1));
+        }
+
+        Assert.Equal([30, 30, 30, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 30], places);
+    }
+
+    [Fact]
     public void What_is_in_line_follows_a_finished_round_and_finds_the_drawn_pose()
     {
         player.Play("wag");
