@@ -33,13 +33,17 @@ public static class Painter
     /// <summary>Draws over the canvas's background until every picture is there in its full sharpness.</summary>
     public static void DrawFinished(Stage stage, SKCanvas canvas, SKColor background = default)
     {
-        // A first round finds out what rests, a second one asks for pictures made for that place, a third one shows them.
+        // Time stands still in a picture, so everything in it rests. The first round asks for what the second one shows.
+        var usual = stage.RestTime;
+        stage.RestTime = 0;
         for (var round = 0; round < 4 && (round == 0 || stage.NeedsDrawing); round++)
         {
             canvas.Clear(background);
             Draw(stage, canvas);
             Studio.Finish();
         }
+
+        stage.RestTime = usual;
     }
 
     private static void Draw(SceneObject target, SKCanvas canvas, in Matrix3x2 above, Vector2 middle, float alpha)

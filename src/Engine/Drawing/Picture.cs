@@ -18,6 +18,7 @@ public sealed class Picture : Visual, ITinted
     [ThreadStatic] private static SKPaint? brush;
 
     private SKMatrix last;
+    private double moved = double.NegativeInfinity;
     private Art? seen;
     private SKColorFilter? tinting;
     private SKPath? sector;
@@ -65,21 +66,24 @@ public sealed class Picture : Visual, ITinted
     {
         if (Art is not { } art || Fill <= 0) return;
         var place = canvas.TotalMatrix;
-        var still = last == default || place == last;
+        var stage = Owner.Stage;
+        if (place != last && last != default) moved = stage.Above.RealSeconds;
         last = place;
+        var still = stage.Above.RealSeconds - moved >= stage.RestTime;
 
         var wanted = Corners is null ? place : Upright(art.Box, place, pixels);
-        var raster = art.RasterFor(wanted, still, Owner.Stage.PixelScale, out var final);
+        var raster = art.RasterFor(wanted, still, stage.PixelScale, out var final);
 
         // Something better is on its way, or will be asked for once the object rests.
-        if (!final) Changed();
+        if (!final && (still || raster is null)) Changed();
+        else if (!final) stage.DrawLater();
 
         // While a new picture is being made the one before it stays, or a tile would vanish for a moment when it lights up.
         if (raster is not null) seen = art;
-        else raster = seen?.RasterFor(wanted, false, Owner.Stage.PixelScale, out _);
+        else raster = seen?.RasterFor(wanted, false, stage.PixelScale, out _);
         if (raster is null)
         {
-            Owner.Stage.IsUnfinished = true;
+            stage.IsUnfinished = true;
             return;
         }
 

@@ -25,6 +25,7 @@ public sealed class Stage : IDisposable
     private readonly StageContext context;
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private bool toldStart;
+    private double drawAgain = double.PositiveInfinity;
 
     public Stage(TimeProvider? clock = null)
     {
@@ -105,6 +106,12 @@ public sealed class Stage : IDisposable
 
     internal SceneObject GameRoot { get; }
 
+    /// <summary>
+    /// What has kept its place for so many seconds rests, and deserves a picture made for just this place. Less, and a
+    /// hand that stops for a moment or a cat that breathes would have new ones made all the time.
+    /// </summary>
+    internal double RestTime { get; set; } = 0.2;
+
     public void Resize(int width, int height)
     {
         var size = new Vector2(Math.Max(1, width), Math.Max(1, height));
@@ -133,6 +140,9 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
+        if (Above.RealSeconds < drawAgain) return;
+        drawAgain = double.PositiveInfinity;
+        NeedsDrawing = true;
     }
 
     /// <summary>Runs an action on the game's thread at the start of its next frame.</summary>
@@ -155,6 +165,9 @@ public sealed class Stage : IDisposable
         SynchronizationContext.SetSynchronizationContext(outerContext);
         if (current == this) current = null;
     }
+
+    /// <summary>Asks for another picture when what moves now may have come to rest.</summary>
+    internal void DrawLater() => drawAgain = Math.Min(drawAgain, Above.RealSeconds + RestTime);
 
     /// <summary>Runs a callback so that its error hurts nobody else.</summary>
     internal void Guard<T>(T subject, Action<T> call)

@@ -87,6 +87,8 @@ public sealed class PictureTests : IDisposable
         using var canvas = new SKCanvas(bitmap);
         Painter.Draw(host.Stage, canvas);
         Assert.Equal(SKColors.White, bitmap.GetPixel(370, 790));
+        Assert.False(host.Stage.NeedsDrawing);
+        host.Run(0.25);
         Assert.True(host.Stage.NeedsDrawing);
 
         Sees(SKColors.White, 365, 785);
