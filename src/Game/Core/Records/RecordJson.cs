@@ -156,7 +156,10 @@ public static class RecordJson
             try
             {
                 // A null says as little as a missing member: what can be none is none in a new record too.
-                if (member.Value.ValueKind != JsonValueKind.Null) field.SetValue(value, Read(field.FieldType, member.Value));
+                if (member.Value.ValueKind == JsonValueKind.Null) continue;
+                var read = Read(field.FieldType, member.Value);
+                if (!HasShape(read, field.GetValue(value))) throw new FormatException("it has another shape");
+                field.SetValue(value, read);
             }
             catch (Exception exception)
             {
@@ -166,6 +169,14 @@ public static class RecordJson
 
         return value;
     }
+
+    /// <summary>Rules rely on it that a board is square, whatever its size, and that a tray has its three places.</summary>
+    private static bool HasShape(object? read, object? usual) => (read, usual) switch
+    {
+        (int[,] board, int[,]) => board.GetLength(0) == board.GetLength(1),
+        (string?[] places, string?[] usualPlaces) => places.Length == usualPlaces.Length,
+        _ => true,
+    };
 
     private static IDictionary ReadMap(Type type, JsonElement json)
     {

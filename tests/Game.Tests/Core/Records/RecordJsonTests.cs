@@ -44,6 +44,7 @@ public sealed class RecordJsonTests : IDisposable
             {
               "score": 5, "bestScore": 1200.0, "sumCount": null, "gameOverCount": "many", "normalScore": 99999999999,
               "scoreList": null, "placedBlock": [1, "x"], "bottomBlock": ["12&3&0", null, "7&1&2"], "chessData": [[1, 2], [3]],
+              "journeyBottomBlock": ["12&3&0"], "holdBottomBlock": [], "bonusChessData": [[1, 2]], "journeyChessData": [[1, 2], [3, 4]],
               "DailyNeedCollections": {"collect_9": 1}, "revokeData": {"score": [], "bestScore": 7}, "zzz": 1
             }
             """);
@@ -52,10 +53,12 @@ public sealed class RecordJsonTests : IDisposable
         Assert.Empty(record.scoreList);
         Assert.Empty(record.placedBlock);
         Assert.Equal(["12&3&0", null, "7&1&2"], record.bottomBlock);
-        Assert.Equal(100, record.chessData.Length);
+        Assert.Equal([null, null, null], record.journeyBottomBlock);
+        Assert.Equal([null], record.holdBottomBlock);
+        Assert.Equal((100, 100, 4), (record.chessData.Length, record.bonusChessData.Length, record.journeyChessData.Length));
         Assert.Empty(record.DailyNeedCollections);
         Assert.Equal((0, 7), (record.revokeData.score, record.revokeData.bestScore));
-        Assert.Equal(6, log.Count);
+        Assert.Equal(9, log.Count);
     }
 
     [Fact]
