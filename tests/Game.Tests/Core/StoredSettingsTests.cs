@@ -46,6 +46,20 @@ public sealed class StoredSettingsTests : IDisposable
         if (damage != "") Assert.Equal(damage, File.ReadAllText(folder.File("settings.json.unreadable")));
     }
 
+    [Fact]
+    public void A_disk_that_refuses_a_value_gets_it_with_the_next_one()
+    {
+        var obstacle = Directory.CreateDirectory(folder.File("settings.json.new"));
+        StoredSettings.SetInt("page", 1);
+        Assert.Equal(1, StoredSettings.GetInt("page"));
+        obstacle.Delete();
+        StoredSettings.SetInt("visits", 2);
+
+        Begin();
+
+        Assert.Equal(1, StoredSettings.GetInt("page"));
+    }
+
     private void Begin()
     {
         StaticState.Reset();

@@ -39,7 +39,8 @@ public static class SafeFile
         {
             try
             {
-                if (!File.Exists(candidate)) continue;
+                // A folder of that name is no text either, and would keep every save out.
+                if (!Path.Exists(candidate)) continue;
                 var text = File.ReadAllText(candidate);
                 if (text.Length > 0) return parse(text);
 
@@ -60,7 +61,8 @@ public static class SafeFile
     {
         try
         {
-            File.Move(path, path + Unreadable, overwrite: true);
+            if (Directory.Exists(path)) Directory.Move(path, path + Unreadable);
+            else File.Move(path, path + Unreadable, overwrite: true);
         }
         catch (Exception exception)
         {

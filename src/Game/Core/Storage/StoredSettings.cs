@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Patio.Engine;
 
 namespace Patio.Game;
 
@@ -58,6 +59,19 @@ public static class StoredSettings
 
     private static JsonObject Values() => values ??= SafeFile.Read(FilePath, text => JsonNode.Parse(text)!.AsObject()) ?? [];
 
-    /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
-    private static void Save() => SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+    /// <summary>
+    /// Without waiting for the disk, since this may happen in the middle of a move. A full disk is no reason to stop it
+    /// either: the value holds for this run, and the next change brings everything again.
+    /// </summary>
+    private static void Save()
+    {
+        try
+        {
+            SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{FilePath} can't be written: {exception.Message}");
+        }
+    }
 }

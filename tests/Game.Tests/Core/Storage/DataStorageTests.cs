@@ -55,6 +55,19 @@ public sealed class DataStorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_in_the_place_of_a_record_makes_way()
+    {
+        Save(1);
+        Save(2);
+        File.Delete(HighFile);
+        Directory.CreateDirectory(HighFile);
+
+        Assert.Equal(1, DataStorage.getHData().score);
+        Save(3);
+        Assert.Equal(3, DataStorage.getHData().score);
+    }
+
+    [Fact]
     public void A_write_that_fails_is_made_good_by_the_next_save()
     {
         // A folder in the place of the file can't be replaced by it.
