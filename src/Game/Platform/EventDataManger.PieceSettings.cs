@@ -36,7 +36,8 @@ public sealed partial class EventDataManger
 
     public float GroupClickYAddTime() => getConfigFloat("Application.GameConfig.ClickYAddTime", 0.2f);
 
-    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1);
+    /// <summary>A piece that doesn't follow the hand could never be played.</summary>
+    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1) is > 0 and var speed ? speed : 1;
 
     public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1);
 

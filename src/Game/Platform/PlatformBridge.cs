@@ -10,7 +10,7 @@ namespace Patio.Game;
 /// </summary>
 /// <remarks>
 /// Every reader brings its own default and gets the value of this moment. What can't be read as a flag is false, and as
-/// a number 0, not the default: shipped settings rely on it.
+/// a number 0, not the default: shipped settings rely on it. The log says so, once.
 /// </remarks>
 public static partial class PlatformBridge
 {
@@ -25,16 +25,13 @@ public static partial class PlatformBridge
     }
 
     public static bool getConfigBoolean(string keyPath, bool defaultValue) =>
-        Native.GetSetting(keyPath) is { Length: > 0 } text ? bool.TryParse(text, out var value) && value : defaultValue;
+        Read(keyPath, defaultValue, static text => bool.TryParse(text, out var value) ? value : null);
 
-    public static int getConfigInt(string keyPath, int defaultValue)
-    {
-        if (Native.GetSetting(keyPath) is not { Length: > 0 } text) return defaultValue;
-        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
-    }
+    public static int getConfigInt(string keyPath, int defaultValue) => Read(keyPath, defaultValue, static text =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : null);
 
     public static float getConfigFloat(string keyPath, float defaultValue) =>
-        Native.GetSetting(keyPath) is { Length: > 0 } text ? StringTools.ToFloat(text) : defaultValue;
+        Read(keyPath, defaultValue, static text => StringTools.TryToFloat(text, out var value) ? value : null);
 
     public static string getConfigString(string keyPath, string defaultValue) =>
         Native.GetSetting(keyPath) is { Length: > 0 } text ? text : defaultValue;
@@ -78,6 +75,14 @@ public static partial class PlatformBridge
     }
 
     private static void OnTopicFetched(string topic) => NativeCall.Instance?.QxTopicRemoteConfigFetched(topic);
+
+    private static T Read<T>(string keyPath, T defaultValue, Func<string, T?> parse) where T : struct
+    {
+        if (Native.GetSetting(keyPath) is not { Length: > 0 } text) return defaultValue;
+        if (parse(text) is { } parsed) return parsed;
+        Complaints.Once($"{keyPath} is \"{text}\", which reads as {default(T)}");
+        return default;
+    }
 
     private static T Read<T>(string topic, string variation, T defaultValue, Func<string, T?> parse) where T : struct
     {

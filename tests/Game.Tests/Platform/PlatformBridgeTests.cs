@@ -40,18 +40,20 @@ public class PlatformBridgeTests
     }
 
     [Fact]
-    public void A_topic_value_of_the_wrong_kind_gives_the_default_and_one_complaint()
+    public void A_value_of_the_wrong_kind_brings_one_complaint_and_a_topic_its_default()
     {
-        using var player = new Player("""{"topics": {"t": {"number": "many", "flag": 3, "text": {"a": [1]}}}}""");
+        using var player = new Player("""{"settings": {"s": "many"}, "topics": {"t": {"number": "many", "flag": 3, "text": {"a": [1]}}}}""");
         var before = Log.Write;
         var lines = new List<string>();
         Log.Write = (_, line) => lines.Add(line);
 
         var numbers = Enumerable.Range(0, 3).Select(_ => PlatformBridge.GetDoubleToTestNow("t", "number", 2.5)).ToList();
+        var settings = Enumerable.Range(0, 3).Select(_ => PlatformBridge.getConfigFloat("s", 2.5f)).ToList();
         Log.Write = before;
 
         Assert.Equal([2.5, 2.5, 2.5], numbers);
-        Assert.Single(lines);
+        Assert.Equal([0, 0, 0], settings);
+        Assert.Equal(2, lines.Count);
         Assert.True(PlatformBridge.GetBoolToTestNow("t", "flag", true));
         Assert.Equal("""{"a":[1]}""", PlatformBridge.GetStringToTestNow("t", "text", ""));
         Assert.Equal("none", PlatformBridge.GetStringToTestNow("t", "missing", "none"));
@@ -122,6 +124,16 @@ public class PlatformBridgeTests
         Assert.Equal(
             ["""{"channel":"App","name":"open","fields":{}}""", """{"channel":"Topic","name":"show\n","fields":{"topic":"t","value":2.0}}"""],
             File.ReadAllLines(folder.File("journal")));
+    }
+
+    [Fact]
+    public void A_journal_on_a_full_disk_loses_its_lines_and_stops_nobody()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a disk that is always full");
+        using var journal = new EventJournal("/dev/full");
+
+        journal.Write(new("App", "open", null));
+        journal.Write(new("App", "open", null));
     }
 
     [Fact]

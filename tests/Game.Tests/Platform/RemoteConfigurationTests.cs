@@ -41,6 +41,7 @@ public sealed class RemoteConfigurationTests : IDisposable
     [InlineData("{\"settings\": {")]
     [InlineData("[]")]
     [InlineData("{\"settings\": 5}")]
+    [InlineData("{\"settings\": {\"a\": \"\\ud800\"}}")]
     public void A_file_that_makes_no_sense_changes_nothing(string text)
     {
         var configuration = Configure("""{"settings": {"a": "1"}}""", text);
@@ -49,6 +50,23 @@ public sealed class RemoteConfigurationTests : IDisposable
         configuration.Refresh();
 
         Assert.Equal("1", configuration.GetSetting("a"));
+    }
+
+    [Fact]
+    public void A_file_that_is_locked_is_read_once_it_is_free()
+    {
+        var configuration = Configure("""{"settings": {"a": "1"}}""");
+        using (var editor = new StreamWriter(File.Open(folder.File("0.json"), FileMode.Create, FileAccess.Write, FileShare.None)))
+        {
+            editor.Write("""{"settings": {"a": "25"}}""");
+            editor.Flush();
+            configuration.Refresh();
+            Assert.Equal("1", configuration.GetSetting("a"));
+        }
+
+        configuration.Refresh();
+
+        Assert.Equal("25", configuration.GetSetting("a"));
     }
 
     private RemoteConfiguration Configure(params string[] texts)

@@ -28,10 +28,11 @@ public static class StringTools
     public static string ToString(decimal number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Takes a comma for the decimal point; 0 for what is no number.</summary>
-    public static float ToFloat(string number) =>
-        float.TryParse(number.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value)
-            ? value
-            : 0;
+    public static float ToFloat(string number) => TryToFloat(number, out var value) ? value : 0;
+
+    /// <inheritdoc cref="ToFloat"/>
+    public static bool TryToFloat(string number, out float value) =>
+        float.TryParse(number.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
 
     /// <summary>The two largest units of a countdown, in the player's language.</summary>
     public static string GetTimeStrHM(float time)

@@ -76,14 +76,24 @@ public sealed class RemoteConfiguration
             {
                 var content = file.Exists ? JsonNode.Parse(File.ReadAllText(path), null, forgiving) as JsonObject : [];
                 if (content is null) throw new JsonException("it holds no object");
+
+                // Half a character ("\ud800") would else be found by whoever reads the value.
+                content.ToJsonString();
                 (Settings, Topics) = (Part(content, "settings"), Part(content, "topics"));
                 return true;
             }
-            catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
             {
                 Log.Warning($"The settings in {path} are ignored: {exception.Message}");
-                return false;
             }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // Whoever keeps it locked may have written all there is to write: look again.
+                version = default;
+                Complaints.Once($"The settings in {path} can't be read yet: {exception.Message}");
+            }
+
+            return false;
         }
 
         private static JsonObject Part(JsonObject content, string name) => content[name] switch

@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using Tools;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -42,7 +43,7 @@ public sealed class RoundStoryTests : IDisposable
         game.Run(1.2);
         var score = High.score;
         Assert.True(score > 1200);
-        Assert.Equal(score.ToString("N0"), page._NormalScoreText.Text);
+        Assert.Equal(StringTools.ScoreToString(score), page._NormalScoreText.Text);
         Assert.Equal((1, 1), (ends, RecordData.lData.surverGameOverCout));
 
         game.Click("replay-button");
