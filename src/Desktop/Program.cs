@@ -32,8 +32,9 @@ try
 }
 catch (Exception exception)
 {
-    // One line that says what is wrong; the place in the code helps only who looks for it.
-    Console.Error.WriteLine($"patio: {exception.GetBaseException().Message}");
+    // One line that says what is wrong; the place in the code helps only who looks for it. Only the outer error of a
+    // drawing names the place in the file.
+    Console.Error.WriteLine($"patio: {(exception as DrawingException ?? exception.GetBaseException()).Message}");
     if (traces) Console.Error.WriteLine(exception);
     return 1;
 }

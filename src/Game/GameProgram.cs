@@ -90,7 +90,7 @@ public sealed class GameProgram : IDisposable
     private static void BuildLoading(SceneObject scene)
     {
         new SceneObject("ResourcesManager").Add<ResourcesManager>();
-        var screen = scene.Parent!.Find(StartScreen)!;
+        var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
         screen.Add<UILoading>();
 

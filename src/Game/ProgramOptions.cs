@@ -42,7 +42,7 @@ public sealed record ProgramOptions
             var option = rest.Current;
             options = option switch
             {
-                "--data" => options with { Data = Path.GetFullPath(Value("a folder")) },
+                "--data" => options with { Data = Folder(Value("a folder")) },
                 "--settings" => options with { Settings = ExistingFile(Value("a file")) },
                 "--journal" => options with { Journal = Path.GetFullPath(Value("a file")) },
                 "--seed" => options with { Seed = Number(Value("a number")) },
@@ -55,6 +55,8 @@ public sealed record ProgramOptions
             string Value(string what) => rest.MoveNext() && !rest.Current.StartsWith("--", StringComparison.Ordinal)
                 ? rest.Current
                 : throw new FormatException($"{option} needs {what}");
+
+            string Folder(string path) => File.Exists(path) ? throw new FormatException($"{option}: \"{path}\" is a file") : Path.GetFullPath(path);
 
             string ExistingFile(string file) => File.Exists(file) ? Path.GetFullPath(file) : throw new FormatException($"{option}: there is no file \"{file}\"");
 

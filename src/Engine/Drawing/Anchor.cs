@@ -24,6 +24,8 @@ public sealed class Anchor : Component
 
     protected internal override void OnDisabled() => Owner.Stage.Resized -= Place;
 
+    internal override void OnCopied(Component copy, IReadOnlyDictionary<SceneObject, SceneObject> copies) => copy.Owner.Position -= moved;
+
     private void Place()
     {
         var canvas = Owner.Stage.CanvasSize;

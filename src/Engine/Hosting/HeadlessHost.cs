@@ -45,8 +45,7 @@ public class HeadlessHost : IDisposable
     }
 
     /// <summary>The object of that name in any open scene, hidden ones too.</summary>
-    public SceneObject Find(string name) => Stage.GameRoot.Find(name) ?? Stage.Overlay.Find(name) ??
-        throw new InvalidOperationException($"There is no object \"{name}\"");
+    public SceneObject Find(string name) => Stage.Find(name) ?? throw new InvalidOperationException($"There is no object \"{name}\"");
 
     public void Press(Vector2 point)
     {

@@ -18,10 +18,21 @@ public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
     public void Turn(TimeSpan time)
     {
         var end = now + time;
-        while (Next(end) is { } timer)
+
+        // As with the system's clock: who waits on the game's thread is called there in its next frame, not from here.
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        try
         {
-            now = timer.Due!.Value;
-            timer.Ring();
+            while (Next(end) is { } timer)
+            {
+                now = timer.Due!.Value;
+                timer.Ring();
+            }
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(context);
         }
 
         now = end;

@@ -14,6 +14,7 @@ public sealed class Pointer
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
+    private Press? unheard;
     private SceneObject? hovered;
 
     internal Pointer(Stage stage) => this.stage = stage;
@@ -44,8 +45,12 @@ public sealed class Pointer
     /// <summary>Hands out what came in since the last frame.</summary>
     internal void Deliver()
     {
-        // What was pressed in the frozen game keeps waiting: it hears of the release when time goes on.
-        if (press is { ReleasePending: true } && !IsOutOfReach(press.Target)) Release(press.Last);
+        if (unheard is { } late && !IsOutOfReach(late.Target))
+        {
+            unheard = null;
+            Release(late, late.Last);
+        }
+
         while (inputs.TryDequeue(out var input))
         {
             // Many small moves between two pictures are one.
@@ -71,7 +76,7 @@ public sealed class Pointer
                 break;
             case Kind.Release:
                 IsDown = false;
-                if (press is not null) Release(pointer);
+                LetGo(pointer);
                 Hover(ObjectAt(position));
                 break;
             case Kind.Wheel:
@@ -124,18 +129,24 @@ public sealed class Pointer
         Tell<IPointerDrag>(target, pointer, static (handler, at) => handler.OnDrag(at));
     }
 
-    /// <summary>Up comes before the end of the drag: a piece decides on the first what the second one carries out.</summary>
-    private void Release(in PointerEvent pointer)
+    private void LetGo(in PointerEvent pointer)
     {
-        if (IsOutOfReach(press!.Target))
+        if (press is not { } ended) return;
+        press = null;
+        if (!IsOutOfReach(ended.Target))
         {
-            press.Last = pointer;
-            press.ReleasePending = true;
+            Release(ended, pointer);
             return;
         }
 
-        var ended = press;
-        press = null;
+        // What was pressed before the game froze hears of it when time goes on. The pointer is free for the overlay.
+        ended.Last = pointer;
+        unheard = ended;
+    }
+
+    /// <summary>Up comes before the end of the drag: a piece decides on the first what the second one carries out.</summary>
+    private void Release(Press ended, in PointerEvent pointer)
+    {
         Tell<IPointerUp>(ended.UpTarget, pointer, static (handler, at) => handler.OnPointerUp(at));
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
@@ -160,7 +171,7 @@ public sealed class Pointer
         for (; target is not null; target = target.Parent)
         {
             if (target.Get<Group>() is { Enabled: true, Interactable: false }) return null;
-            if (target.Get<T>() is not null && HitTest.IsInteractable(target)) return target;
+            if (target.ComponentList.Exists(static component => component is T && component.Enabled) && HitTest.IsInteractable(target)) return target;
         }
 
         return null;
@@ -194,8 +205,6 @@ public sealed class Pointer
         public SceneObject? DragTarget { get; init; }
 
         public bool Dragging { get; set; }
-
-        public bool ReleasePending { get; set; }
 
         public PointerEvent Last { get; set; }
 

@@ -26,6 +26,10 @@ internal sealed class ClipPart(SceneObject target, ClipValue value)
         if (!isAsDrawn) Show(Neutral, null);
     }
 
+    /// <summary>Gives a copy of the target the drawn pose.</summary>
+    public void RestoreOn(SceneObject copy) =>
+        new ClipPart(copy, value) { drawn = drawn, drawnPicture = drawnPicture, isAsDrawn = isAsDrawn }.Restore();
+
     private Vector2 Neutral => value is ClipValue.Scale ? Vector2.One : value is ClipValue.Alpha ? Vector2.UnitX : Vector2.Zero;
 
     private void Read()

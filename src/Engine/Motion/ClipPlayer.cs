@@ -7,6 +7,7 @@ namespace Patio.Engine;
 public sealed class ClipPlayer : Component
 {
     private readonly Queue<Turn> line = [];
+    private readonly List<ClipPart> parts = [];
     private Dictionary<string, BoundClip>? bound;
     private BoundClip? shown;
     private Turn? current;
@@ -103,6 +104,14 @@ public sealed class ClipPlayer : Component
         }
     }
 
+    internal override void OnCopied(Component copy, IReadOnlyDictionary<SceneObject, SceneObject> copies)
+    {
+        foreach (var part in parts)
+        {
+            if (copies.TryGetValue(part.Target, out var target)) part.RestoreOn(target);
+        }
+    }
+
     private void Begin(Turn? turn)
     {
         shown?.GiveWayTo(turn?.Clip);
@@ -125,11 +134,7 @@ public sealed class ClipPlayer : Component
         return new BoundClip(new Clip(name, 0, [], []), Owner, []);
     }
 
-    private Dictionary<string, BoundClip> Bind()
-    {
-        var parts = new List<ClipPart>();
-        return Clips?.All.ToDictionary(clip => clip.Name, clip => new BoundClip(clip, Owner, parts)) ?? [];
-    }
+    private Dictionary<string, BoundClip> Bind() => Clips?.All.ToDictionary(clip => clip.Name, clip => new BoundClip(clip, Owner, parts)) ?? [];
 
     private sealed class Turn(BoundClip clip, bool? loop, Action? done)
     {

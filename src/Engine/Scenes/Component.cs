@@ -63,6 +63,12 @@ public abstract class Component
     /// <summary>True when the window is minimised or closed, false on return and once at the start.</summary>
     protected internal virtual void OnPaused(bool paused) { }
 
+    /// <summary>
+    /// A copy was made of this component's object, which may be in the middle of something: what it has done to places
+    /// and sizes so far has to be undone there.
+    /// </summary>
+    internal virtual void OnCopied(Component copy, IReadOnlyDictionary<SceneObject, SceneObject> copies) { }
+
     public T? Get<T>() where T : class => Owner.Get<T>();
 
     /// <summary>
@@ -72,7 +78,7 @@ public abstract class Component
     public Routine Run(IEnumerator<Wait> steps)
     {
         var routine = new Routine(this, steps);
-        if (!Owner.ActiveInTree || IsDestroyed)
+        if (!Owner.ActiveInTree || Owner.IsDestroyed)
         {
             routine.Stop();
             return routine;

@@ -58,21 +58,30 @@ internal sealed class ComponentType
     }
 
     /// <summary>
-    /// Copies what was set on a component: its public fields and properties. Listeners, collections and private state
-    /// belong to one object and start anew; links to objects inside the copied tree lead to their copies.
+    /// Copies what was set on a component: its public fields and properties. Listeners, lists and private state belong to
+    /// one object and start anew; links to objects inside the copied tree lead to their copies.
     /// </summary>
     public void Copy(Component from, Component to, Dictionary<SceneObject, SceneObject> copies)
     {
-        foreach (var field in copied)
+        foreach (var field in copied) field.SetValue(to, Copy(field.GetValue(from), copies));
+    }
+
+    private static object? Copy(object? value, Dictionary<SceneObject, SceneObject> copies)
+    {
+        switch (value)
         {
-            var value = field.GetValue(from);
-            value = value switch
-            {
-                SceneObject target => copies.GetValueOrDefault(target, target),
-                Component { Owner: { } owner } other when copies.TryGetValue(owner, out var copy) => copy.Twin(other),
-                _ => value,
-            };
-            field.SetValue(to, value);
+            case SceneObject target:
+                return copies.GetValueOrDefault(target, target);
+            case Component { Owner: { } owner } other when copies.TryGetValue(owner, out var copy):
+                return copy.Twin(other);
+            case object?[] many:
+                many = (object?[])many.Clone();
+                for (var i = 0; i < many.Length; i++) many[i] = Copy(many[i], copies);
+                return many;
+            case Array numbers:
+                return numbers.Clone();
+            default:
+                return value;
         }
     }
 
@@ -96,7 +105,7 @@ internal sealed class ComponentType
     {
         var type = field.FieldType;
         if (typeof(Delegate).IsAssignableFrom(type)) return false;
-        if (type != typeof(string) && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)) return false;
+        if (type != typeof(string) && !type.IsArray && typeof(System.Collections.IEnumerable).IsAssignableFrom(type)) return false;
         if (field.IsPublic) return !field.IsInitOnly;
         if (!field.Name.StartsWith('<')) return false;
         var property = level.GetProperty(field.Name[1..field.Name.IndexOf('>')], Declared);

@@ -196,6 +196,11 @@ public sealed partial class SceneObject
                 ComponentType.Of(from.components[i].GetType()).Copy(from.components[i], to.components[i], copies);
         }
 
+        foreach (var (from, to) in copies)
+        {
+            for (var i = 0; i < from.components.Count; i++) from.components[i].OnCopied(to.components[i], copies);
+        }
+
         copy.Name = Name + "(Clone)";
         copy.Attach(parent ?? Stage.Scenes.Root, Matrix3x2.Identity, false);
         return copy;

@@ -25,8 +25,6 @@ public sealed class Scenes
 
     public void Register(string name, Action<SceneObject> build) => builders[name] = build;
 
-    public bool Knows(string name) => builders.ContainsKey(name);
-
     public bool IsOpen(string name) => open.Exists(scene => scene.Name == name);
 
     public void Activate(string name) => Root = open.Find(scene => scene.Name == name) ??

@@ -123,6 +123,17 @@ public sealed class Stage : IDisposable
         Resized?.Invoke();
     }
 
+    /// <summary>The first object of that name in all open scenes and in what outlives them. Hidden ones count.</summary>
+    public SceneObject? Find(string name) => GameRoot.Find(name) ?? Overlay.Find(name);
+
+    /// <summary>All components of a kind in all open scenes and in what outlives them; hidden ones on request.</summary>
+    public List<T> GetAll<T>(bool hiddenToo = false) where T : class
+    {
+        var found = GameRoot.GetAll<T>(hiddenToo);
+        found.AddRange(Overlay.GetAll<T>(hiddenToo));
+        return found;
+    }
+
     /// <summary>From a pixel of the window (from its upper left corner) to the canvas.</summary>
     public Vector2 FromPixels(Vector2 pixel) => (pixel - PixelSize / 2) * new Vector2(1, -1) / PixelScale;
 

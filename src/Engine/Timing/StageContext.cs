@@ -10,6 +10,7 @@ internal sealed class StageContext(Stage stage) : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => posts.Enqueue((d, state));
 
+    /// <summary>Waits until it is done; an error is the caller's.</summary>
     public override void Send(SendOrPostCallback d, object? state)
     {
         if (Thread.CurrentThread == thread)
@@ -18,19 +19,20 @@ internal sealed class StageContext(Stage stage) : SynchronizationContext
             return;
         }
 
-        using var done = new ManualResetEventSlim();
+        var done = new TaskCompletionSource();
         Post(_ =>
         {
             try
             {
                 d(state);
+                done.SetResult();
             }
-            finally
+            catch (Exception exception)
             {
-                done.Set();
+                done.SetException(exception);
             }
         }, null);
-        done.Wait();
+        done.Task.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;

@@ -110,6 +110,7 @@ public sealed class DrawingTests : IDisposable
         host.Stage.Resize(width, height);
 
         Close(bar.WorldPosition, new(x, y));
+        Close(bar.Copy().WorldPosition, new(x, y));
         Close(sky.Scale * sky.Size, host.Stage.CanvasSize);
     }
 

@@ -55,6 +55,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void What_is_disabled_leaves_the_event_to_its_ancestors()
+    {
+        var piece = Piece("piece", Vector2.Zero);
+        var sticker = Piece("sticker", Vector2.Zero);
+        sticker.Owner.AttachTo(piece.Owner);
+        sticker.Enabled = false;
+
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(["piece down", "piece up", "piece click"], heard);
+    }
+
+    [Fact]
     public void The_pressed_object_keeps_the_pointer_when_it_moves_to_another_parent()
     {
         var piece = Piece("piece", Vector2.Zero);
@@ -115,18 +128,21 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_release_during_a_freeze_reaches_the_game_when_time_goes_on()
+    public void A_release_during_a_freeze_reaches_the_game_when_time_goes_on_and_leaves_the_pointer_to_the_overlay()
     {
         Piece("piece", Vector2.Zero);
+        Piece("advert", new(300, 0)).Owner.AttachTo(host.Stage.Overlay);
         host.Press(Vector2.Zero);
         host.MoveTo(new(0, 100));
         host.Stage.IsFrozen = true;
         host.Release();
         Assert.DoesNotContain("piece up", heard);
+        host.Click("advert");
+        Assert.Equal("advert click", heard[^1]);
 
         host.Stage.IsFrozen = false;
         host.Step();
-        Assert.Equal("piece end", heard[^1]);
+        Assert.Equal(["piece up", "piece end"], heard[^2..]);
     }
 
     private Recorder Piece(string name, Vector2 position)

@@ -112,6 +112,18 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_made_in_the_middle_of_a_clip_stands_as_drawn()
+    {
+        player.Play("wag");
+        host.Run(0.1);
+
+        var copy = tail.Parent!.Copy().Find("tail")!;
+
+        Assert.Equal(40, tail.X, 2);
+        Assert.Equal((new(30, 40), new(2)), (copy.Position, copy.Scale));
+    }
+
+    [Fact]
     public void A_clip_that_is_missing_ends_at_once_with_a_line_in_the_log()
     {
         player.Play("yawn", done: () => heard.Add("done"));
@@ -138,6 +150,8 @@ public sealed class ClipPlayerTests : IDisposable
 
     internal sealed class Cat(List<string> heard) : Component
     {
+        public Cat() : this([]) { }
+
         public void Purr() => heard.Add("purr");
 
         public void Say(string what) => heard.Add(what);

@@ -31,7 +31,7 @@ public sealed class ComponentLifeTests : IDisposable
     {
         var template = new SceneObject("offer") { Active = false };
         var label = new SceneObject("label", template);
-        var offer = template.Add(new Offer { Amount = 3, Target = label }) as Offer;
+        var offer = template.Add(new Offer { Amount = 3, Target = label, Rows = [label] }) as Offer;
         offer!.Amount = 5;
         template.Active = true;
 
@@ -39,6 +39,7 @@ public sealed class ComponentLifeTests : IDisposable
 
         Assert.Equal(5, copy.AmountSeenAtCreation);
         Assert.Same(copy.Owner.Find("label"), copy.Target);
+        Assert.Equal([copy.Target!], copy.Rows);
     }
 
     [Fact]
@@ -93,6 +94,25 @@ public sealed class ComponentLifeTests : IDisposable
     }
 
     [Fact]
+    public void What_ends_begins_nothing_more()
+    {
+        var heard = new List<string>();
+        var maker = new SceneObject("ending").Add<Maker>();
+        maker.Ending = () => maker.Run(Haunt());
+
+        maker.Owner.DestroyNow();
+        host.Run(0.1);
+
+        Assert.Empty(heard);
+
+        IEnumerator<Wait> Haunt()
+        {
+            yield return Wait.NextFrame;
+            heard.Add("boo");
+        }
+    }
+
+    [Fact]
     public void The_pause_notice_comes_once_at_the_start_and_reaches_a_frozen_game()
     {
         var heard = new List<bool>();
@@ -115,7 +135,11 @@ public sealed class ComponentLifeTests : IDisposable
 
         public Action<bool>? Pausing { get; set; }
 
+        public Action? Ending { get; set; }
+
         protected override void OnEnabled() => OnEnabling?.Invoke(Owner);
+
+        protected override void OnDestroyed() => Ending?.Invoke();
 
         protected override void OnPaused(bool paused) => Pausing?.Invoke(paused);
 
@@ -150,6 +174,8 @@ public sealed class ComponentLifeTests : IDisposable
         public int Amount { get; set; }
 
         public SceneObject? Target { get; set; }
+
+        public SceneObject[] Rows { get; set; } = [];
 
         public int AmountSeenAtCreation { get; private set; }
 

@@ -167,14 +167,18 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
-    public void An_awaited_delay_comes_back_on_the_games_thread()
+    public void An_awaited_delay_comes_back_on_the_games_thread_when_the_game_runs()
     {
         var thread = Environment.CurrentManagedThreadId;
         var back = 0;
         _ = WaitAndNote();
         host.Run(6.9);
         Assert.Equal(0, back);
+        host.Stage.IsFrozen = true;
         host.Run(0.2);
+        Assert.Equal(0, back);
+        host.Stage.IsFrozen = false;
+        host.Step();
         Assert.Equal(thread, back);
 
         async Task WaitAndNote()
@@ -182,6 +186,17 @@ public sealed class WaitingTests : IDisposable
             await Task.Delay(TimeSpan.FromSeconds(7), host.Clock);
             back = Environment.CurrentManagedThreadId;
         }
+    }
+
+    [Fact]
+    public async Task Another_thread_that_waits_for_the_game_hears_of_its_error()
+    {
+        var game = SynchronizationContext.Current!;
+        var worker = Task.Run(() => game.Send(_ => throw new InvalidOperationException("no"), null), TestContext.Current.CancellationToken);
+
+        while (!worker.IsCompleted) host.Step();
+
+        Assert.Equal("no", (await Assert.ThrowsAsync<InvalidOperationException>(() => worker)).Message);
     }
 
     private IEnumerator<Wait> Say(string who, double seconds)

@@ -42,9 +42,5 @@ public abstract class MonoSingleton<T> : Component, ISingleton where T : MonoSin
         Owner.Destroy();
     }
 
-    private static T? Placed()
-    {
-        var stage = Stage.Current;
-        return stage.Scenes.All.Append(stage.Kept).SelectMany(root => root.GetAll<T>()).FirstOrDefault();
-    }
+    private static T? Placed() => Stage.Current.GetAll<T>().FirstOrDefault();
 }
