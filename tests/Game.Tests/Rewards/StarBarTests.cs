@@ -8,7 +8,7 @@ public sealed class StarBarTests : IDisposable
     private const string Row = "###*#####.";
     private const int Single = 1, Cube = 19;
 
-    private PlayedGame game = new();
+    private readonly PlayedGame game = new();
 
     private static RecordData.HighFrequencyData Record => RecordData.hData;
 
@@ -23,9 +23,8 @@ public sealed class StarBarTests : IDisposable
     [Fact]
     public void A_star_that_was_dealt_earns_turns_which_last()
     {
-        game.Dispose();
-        game = new(EveryTrayHasAStar);
-        Record.randomShowStarId.Clear();
+        // A newcomer's first star comes with the fourth tray.
+        Record.placedBlock = [.. new int[8]];
         Lay(stars: 2, tray: [Single, 0, 0]);
         game.Place(0, 0, 9);
         Assert.NotNull(game.Piece(2).Piece.Star);
@@ -131,13 +130,6 @@ public sealed class StarBarTests : IDisposable
 
         Assert.Equal(300f / 920, Bar.progress.Fill);
     }
-
-    /// <summary>Three stars fill the bar.</summary>
-    private static string EveryTrayHasAStar => """
-        {"topics": {"topic-top-progress-star": {
-          "density_stars": {"density_stars": 3}, "distribute_stars": {"distribute_stars": [1], "step_length": 1},
-          "getbox": {"para": 1}, "firststar_round": {"para": 0} } } }
-        """;
 
     private void Lay(int stars, int[] tray, string row = Row, string? board = null)
     {

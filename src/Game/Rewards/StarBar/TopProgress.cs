@@ -37,7 +37,7 @@ public sealed partial class TopProgress : Component
     protected override void OnCreated()
     {
         Instance = this;
-        ProgressData = new(RoundState.Current);
+        ProgressData = new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.TOP_PROGRESS_STAR, key, builtIn));
         Rewards = new(RoundState.Current, ProgressData);
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
