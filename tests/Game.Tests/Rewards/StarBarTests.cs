@@ -120,7 +120,7 @@ public sealed class StarBarTests : IDisposable
     [Fact]
     public void An_undo_takes_the_star_back_though_it_still_flies()
     {
-        Lay(stars: 1, tray: [Single, Cube, Cube]);
+        Lay(stars: 0, tray: [Single, Cube, Cube]);
         game.Place(0, 9, 0);
         game.Run(0.5);
 
@@ -128,7 +128,7 @@ public sealed class StarBarTests : IDisposable
         Bar.SetProgress();
         game.Run(3);
 
-        Assert.Equal(300f / 920, Bar.progress.Fill);
+        Assert.Equal((0, false), (Bar.progress.Fill, Bar.star.Active));
     }
 
     private void Lay(int stars, int[] tray, string row = Row, string? board = null)

@@ -7,7 +7,7 @@ namespace Patio.Game;
 public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan)
 {
     /// <summary>For somebody who has never turned a piece.</summary>
-    private const int firstGetFreeRotate = 2;
+    private const int welcomeTurns = 2;
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -15,7 +15,7 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     public bool AreDue => High.starRewardsDue > 0;
 
     /// <summary>What he gets next.</summary>
-    public int Turns => plan.RewardCount + (round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 } ? firstGetFreeRotate : 0);
+    public int Turns => plan.RewardCount + (round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 } ? welcomeTurns : 0);
 
     /// <summary>Takes in the stars of a move. Gives the steps of the bar to which they lead, one after the other.</summary>
     public IReadOnlyList<int> Gather(int stars)

@@ -46,6 +46,9 @@ public sealed partial class TopProgress
     /// <summary>A star has landed: it lights up, and the water carries it on.</summary>
     public void GatherStar()
     {
+        // An undo or a new round may have come while it flew: then nothing waits for it.
+        if (landed == allProgressList.Count) return;
+        landed++;
         AudioManager.Instance.PlayStarAuido();
         star.Active = true;
         if (!startTopAnimationTag) starParticle.Play();
@@ -86,9 +89,8 @@ public sealed partial class TopProgress
 
     private void Rise()
     {
-        // An undo or a new round may have come while it flew: then it is shown already.
-        if (landed == allProgressList.Count) return;
-        landed++;
+        // The water that another star has set in motion may have been here already.
+        if (landed == 0) return;
         progressSpeed++;
         transformToTagWidth = allProgressList[0];
         progressLight.FadeTo(0.59f, 0.16f).Unscaled();

@@ -88,6 +88,9 @@ public sealed partial class TopProgress : Component
         allProgressList.AddRange(Rewards.Gather(stars));
         if (!Rewards.AreDue) return;
 
+        // Where no lesson about turning will come, nobody need wait until it is over.
+        if (!RotateStrategyManager.Current.RotateSwitch) RecordData.lData.GameRotateGuide = true;
+
         // Hands off until the reward is there, or the next move might end the round under it.
         EventCenter.Broadcast(EventId.AddShieldingLayer);
         EventCenter.Broadcast(EventId.SetClickGroupState, false);
