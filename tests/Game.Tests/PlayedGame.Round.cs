@@ -56,4 +56,14 @@ public sealed partial class PlayedGame
         Drag(Piece(slot).Owner.WorldPosition, HoldBottomStage.Instance!.backups.Dish.WorldPosition, 0.4);
         Run(0.3);
     }
+
+    /// <summary>After a move that has filled the star bar nothing can be touched until the player has taken his turns.</summary>
+    public void TakeReward()
+    {
+        if (RecordData.hData.starRewardsDue == 0 || RecordData.lData.gameState != 1) return;
+        RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
+        Run(1);
+        Click("collect-button");
+        Run(0.5);
+    }
 }

@@ -17,6 +17,7 @@ public sealed class WholeRoundTests
             if (Choose(game, player) is var (piece, x, y)) game.Place(piece, x, y);
             else game.Hold(game.Pieces[0].positionIndex + 1);
             game.Run(0.5);
+            game.TakeReward();
 
             Assert.Equal(RecordData.ChessData.Cast<int>().Count(cell => cell > 0), LayerManager.Instance.chessBoardLayer.GetAll<Block>().Count);
             if (player.Next(8) > 0) continue;

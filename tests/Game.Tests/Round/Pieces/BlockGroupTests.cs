@@ -287,6 +287,7 @@ public sealed class BlockGroupTests : IDisposable
             var (x, y) = Fits.Places(High.chessData, shape).MaxBy(place => FullLines.Through(High.chessData, shape.At(place.X, place.Y).Ascending).Count);
             DragTo(index, x, y);
             game.Run(0.5);
+            game.TakeReward();
 
             Assert.Equal(move, High.placedBlock.Count);
             for (var cell = 0; cell < 100; cell++)
