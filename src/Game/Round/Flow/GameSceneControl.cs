@@ -13,6 +13,7 @@ namespace Patio.Game;
 public sealed class GameSceneControl : Component
 {
     private RoundStatistics statistics = null!;
+    private PlanSuccess plan = null!;
 
     static GameSceneControl() => StaticState.OnReset(() => Instance = null!);
 
@@ -47,11 +48,17 @@ public sealed class GameSceneControl : Component
     {
         Instance = this;
         statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
+        var offer = BaseDifficult.Instance;
+        plan = new(RoundState.Current, () => (InterferenceData.InterferenceType)offer.CurrentInterferenceType(), offer.CurrentInterferenceData);
     }
 
     protected override void OnEnabled()
     {
         EventCenter.AddListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+        EventCenter.AddListener(EventId.ReplayGame, plan.RoundBegins);
+        EventCenter.AddListener(EventId.CreateBlockGropu, plan.TrayEnds);
+        EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
+        EventCenter.AddListener<int>(EventId.ClearCount, plan.LinesCleared);
         EventCenter.AddListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.AddListener(EventId.GameOverDialog, gameOver);
@@ -61,6 +68,10 @@ public sealed class GameSceneControl : Component
     protected override void OnDisabled()
     {
         EventCenter.RemoveListener<bool>(EventId.SetClickGroupState, setCannotClickState);
+        EventCenter.RemoveListener(EventId.ReplayGame, plan.RoundBegins);
+        EventCenter.RemoveListener(EventId.CreateBlockGropu, plan.TrayEnds);
+        EventCenter.RemoveListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
+        EventCenter.RemoveListener<int>(EventId.ClearCount, plan.LinesCleared);
         EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.RemoveListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.RemoveListener(EventId.GameOverDialog, gameOver);
