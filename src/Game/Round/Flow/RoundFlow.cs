@@ -31,7 +31,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>Everything on the game screen is there.</summary>
     public void Start()
     {
-        Take(TellOfRound, ChooseBoardSize);
+        Take(TellOfRound, ChooseBoardSize, TakeUpOffer);
         if (Low.gameState != 0) Take(OpenStartPage);
         ChangeModel(GameConfig.GameModel);
     }
@@ -258,6 +258,9 @@ public sealed class RoundFlow(GameScene scene)
         ScoreManager.Instance.setScore(0);
         ScoreManager.Instance.SetClearCount(0);
     }
+
+    /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
+    private static void TakeUpOffer() => BaseDifficult.Instance.InitDifficultType();
 
     private static void ChooseOffer()
     {

@@ -67,6 +67,11 @@ public sealed class RoundStoryTests : IDisposable
         game.Run(1);
 
         Assert.Equal(left, Screen());
+
+        // And goes on with pieces by the same rules.
+        var model = GameConfig.DifficultType;
+        GameScene.Instance.ReplayGame();
+        Assert.Equal(GameConfig.DifficultType, model);
     }
 
     [Fact]
