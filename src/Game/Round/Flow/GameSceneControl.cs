@@ -1,4 +1,5 @@
 using FlyEffect;
+using GameStrategyModule;
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
@@ -55,7 +56,7 @@ public sealed class GameSceneControl : Component
     protected override void OnEnabled()
     {
         EventCenter.AddListener<bool>(EventId.SetClickGroupState, setCannotClickState);
-        EventCenter.AddListener(EventId.ReplayGame, plan.RoundBegins);
+        EventCenter.AddListener(EventId.ReplayGame, replayGame);
         EventCenter.AddListener(EventId.CreateBlockGropu, plan.TrayEnds);
         EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
         EventCenter.AddListener<int>(EventId.ClearCount, plan.LinesCleared);
@@ -68,7 +69,7 @@ public sealed class GameSceneControl : Component
     protected override void OnDisabled()
     {
         EventCenter.RemoveListener<bool>(EventId.SetClickGroupState, setCannotClickState);
-        EventCenter.RemoveListener(EventId.ReplayGame, plan.RoundBegins);
+        EventCenter.RemoveListener(EventId.ReplayGame, replayGame);
         EventCenter.RemoveListener(EventId.CreateBlockGropu, plan.TrayEnds);
         EventCenter.RemoveListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
         EventCenter.RemoveListener<int>(EventId.ClearCount, plan.LinesCleared);
@@ -96,6 +97,17 @@ public sealed class GameSceneControl : Component
                 PostChangeRotateBlockGorupCount();
                 break;
         }
+    }
+
+    private void replayGame()
+    {
+        plan.RoundBegins();
+
+        // Reports name the variants of the settings by which a round was played, and scripts see to that themselves.
+        if (GameConfig.ScriptDifficulty) return;
+        GameConfig.classic_lv_difficulty_case = ScriptDifficultyQxData.Get_classic_lv_difficulty_case();
+        GameConfig.classic_script_lib_case = ScriptDifficultyQxData.Get_classic_script_lib_case();
+        GameConfig.inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
     }
 
     private void PutBlockGroup(int id, int x, int y) => statistics.PiecePlaced();
