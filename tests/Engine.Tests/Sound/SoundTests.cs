@@ -29,6 +29,18 @@ public sealed class SoundTests : IDisposable
         Assert.Throws<InvalidDataException>(() => SoundClip.Parse("x", "<html>not found</html>"u8));
     }
 
+    [Theory]
+    [InlineData(1, new byte[] { 0, 0, 0, 0x40, 0xFF, 0xFF, 0xFF, 0xFF })]
+    [InlineData(3, new byte[] { 0, 0, 0, 0x3F, 0, 0, 0, 0xB8 })]
+    public void Samples_of_32_bits_are_read_too(byte kind, byte[] samples)
+    {
+        byte[] form = [kind, 0, 1, 0, 0x44, 0xAC, 0, 0, 0, 0, 0, 0, 4, 0, 32, 0];
+
+        var clip = SoundClip.Parse("x", [.. "RIFF...."u8, .. "WAVE"u8, .. Chunk("fmt ", form), .. Chunk("data", samples)]);
+
+        Assert.Equal([16384, -1], clip.Samples);
+    }
+
     [Fact]
     public void A_source_plays_one_clip_at_a_time_and_single_shots_above_it()
     {
