@@ -4,6 +4,14 @@ using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 using Patio.Game.Benchmarks;
 
+// Whoever measures must not lose his own round.
+var records = Directory.CreateTempSubdirectory("patio-bench-").FullName;
+Patio.Game.Surroundings.DataFolder = Patio.Game.Surroundings.UsualDataFolder = records;
+AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+{
+    if (Directory.Exists(records)) Directory.Delete(records, true);
+};
+
 if (args is ["records", var folder])
 {
     RecordStart.Measure(folder);

@@ -7,6 +7,10 @@ namespace Patio.Game;
 /// </summary>
 public static class Surroundings
 {
+    /// <summary>Where the player's records are unless he names another place. Tests put it elsewhere, or they would play in his round.</summary>
+    public static string UsualDataFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Patio");
+
     static Surroundings() => StaticState.OnReset(() => (Clock, Random, DataFolder) = (TimeProvider.System, new Random(), UsualDataFolder));
 
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
@@ -18,6 +22,4 @@ public static class Surroundings
 
     public static DateTime Now => Clock.GetLocalNow().DateTime;
 
-    private static string UsualDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Patio");
 }

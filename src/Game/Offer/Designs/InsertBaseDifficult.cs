@@ -4,7 +4,7 @@ namespace HotFixTag.BaseDifficult;
 
 /// <summary>
 /// Picks a round's configuration: one that a strategy has queued, else a special round that is due, else what the chapter
-/// says. The choice is kept in the record, so that a round goes on as it began when the game is started again.
+/// says.
 /// </summary>
 /// <param name="loginDays">Days on which the player came after the first.</param>
 public sealed class InsertBaseDifficult : IBaseDifficult
@@ -13,10 +13,12 @@ public sealed class InsertBaseDifficult : IBaseDifficult
     private readonly RoundState round;
     private readonly Func<int> loginDays;
     private readonly Random random;
+    private readonly RoundChoice choice;
 
     public InsertBaseDifficult(RoundDesigns designs, RoundState round, Func<int> loginDays, Random random)
     {
         (this.designs, this.round, this.loginDays, this.random) = (designs, round, loginDays, random);
+        choice = new(round);
         QueueStrategies();
     }
 
@@ -29,16 +31,11 @@ public sealed class InsertBaseDifficult : IBaseDifficult
 
     private RecordData.LowFrequencyData Low => round.Low;
 
-    private InsertConfigData? Config => designs.Configs.FirstOrDefault(config => config.Name == Low.BaseDifficultChoice.Item2) ?? designs.Configs.FirstOrDefault();
+    private InsertConfigData? Config => designs.Configs.FirstOrDefault(config => config.Name == choice.Current?.Name) ?? designs.Configs.FirstOrDefault();
 
     public void initRoundData()
     {
-        if (Low.BaseDifficultChoice.Item2 is null)
-        {
-            var (order, name) = Choose();
-            Low.BaseDifficultChoice = ((int)order, name);
-        }
-
+        choice.Current ??= Choose();
         Low.InsertType = (int)BaseRoundData.FType.LTRound;
     }
 
@@ -51,19 +48,20 @@ public sealed class InsertBaseDifficult : IBaseDifficult
     /// <summary>Only now is the round's choice used up: one that was broken off begins again with the same.</summary>
     public void gameOverFunc()
     {
-        var order = (InsertOrder)Low.BaseDifficultChoice.Item1;
+        var order = (InsertOrder)(choice.Current?.Order ?? 0);
+        choice.Current = null;
         if (order != InsertOrder.Strategy) Low.BaseDifficultRoundCount++;
         else if (Low.BaseDifficultInsertData.Count > 0) Low.BaseDifficultInsertData.RemoveAt(0);
         if (order == InsertOrder.Insert) Low.InsertRoundId = (-1, "");
         QueueStrategies();
     }
 
-    private (InsertOrder, string) Choose()
+    private (int, string) Choose()
     {
-        if (Low.BaseDifficultInsertData.Count > 0) return (InsertOrder.Strategy, Low.BaseDifficultInsertData[0]);
+        if (Low.BaseDifficultInsertData.Count > 0) return ((int)InsertOrder.Strategy, Low.BaseDifficultInsertData[0]);
         return designs.Rounds.CheckCondition(Low, Count, random)
-            ? (InsertOrder.Insert, Low.InsertRoundId.Item2)
-            : (InsertOrder.Normal, designs.Rounds.GetConfigName(Count));
+            ? ((int)InsertOrder.Insert, Low.InsertRoundId.Item2)
+            : ((int)InsertOrder.Normal, designs.Rounds.GetConfigName(Count));
     }
 
     private int Count(BaseRoundData.FType type) => type switch

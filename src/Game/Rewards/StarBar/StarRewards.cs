@@ -1,8 +1,8 @@
 namespace Patio.Game;
 
 /// <summary>
-/// Counts cleared stars and pays for them. A reward is in the record from the moment in which its last star is cleared until
-/// the player has taken it, so nothing that happens in between can cost him his turns.
+/// Counts cleared stars and pays for them. The stars of a full bar stay in the record until the player has taken his turns,
+/// so nothing that happens in between can cost him any.
 /// </summary>
 public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan)
 {
@@ -12,7 +12,10 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>The player has earned turns that he hasn't taken yet.</summary>
-    public bool AreDue => High.starRewardsDue > 0;
+    public bool AreDue => High.gatherStarCount >= plan.ProgressCount;
+
+    /// <summary>Those on the way to the next reward: a full bar is shown empty again.</summary>
+    public int Stars => High.gatherStarCount % plan.ProgressCount;
 
     /// <summary>What he gets next.</summary>
     public int Turns => plan.RewardCount + (round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 } ? welcomeTurns : 0);
@@ -24,13 +27,7 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
         High.revokeData.gatherStarCount = High.gatherStarCount;
         High.getStarNum += stars;
         var steps = new int[stars];
-        for (var star = 0; star < stars; star++)
-        {
-            steps[star] = ++High.gatherStarCount;
-            if (High.gatherStarCount < plan.ProgressCount) continue;
-            High.gatherStarCount = 0;
-            High.starRewardsDue++;
-        }
+        for (var star = 0; star < stars; star++) steps[star] = High.gatherStarCount++ % plan.ProgressCount + 1;
 
         return steps;
     }
@@ -39,7 +36,7 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     public int Collect()
     {
         var turns = Turns;
-        High.starRewardsDue--;
+        High.gatherStarCount -= plan.ProgressCount;
         round.Low.firstGetFreeRotate = false;
         RecordData.AddFreeRotateCount(turns);
         DataStorage.setHdata();

@@ -31,7 +31,7 @@ public sealed partial class TopProgress : Component
     {
         allProgressList.Clear();
         transformToTagWidth = progressSpeed = landed = 0;
-        Show(High.gatherStarCount * progressLength);
+        Show(Rewards.Stars * progressLength);
     }
 
     protected override void OnCreated()
@@ -42,9 +42,6 @@ public sealed partial class TopProgress : Component
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
         hooks.StarsCleared = Gather;
-
-        // The settings may want fewer stars than there are by now.
-        if (High.gatherStarCount >= ProgressData.ProgressCount) High.gatherStarCount = 0;
         LayOut();
         SetProgress();
     }

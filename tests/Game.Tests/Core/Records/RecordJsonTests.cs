@@ -28,6 +28,15 @@ public sealed class RecordJsonTests : IDisposable
         AssertSame(Fixture("new.lData.json"), RecordJson.Write(new RecordData.LowFrequencyData()));
     }
 
+    /// <summary>Other programs read these files too: what a part of the game wants to remember besides goes into the stored settings.</summary>
+    [Fact]
+    public void The_records_keep_their_members()
+    {
+        Assert.Equal((503, 155), (Count("new.hData.json"), Count("new.lData.json")));
+
+        static int Count(string fixture) => JsonNode.Parse(Fixture(fixture))!.AsObject().Count;
+    }
+
     [Fact]
     public void A_full_save_comes_back_member_for_member()
     {

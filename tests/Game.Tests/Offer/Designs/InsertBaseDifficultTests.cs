@@ -3,7 +3,7 @@ using HotFixTag.BaseDifficult;
 
 namespace Patio.Game.Tests;
 
-public sealed class InsertBaseDifficultTests
+public sealed class InsertBaseDifficultTests : IDisposable
 {
     private static readonly InsertConfigData[] configs = [.. new[] { "first", "second", "special" }.Select((name, index) => new InsertConfigData(name, name, "", index))];
 
@@ -11,6 +11,8 @@ public sealed class InsertBaseDifficultTests
     private readonly Random random = new(3);
 
     private RecordData.LowFrequencyData Low => round.Low;
+
+    public void Dispose() => StoredSettings.DeleteKey("BaseDifficult.RoundDesign");
 
     [Theory]
     [InlineData(1, "first")]
@@ -52,12 +54,10 @@ public sealed class InsertBaseDifficultTests
         for (var number = 0; number < 7; number++)
         {
             Begin(New(text));
-            Low.BaseDifficultChoice = default;
             var name = Begin(New(text));
             Assert.Equal(name, Begin(New(text)));
             played.Add(name);
             New(text).gameOverFunc();
-            Low.BaseDifficultChoice = default;
         }
 
         Assert.Equal(["first", "first", "special", "first", "first", "special", "first"], played);
@@ -86,7 +86,6 @@ public sealed class InsertBaseDifficultTests
             played.Add(Begin(design));
             round.High.newHightScore = false;
             design.gameOverFunc();
-            Low.BaseDifficultChoice = default;
         }
 
         Assert.Equal(["special", "special", "first"], played);

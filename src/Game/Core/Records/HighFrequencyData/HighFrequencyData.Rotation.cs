@@ -24,7 +24,6 @@ public static partial class RecordData
         [PerRound] public int starShowCount;
         [PerRound] public int starGetCount;
         public int gatherStarCount; // stars on the way to the next reward
-        public int starRewardsDue; // full star bars whose turns the player has not taken yet
 
         public int UnlockedBox;
         public int currUnlockedBoxlevel;

@@ -9,7 +9,6 @@ public static partial class RecordData
         public (int, string) InsertRoundId = (-1, ""); // the round that gets a special design, and its name
         public int InsertType; // what that round is counted by
         public List<string> BaseDifficultInsertData = []; // designs still to come
-        [PerRound] public (int, string?) BaseDifficultChoice; // how the round's design was chosen, and its name
         public int JourneyBaseDifficultRoundCount = 1;
         public (int, string) JourneyInsertRoundId = (-1, "");
         public List<string> JourneyBaseDifficultInsertData = [];
