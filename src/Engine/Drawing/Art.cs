@@ -74,8 +74,8 @@ public sealed class Art
             }
 
             if (waiting || needed == 0) return best;
-            if (still) Begin(place);
-            else if (best is null || best.Scale < 0.75f * needed) Begin(Scaled(place, Math.Max(1, usual / needed)));
+            if (still) Begin(place, usual);
+            else if (best is null || best.Scale < 0.75f * needed) Begin(Scaled(place, Math.Max(1, usual / needed)), usual);
             return best;
         }
     }
@@ -90,9 +90,9 @@ public sealed class Art
 
     private static SKMatrix Scaled(SKMatrix place, float by) => place.PreConcat(SKMatrix.CreateScale(by, by));
 
-    private void Begin(in SKMatrix place)
+    private void Begin(in SKMatrix place, float window)
     {
-        var raster = new Raster(this, place);
+        var raster = new Raster(this, place, window);
         rasters.Add(raster);
         Studio.Make(raster, () =>
         {

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Patio.Engine;
 
 /// <summary>A picture as pixels, made for one place: size, turn and the fraction of a pixel it starts at.</summary>
-internal sealed class Raster(Art art, SKMatrix place) : IDisposable
+internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposable
 {
     private SKPointI corner;
     private SKImage? image;
@@ -12,6 +12,9 @@ internal sealed class Raster(Art art, SKMatrix place) : IDisposable
     public Art Art => art;
 
     public float Scale { get; } = ScaleOf(place);
+
+    /// <summary>Pixels in a canvas unit of the window that it was made for.</summary>
+    public float Window => window;
 
     /// <summary>Made, or impossible to make.</summary>
     public bool IsReady => isReady;

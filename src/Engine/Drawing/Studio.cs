@@ -4,12 +4,15 @@ namespace Patio.Engine;
 internal static class Studio
 {
     private const long Budget = 256 << 20;
-    private const long Rest = 2000;
+
+    /// <summary>In milliseconds.</summary>
+    private const int Rest = 2000;
 
     private static readonly Lock guard = new();
     private static readonly List<Raster> finished = [];
     private static readonly List<Raster> dropped = [];
     private static readonly HashSet<Task> running = [];
+    private static bool willCleanUp;
 
     public static void Make(Raster raster, Action paint)
     {
@@ -46,29 +49,49 @@ internal static class Studio
 
     private static void Keep(Raster raster)
     {
-        List<Raster> leaving = [];
         lock (guard)
         {
             finished.Add(raster);
+            CleanUpLater();
+        }
+    }
+
+    private static void CleanUpLater()
+    {
+        if (willCleanUp) return;
+        willCleanUp = true;
+        Task.Delay(Rest).ContinueWith(static _ => CleanUp(), TaskScheduler.Default);
+    }
+
+    /// <summary>
+    /// Lets go of what was made for another size of the window, and of the oldest where there is too much. Old is what
+    /// was left out of the latest pictures: an idle screen is not drawn and yet needs all that it shows.
+    /// </summary>
+    private static void CleanUp()
+    {
+        List<Raster> leaving = [];
+        lock (guard)
+        {
+            willCleanUp = false;
+            var latest = finished.Max(static one => one.LastDrawn);
             var bytes = finished.Sum(static one => one.Bytes);
-            foreach (var old in finished.Where(static one => IsUnused(one, Rest)).OrderBy(static one => one.LastDrawn))
+            foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
             {
-                if (bytes <= Budget) break;
+                if (bytes <= Budget && old.Window == finished[^1].Window) continue;
                 leaving.Add(old);
                 bytes -= old.Bytes;
             }
 
             finished.RemoveAll(leaving.Contains);
 
-            // Another window's thread may have taken one just before it was forgotten, so its pixels go later.
-            foreach (var old in dropped.Where(static one => IsUnused(one, 2 * Rest))) old.Dispose();
-            dropped.RemoveAll(static one => IsUnused(one, 2 * Rest));
+            // Another window's thread may have taken one just before it was forgotten, so its pixels go the next time.
+            foreach (var old in dropped) old.Dispose();
+            dropped.Clear();
             dropped.AddRange(leaving);
+            if (leaving.Count > 0) CleanUpLater();
         }
 
         // Outside the lock: whoever holds a picture's own lock may be waiting for this one.
         foreach (var old in leaving) old.Art.Forget(old);
     }
-
-    private static bool IsUnused(Raster raster, long milliseconds) => Environment.TickCount64 - raster.LastDrawn > milliseconds;
 }
