@@ -136,11 +136,13 @@ public sealed class UILoading : Component
     private void OfferRetry()
     {
         Bar.Active = false;
-        failure = Notice.Show(Owner, "loading_failed_text", ("try_again_button", () =>
-        {
-            failure!.Owner.DestroyNow();
-            ResourcesManager.Instance.ClearLoadFileCount();
-            ResourcesManager.Instance.LoadZaroRiviResources();
-        }));
+        failure = Notice.Show(Owner, "loading_failed_text", ("try_again_button", Retry));
+    }
+
+    private void Retry()
+    {
+        failure!.Owner.DestroyNow();
+        ResourcesManager.Instance.ClearLoadFileCount();
+        ResourcesManager.Instance.LoadZaroRiviResources();
     }
 }

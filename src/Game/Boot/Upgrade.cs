@@ -32,12 +32,14 @@ public sealed class Upgrade : Component
         }
 
         Notice? notice = null;
-        notice = Notice.Show(Owner, "upgrade_text", update, ("upgrade_later_button", () =>
+        notice = Notice.Show(Owner, "upgrade_text", update, ("upgrade_later_button", Later));
+        return false;
+
+        void Later()
         {
             notice!.Owner.Destroy();
             ContinueGame?.Invoke();
-        }));
-        return false;
+        }
     }
 
     private static int[]? Numbers(string text, char separator)

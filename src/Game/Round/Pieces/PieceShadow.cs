@@ -60,8 +60,12 @@ public sealed class PieceShadow : Visual
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur);
         using SKPaint pen = new()
         {
-            Color = Color, MaskFilter = blur, IsAntialias = true,
-            Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * Radius, StrokeJoin = SKStrokeJoin.Round,
+            Color = Color,
+            MaskFilter = blur,
+            IsAntialias = true,
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 2 * Radius,
+            StrokeJoin = SKStrokeJoin.Round,
         };
         surface.Canvas.DrawPath(path, pen);
         image?.Dispose();
