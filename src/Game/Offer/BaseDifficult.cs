@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using BlockGroupDifficult;
+using Difficult.DynamicDifficult;
 using Patio.Game;
 using Tools;
 
@@ -21,6 +22,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     {
         offer.AllowedIds = () => AllowedIds;
         BoardFacts.Current.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
+        GameFacts.DifficultySegments = static () => DifficultSegmentData.DifficultSegmentAllData;
         InitBaseDifficult();
     }
 
@@ -50,6 +52,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>A new round, or one that is taken up again: finds its configuration.</summary>
     public void InitBaseDifficult()
     {
+        if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
         GameConfig.ReloadDifficultData();
         _baseDifficult = new InsertBaseDifficult(RoundDesigns.Load(), round, static () => TimeTools.GetLoginDay(false), Surroundings.Random);
         _baseDifficult.initRoundData();
@@ -63,11 +66,21 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>Sets the base model. A configuration that names none leaves the one that was there.</summary>
     public void InitDifficultType()
     {
+        var random = Surroundings.Random;
         switch (offer.Data?.difficultType)
         {
+            case "calculated_1":
+                GameConfig.DifficultType = 1;
+                var curve = Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
+                offer.Model = new DynamicDifficultConfig(curve, round, ShapeTable.Current, random);
+                break;
             case "weighted_random":
                 GameConfig.DifficultType = 7;
-                offer.Model = weighted = RandomDifficult.Load(GetCsvName(), round, ShapeTable.Current, Surroundings.Random);
+                offer.Model = weighted = RandomDifficult.Load(GetCsvName(), round, ShapeTable.Current, random);
+                break;
+            case "preset":
+                GameConfig.DifficultType = 8;
+                offer.Model = ReadDataDifficult.Load(GetCsvName(), round, random);
                 break;
         }
     }
@@ -85,7 +98,11 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public int GetAutoBlockId(int slot) => offer.GetAutoBlockId(slot);
 
-    public void GameOverFunc() => _baseDifficult.gameOverFunc();
+    public void GameOverFunc()
+    {
+        (offer.Model as ReadDataDifficult)?.GameOverFunc();
+        _baseDifficult.gameOverFunc();
+    }
 
     /// <summary>Which way to step in chose the current tray, as a number of <see cref="InterferenceData.InterferenceType"/>.</summary>
     public int CurrentInterferenceType() => (int)_interferenceData.CurrentType;
@@ -96,6 +113,6 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public JsonNode? DynamicDifficultData() => offer.Data?.Only_DynamicDifficultData;
 
-    private static T Read<T>(string? text, Func<JsonNode?, T> read) =>
+    internal static T Read<T>(string? text, Func<JsonNode?, T> read) =>
         RemoteText.Read(nameof(BaseDifficult), string.IsNullOrEmpty(text) ? "{}" : text, "{}", read);
 }
