@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using BlockGroupDifficult;
 using Difficult.DynamicDifficult;
+using HotFixTag.EventSystem;
 using Patio.Game;
 using Tools;
 
@@ -22,6 +23,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     {
         offer.AllowedIds = () => AllowedIds;
         BoardFacts.Current.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
+        BoardFacts.Current.ComboFound = (first, second) => _ComboHit.ContinueComboData.AddRange([new(first.Shape.Id, first.X, first.Y), new(second.Shape.Id, second.X, second.Y)]);
+        EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, (id, x, y) => _ComboHit.RemoveContinueComboData(id, x, y));
         GameFacts.DifficultySegments = static () => DifficultSegmentData.DifficultSegmentAllData;
         InitBaseDifficult();
     }
@@ -46,6 +49,9 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         set => offer.TurnedFit = value == none ? null : value;
     }
 
+    /// <summary>The places for combos that could be shown. New for each round.</summary>
+    public ComboHit _ComboHit { get; private set; } = null!;
+
     /// <summary>Shapes that the weights allow in this tray. They stay in force in rounds whose model knows none.</summary>
     internal IReadOnlyCollection<int> AllowedIds => weighted?.GetRandomDifficultAllBlocks() ?? [];
 
@@ -53,6 +59,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     public void InitBaseDifficult()
     {
         if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
+        _ComboHit = new(ComboHintData.Load());
         GameConfig.ReloadDifficultData();
         _baseDifficult = new InsertBaseDifficult(RoundDesigns.Load(), round, static () => TimeTools.GetLoginDay(false), Surroundings.Random);
         _baseDifficult.initRoundData();
@@ -92,7 +99,11 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         BlockManager.Instance.InitStepBlockGroupId();
     }
 
-    public int GetBlockGroupID(int call) => offer.GetBlockGroupID(call);
+    public int GetBlockGroupID(int call)
+    {
+        if (call == -1) _ComboHit.ClearComboData();
+        return offer.GetBlockGroupID(call);
+    }
 
     public int GetTestPiece(int slot) => offer.GetTestPiece(slot);
 

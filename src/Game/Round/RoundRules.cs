@@ -19,6 +19,7 @@ public sealed class RoundRules
         Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
         Tray = new(State, ShapeTable.Current, BaseDifficult.Instance, Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
         Tray.AnswerFor(BoardFacts.Current);
+        Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
         Moves = new(State, ScoreManager.Instance, Clearing, Streak, Hooks);
     }
 
