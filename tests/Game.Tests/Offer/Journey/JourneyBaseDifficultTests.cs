@@ -77,7 +77,7 @@ public sealed class JourneyBaseDifficultTests : IDisposable
         Assert.Equal(expected, new JourneyRandomDifficult(stretches, new(RoundState.Current, () => percent), Rounds.Shapes, new(1)).GetBlockGroupDataId(-1));
     }
 
-    /// <summary>As built, a level begins with the shape that clears most lines.</summary>
+    /// <summary>As built, an easy level begins with the shape that clears most lines.</summary>
     [Fact]
     public void A_level_begins_with_combos()
     {
@@ -100,7 +100,7 @@ public sealed class JourneyBaseDifficultTests : IDisposable
 
     private static JourneyBaseDifficult EnterLevel()
     {
-        High.isInNormalGame = false;
+        (High.isInNormalGame, High.journeyLevelDegree) = (false, 1);
         var offer = JourneyBaseDifficult.Instance;
         offer.initBaseDifficult();
         offer.InitDifficultType();
