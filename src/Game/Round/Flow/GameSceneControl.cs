@@ -48,9 +48,6 @@ public sealed class GameSceneControl : Component
     protected override void OnCreated()
     {
         Instance = this;
-
-        // A round that is taken up again goes on with its own kind of trays.
-        BaseDifficult.Instance.InitDifficultType();
         statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
         var offer = BaseDifficult.Instance;
         plan = new(RoundState.Current, () => (InterferenceData.InterferenceType)offer.CurrentInterferenceType(), offer.CurrentInterferenceData);
