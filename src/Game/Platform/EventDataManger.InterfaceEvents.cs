@@ -93,7 +93,7 @@ public sealed partial class EventDataManger
     {
         try
         {
-            return JsonNode.Parse(json);
+            return Json.Parse(json);
         }
         catch (System.Text.Json.JsonException)
         {

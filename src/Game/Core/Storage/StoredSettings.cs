@@ -57,7 +57,7 @@ public static class StoredSettings
         }
     }
 
-    private static JsonObject Values() => values ??= SafeFile.Read(FilePath, text => JsonNode.Parse(text)!.AsObject()) ?? [];
+    private static JsonObject Values() => values ??= SafeFile.Read(FilePath, static text => Json.Parse(text)!.AsObject()) ?? [];
 
     /// <summary>
     /// Without waiting for the disk, since this may happen in the middle of a move. A full disk is no reason to stop it

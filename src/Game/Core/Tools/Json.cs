@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Patio.Game;
 
@@ -11,4 +12,28 @@ public static class Json
         IncludeFields = true,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
+
+    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+
+    /// <summary>For files that people write by hand.</summary>
+    private static readonly JsonDocumentOptions forgiving = strict with { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
+    /// <summary>
+    /// Reads text from outside. Whatever is wrong with it is a <see cref="JsonException"/> here, and not an error of another
+    /// kind later, when somebody looks into the object and finds a member twice or half a character ("\ud800").
+    /// </summary>
+    public static JsonNode? Parse(string text, bool byHand = false)
+    {
+        var node = JsonNode.Parse(text, null, byHand ? forgiving : strict);
+        try
+        {
+            if (text.Contains("\\u", StringComparison.Ordinal)) node?.ToJsonString();
+        }
+        catch (InvalidOperationException exception)
+        {
+            throw new JsonException(exception.Message, exception);
+        }
+
+        return node;
+    }
 }

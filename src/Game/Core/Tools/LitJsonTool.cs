@@ -12,11 +12,8 @@ namespace HotFixTag;
 /// </summary>
 public static class LitJsonTool
 {
-    /// <summary>A repeated member is an error here and not later, when somebody first looks into the object.</summary>
-    private static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
-
     /// <summary>Fails with a <see cref="JsonException"/> on malformed text: who reads outside text must be ready for it.</summary>
-    public static JsonNode? ToObject(string json) => JsonNode.Parse(json, null, strict);
+    public static JsonNode? ToObject(string json) => Json.Parse(json);
 
     /// <summary>
     /// Reads tuning from outside so that no text can stop the game: where the text is malformed or doesn't hold what

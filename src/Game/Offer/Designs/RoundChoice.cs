@@ -12,7 +12,7 @@ public sealed class RoundChoice(RoundState round)
 
     public (int Order, string Name)? Current
     {
-        get => StoredSettings.GetString(key).Split(' ', 3) is [var number, var order, var name] && number == Number ? (int.Parse(order), name) : null;
+        get => StoredSettings.GetString(key).Split(' ', 3) is [var number, var text, var name] && number == Number && int.TryParse(text, out var order) ? (order, name) : null;
         set => StoredSettings.SetString(key, value is { } choice ? $"{Number} {choice.Order} {choice.Name}" : "");
     }
 

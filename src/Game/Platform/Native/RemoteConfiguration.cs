@@ -52,13 +52,6 @@ public sealed class RemoteConfiguration
     /// <summary>One file. While somebody writes it and it makes no sense, its earlier content holds.</summary>
     private sealed class Layer(string path)
     {
-        private static readonly JsonDocumentOptions forgiving = new()
-        {
-            AllowTrailingCommas = true,
-            CommentHandling = JsonCommentHandling.Skip,
-            AllowDuplicateProperties = false,
-        };
-
         private (DateTime Written, long Length) version;
 
         public JsonObject Settings { get; private set; } = [];
@@ -74,15 +67,12 @@ public sealed class RemoteConfiguration
             version = now;
             try
             {
-                var content = file.Exists ? JsonNode.Parse(File.ReadAllText(path), null, forgiving) as JsonObject : [];
+                var content = file.Exists ? Json.Parse(File.ReadAllText(path), byHand: true) as JsonObject : [];
                 if (content is null) throw new JsonException("it holds no object");
-
-                // Half a character ("\ud800") would else be found by whoever reads the value.
-                content.ToJsonString();
                 (Settings, Topics) = (Part(content, "settings"), Part(content, "topics"));
                 return true;
             }
-            catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+            catch (JsonException exception)
             {
                 Log.Warning($"The settings in {path} are ignored: {exception.Message}");
             }
