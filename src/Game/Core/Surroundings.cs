@@ -7,19 +7,18 @@ namespace Patio.Game;
 /// </summary>
 public static class Surroundings
 {
-    /// <summary>Where the player's records are unless he names another place. Tests put it elsewhere, or they would play in his round.</summary>
-    public static string UsualDataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Patio");
-
     static Surroundings() => StaticState.OnReset(() => (Clock, Random, DataFolder) = (TimeProvider.System, new Random(), UsualDataFolder));
 
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
     public static Random Random { get; set; } = new();
 
+    /// <summary>Where the player's records are unless he names another place. Tests put it elsewhere, or they would play in his round.</summary>
+    public static string UsualDataFolder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Patio");
+
     /// <summary>Where saved records and settings live.</summary>
     public static string DataFolder { get; set; } = UsualDataFolder;
 
     public static DateTime Now => Clock.GetLocalNow().DateTime;
-
 }
