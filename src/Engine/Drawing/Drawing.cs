@@ -42,6 +42,8 @@ public sealed class Drawing
 
     private SceneObject Build(Stage stage)
     {
+        // By way of its links a drawing can stand in itself, and that would never end.
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack()) throw file.Error(root.Element, "it contains itself");
         var built = new List<(DrawnObject Drawn, SceneObject Target)>();
         var template = Build(root, stage, null, built);
         foreach (var (drawn, target) in built) Guard(drawn, () => DrawnComponents.SetFields(target, drawn.Element, template));

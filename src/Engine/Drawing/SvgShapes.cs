@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -116,6 +117,7 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
             case "use":
                 var target = Link(element) is ['#', .. var id] ? byId.GetValueOrDefault(id) : null;
                 if (target is null) throw new FormatException($"\"{Link(element)}\" is not in this file");
+                if (!RuntimeHelpers.TryEnsureSufficientExecutionStack()) throw new FormatException("it contains itself");
                 Visit(target, pen with { Space = Matrix3x2.CreateTranslation(Value(element, "x"), Value(element, "y")) * pen.Space }, found);
                 break;
             case "text":

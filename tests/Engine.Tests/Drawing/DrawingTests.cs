@@ -162,6 +162,8 @@ public sealed class DrawingTests : IDisposable
     [InlineData("""<g id="a" transform="matrix(1 0 1 1 0 0)"/>""", "slanted")]
     [InlineData("""<g id="a"><metadata><clip name="b"><turn keys="0"/></clip></metadata></g>""", "\"0\" is no key")]
     [InlineData("""<g id="a"><metadata><clip name="b" loops="true"/></metadata></g>""", "loops means nothing")]
+    [InlineData("""<image id="a" href="mous.svg"/>""", "no drawing \"mous.svg\"")]
+    [InlineData("""<g id="a"><use href="#a"/></g>""", "contains itself")]
     [InlineData("""<g data-add="Door"/>""", "needs an id")]
     [InlineData("""<g id="a"/><g id="a"/>""", "another element")]
     [InlineData("""<g id="a"><rect></g>""", "'rect'")]
@@ -171,6 +173,15 @@ public sealed class DrawingTests : IDisposable
 
         Assert.Contains("test.svg, line 3", error.Message);
         Assert.Contains(culprit, error.Message);
+    }
+
+    [Fact]
+    public void A_drawing_that_stands_in_itself_is_an_error_too()
+    {
+        Directory.CreateDirectory(Drawings.Folder);
+        File.WriteAllText(Path.Combine(Drawings.Folder, "snake.svg"), Svg("""<image id="tail" href="snake.svg" width="9" height="9"/>"""));
+
+        Assert.Contains("snake.svg, line 1, <svg>: it contains itself", Assert.Throws<DrawingException>(() => Drawings.Load("snake")).Message);
     }
 
     private static SceneObject Copy(string content) => Drawing.Read("test.svg", new StringReader(Svg(content))).Template.Copy();
