@@ -174,11 +174,22 @@ internal sealed unsafe class GameWindow : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                     stage.LoseFocus();
                     break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                    LetGo(stage);
+                    break;
                 case SDL_EventType.SDL_EVENT_QUIT:
                     isClosing = true;
                     break;
             }
         }
+    }
+
+    /// <summary>Nobody tells of a button that was released while the window was away, and a piece would stick to the pointer.</summary>
+    private static void LetGo(Stage stage)
+    {
+        float x, y;
+        if (stage.Pointer.IsDown && !SDL_GetGlobalMouseState(&x, &y).HasFlag(SDL_MouseButtonFlags.SDL_BUTTON_LMASK))
+            stage.Pointer.Up(stage.ToPixels(stage.Pointer.Position));
     }
 
     private Vector2 Pixel(float x, float y) => new Vector2(x, y) * density;
