@@ -58,6 +58,8 @@ public class LitJsonToolTests
     [InlineData("")]
     [InlineData("{\"a\":")]
     [InlineData("{\"a\": 1, \"a\": 2}")]
+    [InlineData("{\"a\": \"\\ud800\"}")]
+    [InlineData("{\"\\ud800\": 1}")]
     public void Malformed_text_is_refused_at_once(string json) => Assert.ThrowsAny<JsonException>(() => LitJsonTool.ToObject(json));
 
     [Theory]

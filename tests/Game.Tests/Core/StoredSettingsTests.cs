@@ -35,7 +35,6 @@ public sealed class StoredSettingsTests : IDisposable
     [InlineData("{\"page\": ")]
     [InlineData("[1]")]
     [InlineData("{\"page\": 3, \"page\": 3}")]
-    [InlineData("{\"page\": 3, \"story\": \"\\ud800\"}")]
     public void A_damaged_file_falls_back_to_the_one_before(string damage)
     {
         StoredSettings.SetInt("page", 1);

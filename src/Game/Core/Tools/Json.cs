@@ -24,16 +24,15 @@ public static class Json
     /// </summary>
     public static JsonNode? Parse(string text, bool byHand = false)
     {
-        var node = JsonNode.Parse(text, null, byHand ? forgiving : strict);
         try
         {
+            var node = JsonNode.Parse(text, null, byHand ? forgiving : strict);
             if (text.Contains("\\u", StringComparison.Ordinal)) node?.ToJsonString();
+            return node;
         }
         catch (InvalidOperationException exception)
         {
             throw new JsonException(exception.Message, exception);
         }
-
-        return node;
     }
 }
