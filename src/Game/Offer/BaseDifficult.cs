@@ -60,6 +60,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     {
         if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
         _ComboHit = new(ComboHintData.Load());
+        offer.EasyMode = new(EasyModeSettings.Load(), round, ShapeTable.Current, Surroundings.Random);
         GameConfig.ReloadDifficultData();
         _baseDifficult = new InsertBaseDifficult(RoundDesigns.Load(), round, static () => TimeTools.GetLoginDay(false), Surroundings.Random);
         _baseDifficult.initRoundData();

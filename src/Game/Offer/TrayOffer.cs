@@ -1,4 +1,5 @@
 using HotFixTag.BaseDifficult;
+using ZaroRivi;
 
 namespace Patio.Game;
 
@@ -10,6 +11,7 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
 {
     private TrayRepair? repair;
     private BaseDifficultModes? facts;
+    private int[]? easyTray;
 
     /// <summary>The repair chose another piece than was proposed.</summary>
     public event Action? Replaced;
@@ -20,6 +22,9 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     public IBaseModel? Model { get; set; }
 
     public IOfferPlan? Plan { get; set; }
+
+    /// <summary>May choose whole trays before anybody else is asked.</summary>
+    public InterveneData? EasyMode { get; set; }
 
     /// <summary>The ids of the shapes that the model may deal at the moment. None allows every shape.</summary>
     public Func<IReadOnlyCollection<int>> AllowedIds { get; set; } = () => [];
@@ -42,10 +47,12 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
             repair = new(shapes, Rules, round.Board, mustFit, random);
             facts = new(round, shapes, AllowedIds, mustFit, random);
             TurnedFit = null;
+            easyTray = EasyMode?.CreateBlockGroupId();
+            round.High.InterveneTag = easyTray is not null;
+            if (easyTray is not null) round.High.InterveneCount++;
         }
 
-        var proposal = Propose(call);
-        proposal = Plan?.GetInterferenceGroupId(proposal, call, facts) ?? proposal;
+        var proposal = easyTray is null ? Propose(call, facts) : easyTray[call + 1] - 1;
         var begins = Rules.BeginsFitting && round.High.journeyCreateBlockGroupStep == 1;
         var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
         if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
@@ -69,9 +76,11 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         return position >= 0 && position < TestPieces.Count ? TestPieces[position] - 1 : -1;
     }
 
-    private int Propose(int call)
+    private int Propose(int call, BaseDifficultModes facts)
     {
-        if (Data?.Covers(round.Low.surverGameOverCout, round.Low.loginNumberDay) == false) return random.Next(TrayRepair.Replacements);
-        return Model is null ? -1 : Model.GetBlockGroupDataId(call) - 1;
+        var proposal = Data?.Covers(round.Low.surverGameOverCout, round.Low.loginNumberDay) == false
+            ? random.Next(TrayRepair.Replacements)
+            : Model?.GetBlockGroupDataId(call) - 1 ?? -1;
+        return Plan?.GetInterferenceGroupId(proposal, call, facts) ?? proposal;
     }
 }

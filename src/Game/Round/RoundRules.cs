@@ -17,7 +17,7 @@ public sealed class RoundRules
     private RoundRules()
     {
         Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
-        Tray = new(State, ShapeTable.Current, BaseDifficult.Instance, Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
+        Tray = new(State, ShapeTable.Current, new OfferOfMode(), Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
         Tray.AnswerFor(BoardFacts.Current);
         Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
         Moves = new(State, ScoreManager.Instance, Clearing, Streak, Hooks);
