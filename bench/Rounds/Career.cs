@@ -88,7 +88,8 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt), round.Tray.Pieces.Any(piece => Solver.LacksOneCell(state.Board, piece.Shape)), filled));
+            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            round.Tray.Pieces.Any(piece => Solver.LacksOneCell(state.Board, piece.Shape)), filled));
     }
 
     /// <summary>What the end of a round does to the records.</summary>

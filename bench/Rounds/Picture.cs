@@ -36,8 +36,10 @@ public static class Picture
 
         var y = Top + 18 + index * 64;
         yield return Text(Left + Panel + Gap, y, name, $"font-weight=\"700\" fill=\"{colour}\"");
-        foreach (var (label, part, offset) in new[] { ("first three", rounds.Where(round => round.Number <= 3), 14), ("later", rounds.Where(round => round.Number > 3), 32) })
+        var parts = rounds.ToLookup(round => round.Number <= 3);
+        foreach (var (label, part, offset) in new[] { ("first three", parts[true], 14), ("later", parts[false], 32) })
         {
+            if (!part.Any()) continue;
             double[] minutes = [.. part.Select(round => round.Minutes).Order()];
             var (low, middle, high) = (X(minutes[minutes.Length / 10]), X(minutes[minutes.Length / 2]), X(minutes[minutes.Length * 9 / 10]));
             yield return Text(Left + Panel + Gap, y + offset + 4, label, "font-size=\"11\"") + Line(low, y + offset, high, y + offset, colour, 5)

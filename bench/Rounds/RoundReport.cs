@@ -10,7 +10,8 @@ namespace Patio.Game.Benchmarks;
 /// <param name="LackedOneCell">At the end a piece found a place where only one cell was in its way.</param>
 /// <param name="Filled">Full cells after each tray.</param>
 public sealed record RoundReport(
-    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int GreyTrays, int Pinches, int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled)
+    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int GreyTrays, int Pinches, int Comebacks,
+    bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled)
 {
     /// <summary>From taking up a piece to the next one, with the waiting in between.</summary>
     public const double SecondsPerPiece = 3.5;

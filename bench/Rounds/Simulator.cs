@@ -46,7 +46,8 @@ public static class Simulator
 
     private static void Print(string player, IReadOnlyList<RoundReport> reports, double[] deals)
     {
-        Console.WriteLine($"{player}: a tray takes {deals[deals.Length / 2]:0.00} ms to choose, one in a thousand {deals[deals.Length * 999 / 1000]:0.0} ms, the slowest {deals[^1]:0.0} ms");
+        var (usual, rare) = (deals[deals.Length / 2], deals[deals.Length * 999 / 1000]);
+        Console.WriteLine($"{player}: a tray takes {usual:0.00} ms to choose, one in a thousand {rare:0.0} ms, the slowest {deals[^1]:0.0} ms");
         Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best  grey  pinch back solvable  miss  full cells by tenths of the round");
         foreach (var design in reports.GroupBy(report => report.Design).OrderBy(group => group.Key, StringComparer.Ordinal)) Print(design.Key, [.. design]);
         Print("first 3", [.. reports.Where(report => report.Number <= 3)]);
@@ -57,14 +58,19 @@ public static class Simulator
     {
         if (reports.Length == 0) return;
         var minutes = reports.Select(report => report.Minutes).Order().ToArray();
-        var filled = Enumerable.Range(0, 10).Select(tenth => reports.Average(report => report.Filled[report.Filled.Count * tenth / 10]));
-        Console.WriteLine(
-            $"{name,-10} {reports.Length,6} {reports.Average(report => report.Trays),6:0.0} {minutes[minutes.Length / 10],6:0.0}{minutes[minutes.Length / 2],6:0.0}{minutes[minutes.Length * 9 / 10],6:0.0} " +
-            $"{reports.Average(report => report.Score),9:0} {Share(reports.Count(report => report.IsBest), reports.Length)} " +
-            $"{Share(reports.Sum(report => report.GreyTrays), reports.Sum(report => report.Trays))} {reports.Average(report => report.Pinches),5:0.0} " +
-            $"{Share(reports.Sum(report => report.Comebacks), reports.Sum(report => report.Pinches))} {Share(reports.Count(report => report.WasSolvable), reports.Length)}   " +
-            $"{Share(reports.Count(report => report.IsNearMiss), reports.Length)}   {string.Join(' ', filled.Select(cells => $"{cells:0}"))}");
-    }
+        var (low, middle, high) = (minutes[minutes.Length / 10], minutes[minutes.Length / 2], minutes[minutes.Length * 9 / 10]);
+        var filled = Enumerable.Range(0, 10).Select(tenth => $"{reports.Average(report => report.Filled[report.Filled.Count * tenth / 10]):0}");
+        string[] columns =
+        [
+            $"{name,-10} {reports.Length,6} {reports.Average(report => report.Trays),6:0.0} {low,6:0.0}{middle,6:0.0}{high,6:0.0}",
+            $"{reports.Average(report => report.Score),9:0} {Share(report => report.IsBest)}",
+            $"{(double)reports.Sum(report => report.GreyTrays) / reports.Sum(report => report.Trays),5:0%}",
+            $"{reports.Average(report => report.Pinches),5:0.0}",
+            $"{(double)reports.Sum(report => report.Comebacks) / Math.Max(reports.Sum(report => report.Pinches), 1),5:0%}",
+            $"{Share(report => report.WasSolvable)}   {Share(report => report.IsNearMiss)}   {string.Join(' ', filled)}",
+        ];
+        Console.WriteLine(string.Join(' ', columns));
 
-    private static string Share(int part, int all) => $"{(double)part / Math.Max(all, 1),5:0%}";
+        string Share(Func<RoundReport, bool> has) => $"{(double)reports.Count(has) / reports.Length,5:0%}";
+    }
 }

@@ -23,7 +23,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     {
         offer.AllowedIds = () => AllowedIds;
         BoardFacts.Current.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
-        BoardFacts.Current.ComboFound = (first, second) => _ComboHit.ContinueComboData.AddRange([new(first.Shape.Id, first.X, first.Y), new(second.Shape.Id, second.X, second.Y)]);
+        BoardFacts.Current.ComboFound = (first, second) =>
+            _ComboHit.ContinueComboData.AddRange([new(first.Shape.Id, first.X, first.Y), new(second.Shape.Id, second.X, second.Y)]);
         EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, (id, x, y) => _ComboHit.RemoveContinueComboData(id, x, y));
         GameFacts.DifficultySegments = static () => DifficultSegmentData.DifficultSegmentAllData;
         InitBaseDifficult();
@@ -64,8 +65,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         GameConfig.ReloadDifficultData();
         _baseDifficult = new InsertBaseDifficult(RoundDesigns.Load(), round, static () => TimeTools.GetLoginDay(false), Surroundings.Random);
         _baseDifficult.initRoundData();
-        offer.Data = Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
-        offer.Plan = _interferenceData = Read(_baseDifficult.getInterferenceDataValue(), plan => new InterferenceData(plan, progress, () => DifficultUtil.weapons_priority(progress)));
+        offer.Data = DifficultUtil.Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
+        offer.Plan = _interferenceData = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
         _interferenceData.Hinted += hint => Hinted?.Invoke(hint);
         progress.DefaultBestScore = _baseDifficult.getDefaultBestScore();
         offer.TestPieces = GameConfig.AutoTestBlockList ?? [];
@@ -79,7 +80,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         {
             case "calculated_1":
                 GameConfig.DifficultType = 1;
-                var curve = Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
+                var curve = DifficultUtil.Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
                 offer.Model = new DynamicDifficultConfig(curve, round, ShapeTable.Current, random);
                 break;
             case "weighted_random":
@@ -124,7 +125,4 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     public string GetCsvName() => offer.Data?.csvName ?? "null";
 
     public JsonNode? DynamicDifficultData() => offer.Data?.Only_DynamicDifficultData;
-
-    internal static T Read<T>(string? text, Func<JsonNode?, T> read) =>
-        RemoteText.Read(nameof(BaseDifficult), string.IsNullOrEmpty(text) ? "{}" : text, "{}", read);
 }

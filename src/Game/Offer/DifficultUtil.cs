@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.BaseDifficult;
 using Patio.Game;
 
@@ -6,16 +7,24 @@ namespace BlockGroupDifficult;
 /// <summary>What the offers of all modes have in common for the rest of the game.</summary>
 public static class DifficultUtil
 {
-    private const string builtInPriority =
-        """{"weapons_priority":["grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"]}""";
+    private const string ways = """
+        "grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"
+        """;
 
-    private const string builtInJourneyPriority =
-        """{"weapons_priority":["add_edge_max","grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"]}""";
+    private const string builtInPriority = $$"""{"weapons_priority":[{{ways}}]}""";
+    private const string builtInJourneyPriority = $$"""{"weapons_priority":["add_edge_max",{{ways}}]}""";
 
     /// <summary>The ids of the shapes that the base model of the mode on screen may deal now. None is no restriction.</summary>
     public static IReadOnlyCollection<int> GetRandomDifficultAllBlocks() => RecordData.ModeOnScreen() == PlayMode.Journey
         ? JourneyBaseDifficult.Instance.AllowedIds
         : BaseDifficult.Instance.AllowedIds;
+
+    /// <summary>Reads a part of a configuration. One that is missing or makes no sense counts as empty.</summary>
+    internal static T Read<T>(string? text, Func<JsonNode?, T> read) =>
+        RemoteText.Read(nameof(DifficultUtil), string.IsNullOrEmpty(text) ? "{}" : text, "{}", read);
+
+    internal static InterferenceData ReadPlan(string? text, RoundProgress now) =>
+        Read(text, plan => new InterferenceData(plan, now, () => weapons_priority(now)));
 
     /// <summary>In which order a plan asks its ways to step in for this tray.</summary>
     public static IReadOnlyList<string> weapons_priority(RoundProgress now)

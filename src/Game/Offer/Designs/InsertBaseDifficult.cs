@@ -73,7 +73,8 @@ public sealed class InsertBaseDifficult : IBaseDifficult
 
     private void QueueStrategies()
     {
-        if (Low.BaseDifficultInsertData.Count == 0)
-            Low.BaseDifficultInsertData = designs.Strategies.Select(strategy => strategy.GetMicroStrategy(round, random)).FirstOrDefault(names => names.Count > 0, []);
+        if (Low.BaseDifficultInsertData.Count > 0) return;
+        var answers = designs.Strategies.Select(strategy => strategy.GetMicroStrategy(round, random));
+        Low.BaseDifficultInsertData = answers.FirstOrDefault(names => names.Count > 0, []);
     }
 }

@@ -7,7 +7,10 @@ public sealed record RoundDesigns(
     InsertRoundData Rounds, IReadOnlyList<InsertConfigData> Configs, IReadOnlyList<InsertMicroStrategy> Strategies)
 {
     private const string builtInRounds =
-        """{"chapter":[{"range":[1,5],"config":"easy"},{"range":[6,10],"config":"easy"}],"cycle_insert":[{"range":[0,100],"insert_interval":[6,10],"insert_chapter_list":["config1","easy"],"weight_ratio":[0.3,0.3]}]}""";
+        """
+        {"chapter":[{"range":[1,5],"config":"easy"},{"range":[6,10],"config":"easy"}],
+        "cycle_insert":[{"range":[0,100],"insert_interval":[6,10],"insert_chapter_list":["config1","easy"],"weight_ratio":[0.3,0.3]}]}
+        """;
 
     /// <summary>No configuration at all: the pieces are then drawn evenly.</summary>
     private const string builtInConfigs = """{"configs":[]}""";

@@ -17,9 +17,11 @@ public sealed record EasyModeSettings(
         GameConfig.EasyDifficultName, GameConfig.EasyDifficultA, GameConfig.EasyDifficultB, GameConfig.EasyDifficultC, GameConfig.EasyDifficultD,
         Read(GameConfig.EasyDifficultWeight, ReadWeights), Read(GameConfig.EasyDifficultDisturbLast, ReadLasting), GameConfig.InterveneBlockGroupData);
 
-    public static (Numbers, (string, int)[])[] ReadWeights(JsonNode? text) => text!["data"] is JsonArray stages
-        ? [.. stages.Select(stage => (SpanOf(stage, "step"), SetsOf(stage))).Where(stage => stage.Item1 is not null && stage.Item2.Length > 0).Select(stage => (stage.Item1!.Value, stage.Item2))]
-        : [(new(0, int.MaxValue), SetsOf(text))];
+    public static (Numbers, (string, int)[])[] ReadWeights(JsonNode? text)
+    {
+        if (text!["data"] is not JsonArray stages) return [(new(0, int.MaxValue), SetsOf(text))];
+        return [.. from stage in stages let trays = SpanOf(stage, "step") where trays is not null select (trays.Value, SetsOf(stage))];
+    }
 
     /// <summary>A rule without a span on either side is none.</summary>
     public static (Numbers, Numbers)[] ReadLasting(JsonNode? text) =>

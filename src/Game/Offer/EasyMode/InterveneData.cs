@@ -20,8 +20,9 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
     {
         if (!(random.NextSingle() <= Chance()) && High.DisturbLast <= 0) return null;
         if (ChooseSet() is not { } set || DrawTray(set) is not { } tray) return null;
+        var lasting = settings.Lasting.FirstOrDefault(rule => rule.Trays.Holds(Tray)).Count;
         if (High.DisturbLast > 0) High.DisturbLast--;
-        else if (settings.Lasting.FirstOrDefault(rule => rule.Trays.Holds(Tray)) is { Count: { To: > 0 } count }) High.DisturbLast = random.Next(count.From - 1, count.To);
+        else if (lasting.To > 0) High.DisturbLast = random.Next(lasting.From - 1, lasting.To);
         return tray;
     }
 
@@ -38,7 +39,8 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
     private List<int[]>? ChooseSet()
     {
         var stage = settings.Weights.FirstOrDefault(stage => stage.Trays.Holds(Tray)).Sets ?? [];
-        var left = stage.Select(set => (set.Set, Weight: set.Weight - High.RemoveEasyDifficultKey.GetValueOrDefault(set.Set))).Where(set => set.Weight > 0).ToArray();
+        var left = stage.Select(set => (set.Set, Weight: set.Weight - High.RemoveEasyDifficultKey.GetValueOrDefault(set.Set)))
+            .Where(set => set.Weight > 0).ToArray();
         if (left.Length == 0) return null;
 
         var value = random.Next(left.Sum(set => set.Weight) + 1);

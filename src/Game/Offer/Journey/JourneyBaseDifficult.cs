@@ -47,8 +47,8 @@ public sealed class JourneyBaseDifficult : Singleton<JourneyBaseDifficult>, IPie
         GameConfig.ReloadDifficultData();
         _baseDifficult = new JourneyInsertBaseDifficult(JourneyDesigns.Load(), RecordData.hData, LevelDegree);
         _baseDifficult.initRoundData();
-        _baseDifficultData = BaseDifficult.Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
-        var plan = BaseDifficult.Read(_baseDifficult.getInterferenceDataValue(), plan => new InterferenceData(plan, progress, () => DifficultUtil.weapons_priority(progress)));
+        _baseDifficultData = DifficultUtil.Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
+        var plan = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
         plan.Hinted += hint => Hinted?.Invoke(hint);
         offer.Plan = plan;
     }

@@ -14,7 +14,8 @@ public sealed record JourneyDesigns(
         """{"difficulty":[{"range":[1,3],"config":"easy"},{"range":[4,6],"config":"medium"},{"range":[7,10],"config":"hard"}]}""";
 
     public static JourneyDesigns Load() => new(
-        Read("journey_level_round_design", builtInDegrees, static text => (text!["difficulty"] as JsonArray ?? []).Select(degree => new ChapterData(degree)).ToArray()),
+        Read("journey_level_round_design", builtInDegrees,
+            static text => (text!["difficulty"] as JsonArray ?? []).Select(degree => new ChapterData(degree)).ToArray()),
         Read("journey_level_round", Assets.Text("journeyRounds"), InsertConfigData.ReadAll),
         Read("micro_strategy", "{}", ReadLoseStreak));
 

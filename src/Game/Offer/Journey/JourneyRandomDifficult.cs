@@ -3,7 +3,8 @@ using Patio.Game;
 namespace BlockGroupDifficult;
 
 /// <summary>Proposes the shapes of levels by weight. The weights change with the level's progress.</summary>
-public sealed class JourneyRandomDifficult(IReadOnlyList<JourneyRandomDifficultData> stretches, RoundProgress progress, ShapeTable shapes, Random random) : IBaseModel
+public sealed class JourneyRandomDifficult(
+    IReadOnlyList<JourneyRandomDifficultData> stretches, RoundProgress progress, ShapeTable shapes, Random random) : IBaseModel
 {
     private const int mostCells = 19;
 
@@ -11,9 +12,11 @@ public sealed class JourneyRandomDifficult(IReadOnlyList<JourneyRandomDifficultD
 
     public static JourneyRandomDifficult Load(string table, RoundProgress progress, ShapeTable shapes, Random random)
     {
-        var stretches = WeightTables.Read(nameof(JourneyRandomDifficult), GameConfig.Journey_Block_Weight, GameConfig.BuiltInJourneyBlockWeight, "weight_journey", table,
+        var stretches = WeightTables.Read(
+            nameof(JourneyRandomDifficult), GameConfig.Journey_Block_Weight, GameConfig.BuiltInJourneyBlockWeight, "weight_journey", table,
             $"Load JourneyRandomDifficultJson {table} nonexistent", stretch => JourneyRandomDifficultData.Read(stretch, shapes.Count));
-        if (stretches.Count == 0) EventDataManger.Instance.ExceptionEvent(nameof(JourneyRandomDifficult), "Load JourneyRandomDifficultJson difficultLevel data error");
+        if (stretches.Count == 0)
+            EventDataManger.Instance.ExceptionEvent(nameof(JourneyRandomDifficult), "Load JourneyRandomDifficultJson difficultLevel data error");
         return new(stretches, progress, shapes, random);
     }
 

@@ -11,9 +11,11 @@ public sealed class RandomDifficult(IReadOnlyList<RandomDifficultData> stretches
 
     public static RandomDifficult Load(string table, RoundState round, ShapeTable shapes, Random random)
     {
-        var stretches = WeightTables.Read(nameof(RandomDifficult), GameConfig.LT_Block_Weight, GameConfig.BuiltInBlockWeight, "weight_classic", table,
+        var stretches = WeightTables.Read(
+            nameof(RandomDifficult), GameConfig.LT_Block_Weight, GameConfig.BuiltInBlockWeight, "weight_classic", table,
             "Load RandomDifficultJson difficultLevel nonexistent", stretch => RandomDifficultData.Read(stretch, shapes.Count));
-        if (stretches.Count == 0) EventDataManger.Instance.ExceptionEvent(nameof(RandomDifficult), "Load RandomDifficultJson difficultLevel data error");
+        if (stretches.Count == 0)
+            EventDataManger.Instance.ExceptionEvent(nameof(RandomDifficult), "Load RandomDifficultJson difficultLevel data error");
         return new(stretches, round, shapes, random);
     }
 

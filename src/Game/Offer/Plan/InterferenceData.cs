@@ -16,7 +16,8 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
     {
         ["fit_block"] = new(InterferenceType.fit_block, Entries(plan, "fit_block", data => new InterferenceFitBlock(data))),
         ["combo_chance"] = new(InterferenceType.combo_chance, Entries(plan, "combo_chance", data => new InterferenceComboChance(data))),
-        ["blank_percent"] = new(InterferenceType.blank_percent, [.. Entries(plan, "blank_percent", data => InterferenceBlankPercent.ReadAll(data, now)).SelectMany(entries => entries)]),
+        ["blank_percent"] = new(InterferenceType.blank_percent,
+            [.. Entries(plan, "blank_percent", data => InterferenceBlankPercent.ReadAll(data, now)).SelectMany(entries => entries)]),
         ["unavailable_random"] = new(InterferenceType.unavailable_random, Entries(plan, "unavailable_random", data => new InterferenceUnavailable(data))),
         ["flipped_fit"] = new(InterferenceType.flipped_fit, Entries(plan, "flipped_fit", data => new InterferenceFlippedFit(data))),
         ["grey_fit_combo"] = new(InterferenceType.grey_fit_combo, Entries(plan, "grey_fit_combo", data => new InterferenceGreyFitCombo(data))),

@@ -23,10 +23,12 @@ public sealed class DynamicDifficultConfig(IDynamicDifficult curve, RoundState r
     /// <param name="data">A curve over trays or over the score; without either the one that the settings name holds.</param>
     public static IDynamicDifficult ReadCurve(JsonNode? data, RecordData.HighFrequencyData record)
     {
-        if (LitJsonTool.GetJsonDataValue(data, "step", out var steps)) return new StepDynamicDifficult([.. Entries(steps).Select(DynamicDifficultStepData.Read)], record);
-        return LitJsonTool.GetJsonDataValue(data, "score", out var scores)
-            ? new ScoreDynamicDifficult([.. Entries(scores).Select(DynamicDifficultScoreData.Read)], LitJsonTool.GetIntValue(scores, "default_best_score", 6000), record)
-            : StepDynamicDifficult.ReadTable(EventDataManger.Instance.getBlockDifficultLevel(), record);
+        if (LitJsonTool.GetJsonDataValue(data, "step", out var steps))
+            return new StepDynamicDifficult([.. Entries(steps).Select(DynamicDifficultStepData.Read)], record);
+        if (!LitJsonTool.GetJsonDataValue(data, "score", out var scores))
+            return StepDynamicDifficult.ReadTable(EventDataManger.Instance.getBlockDifficultLevel(), record);
+        var standIn = LitJsonTool.GetIntValue(scores, "default_best_score", 6000);
+        return new ScoreDynamicDifficult([.. Entries(scores).Select(DynamicDifficultScoreData.Read)], standIn, record);
 
         static JsonArray Entries(JsonNode? curve) => curve!["datas"] as JsonArray ?? [];
     }
@@ -49,7 +51,7 @@ public sealed class DynamicDifficultConfig(IDynamicDifficult curve, RoundState r
     /// <summary>Neither tiny shapes nor three of a family.</summary>
     private int DrawEarly()
     {
-        var id = Draw(shapes.Count, id => Of(id).Count < 3 || IsThirdOfAKind(id) || (offered is [var first, var second] && Of(first).Type == Of(second).Type && Of(first).Type == Of(id).Type));
+        var id = Draw(shapes.Count, id => Of(id).Count < 3 || (offered.Count == 2 && offered.TrueForAll(other => Of(other).Type == Of(id).Type)));
         offered.Add(id);
         return id;
     }

@@ -30,6 +30,8 @@ public sealed class ScoreDynamicDifficult(
 public sealed record DynamicDifficultScoreData((float Low, float High) BestScoreRatio, float BestScoreWeightNum, IReadOnlyList<int> UnexpectedBlockList)
 {
     public static DynamicDifficultScoreData Read(JsonNode? data) => new(
-        LitJsonTool.GetFloatArrayValue(data, "best_score_ratio") is [var low, var high, ..] ? (low, high) : throw new FormatException("\"best_score_ratio\" needs two numbers"),
+        LitJsonTool.GetFloatArrayValue(data, "best_score_ratio") is [var low, var high, ..]
+            ? (low, high)
+            : throw new FormatException("\"best_score_ratio\" needs two numbers"),
         LitJsonTool.GetFloatValue(data, "best_score_weight_num"), LitJsonTool.GetIntArrayValue(data, "unexpected_block_list"));
 }

@@ -28,7 +28,8 @@ public sealed class StepDynamicDifficult(IReadOnlyList<DynamicDifficultStepData>
 
         var tray = record.placedBlock.Count / 3 + 1;
         var weight = _stepList[^1].StepWeightNum;
-        for (var i = record.dynamicStepIndex; i < _stepList.Count && _stepList[i].StepNum <= tray; i++) (record.dynamicStepIndex, weight) = (i, _stepList[i].StepWeightNum);
+        for (var step = record.dynamicStepIndex; step < _stepList.Count && _stepList[step].StepNum <= tray; step++)
+            (record.dynamicStepIndex, weight) = (step, _stepList[step].StepWeightNum);
         return weight;
     }
 
