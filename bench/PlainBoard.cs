@@ -125,6 +125,23 @@ public static class PlainBoard
         return edge;
     }
 
+    /// <summary>The lines of the empty cells beside a piece: rows for those above and below, columns for the others.</summary>
+    public static int Looseness(int[,] board, Shape shape, int x, int y)
+    {
+        var after = Place(board, shape, x, y);
+        HashSet<int> lines = [];
+        foreach (var (cx, cy) in shape.Offsets.Select(offset => (x + offset.X, y + offset.Y)))
+        {
+            foreach (var (nx, ny) in new[] { (cx - 1, cy), (cx + 1, cy), (cx, cy - 1), (cx, cy + 1) })
+            {
+                if (nx < 0 || ny < 0 || nx >= board.GetLength(0) || ny >= board.GetLength(0) || after[nx, ny] != 0) continue;
+                lines.Add(ny == cy ? nx : 10 + ny);
+            }
+        }
+
+        return lines.Count;
+    }
+
     public static FitTwoBlockData? Target(int[,] board, IEnumerable<Shape> shapes)
     {
         FitTwoBlockData? lower = null, clear = null;

@@ -33,6 +33,7 @@ public class BoardAnalysisTests
 
                 var after = PlainBoard.Place(codes, shape, x, y);
                 Assert.Equal(PlainBoard.Edge(after) - PlainBoard.Edge(codes), Edges.Change(board, shape, x, y));
+                Assert.Equal(PlainBoard.Looseness(codes, shape, x, y), Edges.Looseness(board, cells));
                 PlainBoard.Clear(after);
                 Assert.Equal(((Board)after).Filled, Clears.Sweep(board.With(cells)).Filled);
             }
@@ -61,7 +62,7 @@ public class BoardAnalysisTests
         var random = new Random(1);
         for (var round = 0; round < 100; round++)
         {
-            var codes = RandomBoard(random, 10);
+            var codes = RandomBoard(random, 10, 0.6);
             var some = Some(random, 12);
             Assert.Equivalent(PlainBoard.Target(codes, some), EdgeSearch.Clearing(codes, some, 2));
         }

@@ -23,7 +23,7 @@ public class HintSearchTests
     {
         var hints = HintSearch.Find(twoRows, [ById(1), ById(3), ById(3)], 2);
         Assert.Equal((1, new Spot(ById(3), 0, 1)), hints[VudeHintType.Combo]);
-        Assert.DoesNotContain(VudeHintType.OnlyPut, hints);
+        Assert.Single(hints);
     }
 
     [Fact]

@@ -26,6 +26,10 @@ public sealed class LineClearingTests
         Assert.Equal([103], FullLines.Through(state.Board, [(8, 3), (9, 3)]));
         Assert.Empty(FullLines.Through(state.Board, [(8, 3)]));
         Assert.Equal(0, state.Board[8, 3]);
+
+        for (var y = 0; y < 10; y++) state.Board[9, y] = 1;
+        Assert.Equal([103, 9], FullLines.Through(state.Board, [(8, 3), (9, 3)]));
+        Assert.Equal([9, 103], FullLines.Through(state.Board, [(9, 4), (9, 3), (8, 3)]));
     }
 
     [Fact]
@@ -41,14 +45,14 @@ public sealed class LineClearingTests
         Assert.All(state.Board.Cast<int>(), code => Assert.Equal(0, code));
     }
 
-    /// <summary>The cell lies where a row and a column cross; each clear goes through one of them or both.</summary>
+    /// <summary>The cell lies where a row and a column cross; each clear goes through one of them or both. "n" puts a new one there.</summary>
     [Theory]
     [InlineData(BlockType.Normal, "-", new[] { 0 }, 1)]
     [InlineData(BlockType.SecondClear, "-|", new[] { 1, 0 }, 1)]
     [InlineData(BlockType.SecondClear, "+", new[] { 0 }, 1)]
     [InlineData(BlockType.SecondFlower, "-|", new[] { 104, 0 }, 1)]
     [InlineData(BlockType.LetterBox, "-+", new[] { 120, 120 }, 3)]
-    [InlineData(BlockType.Tree, "+-", new[] { 121, 0 }, 3)]
+    [InlineData(BlockType.Tree, "+-n+", new[] { 121, 0, 121, 121 }, 5)]
     [InlineData(BlockType.Jewel_Blue, "+", new[] { 0 }, 1)]
     public void Special_cells_take_as_many_clears_as_they_need(BlockType type, string clears, int[] codes, int gathered)
     {
@@ -56,7 +60,8 @@ public sealed class LineClearingTests
         List<int> after = [];
         foreach (var clear in clears)
         {
-            clearing.Clear(state.Board, clear switch { '-' => [104], '|' => [4], _ => [4, 104] });
+            if (clear == 'n') state.Board[4, 4] = (int)type;
+            else clearing.Clear(state.Board, clear switch { '-' => [104], '|' => [4], _ => [4, 104] });
             after.Add(state.Board[4, 4]);
         }
 

@@ -65,6 +65,8 @@ public sealed class RandomRoundTests : IDisposable
         Assert.True(round.Tray.IsOver);
         Assert.Empty(Fitting(round));
         Assert.Equal((cells, lines, trays, points), (high.placeBlockCount, high.eliminateNumber, high.CreateBlockGroupStep, high.score));
+        Assert.Equal(trays - 1, high.residueBlockCount.Count);
+        Assert.Equal(string.Join(',', high.residueBlockCount), high.EasyDifficultStepData);
     }
 
     private static TrayPiece[] Fitting(ScriptedRound round) =>

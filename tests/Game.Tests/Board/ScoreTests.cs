@@ -176,6 +176,6 @@ public sealed class ScoreTests : IDisposable
 
         round.Place(Rounds.Piece(4), 7, 0);
 
-        Assert.Equal((203, 0, 0), (round.State.High.currentJourneyScore, round.State.High.score, round.State.High.bestScore));
+        Assert.Equal((203, 0, 0, 0), (round.State.High.currentJourneyScore, round.State.High.score, round.State.High.bestScore, round.State.High.oldScore));
     }
 }

@@ -31,6 +31,30 @@ public sealed class StreakTests : IDisposable
     public void A_run_of_clears_ends_by_its_rule(string settings, string script, int length, string counted, string events)
     {
         Heard heard = new(EventId.EntryStreak, EventId.ExitStreak);
+        var record = Play(settings, script);
+
+        int[] lengths =
+        [
+            record.StreakNum2, record.StreakNum3, record.StreakNum4, record.StreakNum5, record.StreakNum6, record.StreakNum7, record.StreakNum8,
+        ];
+        Assert.Equal(length, record.ContinuedClearCount);
+        Assert.Equal(counted, string.Concat(lengths.SelectMany((count, index) => Enumerable.Repeat(index + 2, count))));
+        Assert.Equal(events, string.Join(' ', heard));
+    }
+
+    [Theory]
+    [InlineData(time, "c3cc9c93c5c5", 2, 26)]
+    [InlineData(block, "cc4-2---9cc1", 2, 7)]
+    [InlineData(old, "cccc9", 0, 0)]
+    public void The_record_knows_how_often_and_how_long_there_was_a_streak(string settings, string script, int starts, float seconds)
+    {
+        var record = Play(settings, script);
+
+        Assert.Equal((starts, seconds), (record.StreakModeStartCount, record.TimeInStreakMode));
+    }
+
+    private static RecordData.HighFrequencyData Play(string settings, string script)
+    {
         RecordData.HighFrequencyData record = new();
         StreakManager streak = new(StreakSettings.Read(LitJsonTool.ToObject(settings)), record);
         foreach (var step in script)
@@ -47,12 +71,6 @@ public sealed class StreakTests : IDisposable
             }
         }
 
-        int[] lengths =
-        [
-            record.StreakNum2, record.StreakNum3, record.StreakNum4, record.StreakNum5, record.StreakNum6, record.StreakNum7, record.StreakNum8,
-        ];
-        Assert.Equal(length, record.ContinuedClearCount);
-        Assert.Equal(counted, string.Concat(lengths.SelectMany((count, index) => Enumerable.Repeat(index + 2, count))));
-        Assert.Equal(events, string.Join(' ', heard));
+        return record;
     }
 }

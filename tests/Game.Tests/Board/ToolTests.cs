@@ -103,7 +103,7 @@ public class ToolTests
     public void Two_shapes_that_clear_the_same_column_count_once()
     {
         var board = new int[10, 10];
-        for (var y = 1; y < 10; y++) board[4, y] = 1;
+        for (var y = 1; y < 10; y++) board[4, y] = board[8, y] = 1;
         Playing = board;
         Allowed = [single, 2, upright];
         BlockManager.Instance.InitStepBlockGroupId();
