@@ -49,7 +49,7 @@ public sealed class Career
         BaseDifficult.Instance.InitBaseDifficult();
         BaseDifficult.Instance.InitDifficultType();
 
-        var (trays, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, false);
+        var (trays, tinyPieces, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, 0, false);
         Board dealtOn = default;
         Shape[] dealt = [];
         List<int> filled = [];
@@ -58,6 +58,7 @@ public sealed class Career
             trays++;
             (dealtOn, dealt) = (state.Board, [.. round.Tray.Pieces.Select(piece => piece.Shape)]);
             filled.Add(dealtOn.Filled.Count);
+            tinyPieces += dealt.Count(shape => shape.Count <= 2);
             if (!round.Tray.Pieces.All(round.Tray.Fits)) greyTrays++;
         }
 
@@ -88,7 +89,7 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
             round.Tray.Pieces.Any(piece => Solver.LacksOneCell(state.Board, piece.Shape)), filled));
     }
 
