@@ -41,6 +41,7 @@ public sealed class GameProgram : IDisposable
     {
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
+        Task.Run(PracticeTray.Deal);
     }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>

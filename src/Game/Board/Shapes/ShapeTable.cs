@@ -8,12 +8,12 @@ namespace Patio.Game;
 /// </summary>
 public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
 {
-    private static ShapeTable? shipped;
+    private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)));
 
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
 
     /// <summary>The table that comes with the game.</summary>
-    public static ShapeTable Current => shipped ??= Read(Assets.Text(GameConfig.AllBlockDataName));
+    public static ShapeTable Current => shipped.Value;
 
     public IReadOnlyList<Shape> All => shapes;
 
