@@ -11,7 +11,8 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     public Art Art => art;
 
-    public float Scale { get; } = ScaleOf(place);
+    /// <summary>Of its coarser side: what was made while its object was squeezed, as eyes are in a blink, is no good for the open ones.</summary>
+    public float Scale { get; } = MathF.Min(Length(place.ScaleX, place.SkewY), Length(place.ScaleY, place.SkewX));
 
     /// <summary>Pixels in a canvas unit of the window that it was made for.</summary>
     public float Window => window;
@@ -24,8 +25,17 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>In milliseconds of the machine's own clock.</summary>
     public long LastDrawn { get; set; } = Environment.TickCount64;
 
-    public static float ScaleOf(in SKMatrix place) =>
-        MathF.Sqrt(MathF.Max(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY, place.ScaleY * place.ScaleY + place.SkewX * place.SkewX));
+    public static float ScaleOf(in SKMatrix place) => MathF.Max(Length(place.ScaleX, place.SkewY), Length(place.ScaleY, place.SkewX));
+
+    /// <summary>The same place with both sides scaled like the longer one, and all of it by a factor.</summary>
+    public static SKMatrix Even(in SKMatrix place, float by)
+    {
+        var scale = by * ScaleOf(place);
+        var (x, y) = (Length(place.ScaleX, place.SkewY), Length(place.ScaleY, place.SkewX));
+        return x == 0 || y == 0
+            ? new(scale, 0, place.TransX, 0, scale, place.TransY, 0, 0, 1)
+            : place.PreConcat(SKMatrix.CreateScale(scale / x, scale / y));
+    }
 
     /// <summary>It can be laid on the screen pixel by pixel.</summary>
     public bool Fits(in SKMatrix other) =>
@@ -97,6 +107,8 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         inner.Inflate(-Math.Min(corners * Scale, inner.Width / 2 - 1), -Math.Min(corners * Scale, inner.Height / 2 - 1));
         canvas.DrawImageNinePatch(image, SKRectI.Round(inner), rest, SKFilterMode.Linear, paint);
     }
+
+    private static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
 
     private static bool Same(float a, float b) => MathF.Abs(a - b) < 1e-4f;
 

@@ -97,6 +97,29 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void First_seen_squeezed_it_is_clear_as_soon_as_it_is_whole_though_it_never_rests()
+    {
+        var eye = Show("flag").Owner;
+        eye.Scale = new(1, 0.05f);
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+        Painter.Draw(host.Stage, canvas);
+
+        // It breathes, while another thread makes what is asked for.
+        for (var frame = 0; frame < 1000 && bitmap.GetPixel(540, 916) != SKColors.Blue; frame++)
+        {
+            Thread.Sleep(1);
+            host.Step();
+            (eye.Scale, eye.X) = (new(1), 0.3f * (frame % 2));
+            canvas.Clear();
+            Painter.Draw(host.Stage, canvas);
+        }
+
+        Assert.Equal(SKColors.Blue, bitmap.GetPixel(540, 916));
+        Assert.Equal(SKColors.Lime, bitmap.GetPixel(540, 923));
+    }
+
+    [Fact]
     public void Drawing_what_is_there_already_allocates_nothing()
     {
         Show("white").Tint = SKColors.Red;
