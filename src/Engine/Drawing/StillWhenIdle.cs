@@ -22,7 +22,7 @@ public sealed class StillWhenIdle : Component
         touched = Time.RealSeconds;
 
         // Between two rounds a clip stands in its drawn pose.
-        foreach (var player in Owner.GetAll<ClipPlayer>(hiddenToo: true)) player.Ended += _ => Rest(player);
+        foreach (var player in Owner.GetAll<ClipPlayer>(hiddenToo: true)) player.Ended += ended => Rest(player, ended);
     }
 
     protected internal override void OnStep()
@@ -35,9 +35,10 @@ public sealed class StillWhenIdle : Component
         resting.Clear();
     }
 
-    private void Rest(ClipPlayer player)
+    /// <summary>Only what would go round again rests. A clip that follows another one leads somewhere, perhaps to sleep.</summary>
+    private void Rest(ClipPlayer player, string ended)
     {
-        if (!IsIdle || player.Playing is null || player.Speed == 0) return;
+        if (!IsIdle || player.Playing?.Name != ended || player.Speed == 0) return;
         resting.Add((player, player.Speed));
         player.Speed = 0;
     }

@@ -1,0 +1,48 @@
+using Patio.Engine;
+using ZaroRivi.TopUi;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The cat on the edge of the bed, as a player sees it.</summary>
+public sealed class CatTests
+{
+    [Fact]
+    public void It_smiles_at_a_clear_and_lies_calm_again()
+    {
+        using var game = new PlayedGame();
+        game.Lay([1, 1, 1], string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########");
+        game.Run(1);
+        Assert.Equal(("eyes-open", "mouth-calm"), (Shown(game, "eyes"), Shown(game, "mouth")));
+
+        game.Place(slot: 0, x: 0, y: 0);
+        game.Run(0.3);
+        Assert.Equal(("eyes-happy", "mouth-smile"), (Shown(game, "eyes"), Shown(game, "mouth")));
+
+        game.Run(2.5);
+        Assert.Equal(("eyes-open", "mouth-calm"), (Shown(game, "eyes"), Shown(game, "mouth")));
+    }
+
+    [Fact]
+    public void It_sleeps_on_a_forgotten_screen_even_if_it_was_worried_and_wakes_with_the_pointer()
+    {
+        // It worries for longer than its loops go on unseen.
+        using var game = new PlayedGame("""
+            {"topics": {"topic-game-ui": {"protagonist_expression_mode":
+                {"expression_mode": {"nervous": {"start": {"grey_block": 1}, "end": {"max_keep_second": 20}}}}}}}
+            """);
+        game.Lay([1, 19, 19], BoardPicture.Crowded);
+        game.Run(15);
+        Assert.IsType<NervousState>(game.Find("cat").Get<OldManTopUI>()!.Fsm.Current);
+
+        game.Run(30);
+        Assert.Equal("eyes-closed", Shown(game, "eyes"));
+        using (game.Picture()) game.Run(1);
+        Assert.False(game.Stage.NeedsDrawing);
+
+        game.MoveTo(new(10, 10));
+        game.Run(1.5);
+        Assert.Equal("eyes-open", Shown(game, "eyes"));
+    }
+
+    private static string Shown(PlayedGame game, string part) => game.Find("cat").Find(part)!.Children.Single(child => child.Active).Name;
+}
