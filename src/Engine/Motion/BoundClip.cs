@@ -38,6 +38,9 @@ internal sealed class BoundClip
             var keys = track.Keys;
             var next = 0;
             while (next < keys.Length && keys[next].Time <= time) next++;
+
+            // A face that was smiling smiles on until the clip says what comes instead.
+            if (next == 0 && track.Value == ClipValue.Picture) continue;
             var last = keys[Math.Max(0, next - 1)];
             var value = last.Value;
             if (next > 0 && next < keys.Length)

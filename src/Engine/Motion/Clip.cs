@@ -42,7 +42,10 @@ public enum ClipValue
     /// <summary>How much shows of the object and all below it, 0 to 1.</summary>
     Alpha,
 
-    /// <summary>Of the target's children only the one named by the key is shown: a frown in place of a smile.</summary>
+    /// <summary>
+    /// Of the target's children only the one named by the key is shown: a frown in place of a smile. Until the first key it
+    /// is the one that the clip before has left.
+    /// </summary>
     Picture,
 }
 

@@ -23,7 +23,8 @@ public sealed class ClipPlayerTests : IDisposable
                     new("tail", ClipValue.Position, [new(0, new(0, 0)), new(0.1f, new(10, 0)), new(0.2f, new(0, 0))]),
                     new("tail", ClipValue.Scale, [new(0, new(1)), new(0.2f, new(0.5f, 1), Ease.QuadOut)]),
                 ], [new(0, nameof(Cat.Purr)), new(0.1f, nameof(Cat.Say), "miaow")], Loops: true),
-            new Clip("sulk", 0.1f, [new("mouth", ClipValue.Picture, [new(0, default, Picture: "frown")]), new("", ClipValue.Alpha, [new(0, new(0.5f))])], []));
+            new Clip("sulk", 0.1f, [new("mouth", ClipValue.Picture, [new(0, default, Picture: "frown")]), new("", ClipValue.Alpha, [new(0, new(0.5f))])], []),
+            new Clip("cheer", 1, [new("mouth", ClipValue.Picture, [new(0.1f, default, Picture: "smile")])], []));
         cat.Add(new Cat(heard));
         cat.Active = true;
         host.Step();
@@ -43,6 +44,19 @@ public sealed class ClipPlayerTests : IDisposable
         host.Run(0.15);
         Assert.Equal(35, tail.X, 2);
         Assert.Equal(["purr", "miaow", "wag ended", "purr"], heard);
+    }
+
+    [Fact]
+    public void A_picture_stays_until_the_next_clip_shows_another()
+    {
+        player.Play("sulk");
+        player.Play("cheer");
+        host.Run(0.05);
+        Assert.Equal("frown", Shown());
+        host.Run(0.1);
+        Assert.Equal("smile", Shown());
+
+        string Shown() => mouth.Children.Single(child => child.Active).Name;
     }
 
     [Fact]
