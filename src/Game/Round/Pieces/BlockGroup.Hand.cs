@@ -98,7 +98,6 @@ public sealed partial class BlockGroup
         // A tap that turns it has never lifted it.
         if (grip is not null && !addHold) AudioManager.Instance.PlayBackStartAudio();
         addHold = false;
-        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = false;
         EventCenter.Broadcast(EventId.EndClickBlockGroup);
 
         LetGo();
@@ -178,6 +177,7 @@ public sealed partial class BlockGroup
         Owner.StopTweens();
         (grip, delayUpTime, isBeginDrag, pointerId) = (null, 0, false, NoPointer);
         ChessManager.Instance.isDownTarget = false;
+        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = false;
     }
 
     private void RaiseShadow(float height, float seconds) =>

@@ -89,6 +89,9 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         foreach (var block in blocks) block.DestroySelf();
         blocks = [];
+
+        // Destroyed only when the frame ends: until then it must not land any more.
+        if (landing == this) landing = null;
         Owner.Destroy();
     }
 
