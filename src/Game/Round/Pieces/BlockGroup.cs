@@ -95,9 +95,12 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         Owner.Destroy();
     }
 
-    /// <summary>The slots lie close together, so a touch counts for the nearest one, whatever size the piece has at the moment.</summary>
+    /// <summary>
+    /// The slots lie close together, with the rotate tool below them, so a touch counts only near the piece, whatever size it
+    /// has at the moment.
+    /// </summary>
     public bool Catches(Vector2 localPoint) =>
-        Math.Abs(localPoint.X) * Owner.Scale.X < Tray.SlotX(1, HoldBottomStage.Instance?.HoldGameObject is not null) / 2;
+        Math.Max(Math.Abs(localPoint.X), Math.Abs(localPoint.Y)) * Owner.Scale.X < Tray.SlotX(1, HoldBottomStage.Instance?.HoldGameObject is not null) / 2;
 
     protected override void OnStarted()
     {

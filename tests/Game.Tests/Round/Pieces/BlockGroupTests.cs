@@ -189,6 +189,22 @@ public sealed class BlockGroupTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_whose_round_is_left_before_it_lands_is_gone()
+    {
+        Lay(["1&1&-1", "1&1&0"]);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(CellAt(4, 4));
+        game.Stage.Pointer.Up(game.Stage.ToPixels(CellAt(4, 4)));
+        game.Stage.Advance(0.001);
+
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+
+        Assert.Equal((0, 0), (High.chessData[4, 4], High.score));
+        Assert.Equal(3, Bed.bottomStage!.bottomGameObjectArr.Count);
+    }
+
+    [Fact]
     public void The_next_piece_finds_the_last_one_on_the_board_even_if_landing_takes_time()
     {
         game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "5"}}""";

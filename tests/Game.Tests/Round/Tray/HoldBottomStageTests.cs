@@ -1,3 +1,4 @@
+using System.Numerics;
 using HotFixTag.EventSystem;
 
 namespace Patio.Game.Tests;
@@ -50,6 +51,24 @@ public sealed class HoldBottomStageTests : IDisposable
         Assert.Equal(1, Record.chessData[4, 0]);
         Assert.True(line.Owner.IsDestroyed);
         Assert.Equal(2, game.Pieces.Count);
+    }
+
+    [Fact]
+    public void The_hold_slot_shines_only_while_a_piece_is_over_it()
+    {
+        game.Lay([1, 1, 1]);
+        game.Run(1);
+        game.Press(game.Piece(0).Owner.WorldPosition);
+        Assert.False(game.Find("hold-over").Active);
+        game.MoveTo(game.Find("slot-hold").WorldPosition);
+        Assert.True(game.Find("hold-over").Active);
+
+        // A quick hand is over the board with its next movement, and has let go.
+        game.Stage.Pointer.Up(game.Stage.ToPixels(Vector2.Zero));
+        game.Run(0.1);
+
+        Assert.Equal(1, Record.chessData.Cast<int>().Sum());
+        Assert.False(game.Find("hold-over").Active);
     }
 
     /// <summary>Shape 1 is a single cell, 18 an upright line of five.</summary>
