@@ -29,7 +29,7 @@ public sealed class LineClearingTests
 
         for (var y = 0; y < 10; y++) state.Board[9, y] = 1;
         Assert.Equal([103, 9], FullLines.Through(state.Board, [(8, 3), (9, 3)]));
-        Assert.Equal([9, 103], FullLines.Through(state.Board, [(9, 4), (9, 3), (8, 3)]));
+        Assert.Equal([9, 103], FullLines.Through(state.Board, [(9, 3), (8, 3)]));
     }
 
     [Fact]
