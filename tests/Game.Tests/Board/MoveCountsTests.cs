@@ -90,7 +90,7 @@ public sealed class MoveCountsTests : IDisposable
 
     /// <summary>Two counters add up each goal, so half of it is told.</summary>
     [Fact]
-    public void Journey_tells_of_one_kind_of_goal_a_move()
+    public void Journey_tells_of_one_kind_of_goal_a_move_and_forgets_only_its_own_marks()
     {
         var heard = new Heard().Numbers(EventId.Journey_apple_collect, EventId.Journey_gem_collect);
         var round = Rounds.New(Rounds.NewState(PlayMode.Journey));
@@ -103,12 +103,16 @@ public sealed class MoveCountsTests : IDisposable
             };
         }
 
+        var high = round.State.High;
+        high.journeyRandomShowCollectionId[2] = [0, 121];
+        high.randomShowStarId[2] = 0;
         (round.State.Board[0, 0], round.State.Board[1, 0], round.State.Board[2, 0]) = (121, 121, 110);
         Clear(round, 1, keep: true);
         Clear(round, 0);
 
         Assert.Equal(["Journey_apple_collect 2"], heard);
-        Assert.Equal([2], round.State.High.journeyEliminateGoalSequence);
+        Assert.Equal([2], high.journeyEliminateGoalSequence);
+        Assert.Equal((0, 1), (high.journeyRandomShowCollectionId.Count, high.randomShowStarId.Count));
     }
 
     [Theory]

@@ -89,6 +89,9 @@ public sealed class ScoreTests : IDisposable
         Assert.Equal(50, high.score);
         round.Wait(0.5);
         Assert.Equal(57, high.score);
+
+        round.Score.addScore(-60);
+        Assert.Equal(0, high.score);
     }
 
     [Fact]
