@@ -18,6 +18,8 @@ public sealed class BaseDifficultTests
     [InlineData("{}", "{}")]
     [InlineData(weighted, "{}")]
     [InlineData(weighted, everything)]
+    [InlineData("""{"type":"preset","para":{"csvname":"tidy"}}""", everything)]
+    [InlineData("""{"type":"calculated_1"}""", "{}")]
     [InlineData("{}", everything)]
     public void Whatever_the_design_a_tray_has_a_piece_that_fits(string model, string plan)
     {

@@ -26,12 +26,12 @@ internal static class Offers
         return [offer.GetBlockGroupID(-1), offer.GetBlockGroupID(0), offer.GetBlockGroupID(1)];
     }
 
-    /// <summary>Fills every other cell, like a chessboard: nothing fits but a single cell.</summary>
+    /// <summary>Leaves two free cells in each line, none beside another, not even across a corner: nothing fits but a single cell.</summary>
     public static void MakeSieve(int[,] board)
     {
         for (var x = 0; x < 10; x++)
         {
-            for (var y = x % 2; y < 10; y += 2) board[x, y] = 1;
+            for (var y = 0; y < 10; y++) board[x, y] = (x + 2 * y) % 5 == 0 ? 0 : 1;
         }
     }
 
