@@ -34,6 +34,4 @@ internal static class Offers
             for (var y = 0; y < 10; y++) board[x, y] = (x + 2 * y) % 5 == 0 ? 0 : 1;
         }
     }
-
-    public static BaseDifficultModes Facts(RoundState round, params int[] allowed) => new(round, Rounds.Shapes, () => allowed, false, new(1));
 }

@@ -50,7 +50,7 @@ public sealed record CycleInsertRoundData(JsonNode? Data) : BaseRoundData(Data)
         ? [least, most]
         : throw new FormatException("\"insert_interval\" needs two numbers");
 
-    public int DrawInterval(Random random) => random.Next(interval[0], interval[1] + 1);
+    public int DrawInterval(Random random) => (int)random.NextInt64(interval[0], interval[1] + 1L);
 
     public string GetConfigName(Random random)
     {

@@ -7,7 +7,12 @@ namespace HotFixTag.BaseDifficult;
 /// <summary>Answers something that happened to the player with a few rounds of their own configurations.</summary>
 public abstract class InsertMicroStrategy(JsonNode? data)
 {
-    private readonly int length = LitJsonTool.GetIntValue(LitJsonTool.GetJsonDataValue(data, "action"), "length");
+    private const int mostRounds = 100;
+
+    private readonly int length = LitJsonTool.GetIntValue(LitJsonTool.GetJsonDataValue(data, "action"), "length") is <= mostRounds and var rounds
+        ? rounds
+        : throw new FormatException($"\"length\" is more than {mostRounds} rounds");
+
     private readonly List<string> names = LitJsonTool.GetStringArrayValue(LitJsonTool.GetJsonDataValue(data, "action"), "config");
 
     /// <summary>The conditions that a text has, in the order in which they are asked.</summary>

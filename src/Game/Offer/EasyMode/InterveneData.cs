@@ -22,7 +22,7 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
         if (ChooseSet() is not { } set || DrawTray(set) is not { } tray) return null;
         var lasting = settings.Lasting.FirstOrDefault(rule => rule.Trays.Holds(Tray)).Count;
         if (High.DisturbLast > 0) High.DisturbLast--;
-        else if (lasting.To > 0) High.DisturbLast = random.Next(lasting.From - 1, lasting.To);
+        else if (lasting.To > 0) High.DisturbLast = random.Next(Math.Max(lasting.From, 1) - 1, lasting.To);
         return tray;
     }
 
@@ -43,7 +43,7 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
             .Where(set => set.Weight > 0).ToArray();
         if (left.Length == 0) return null;
 
-        var value = random.Next(left.Sum(set => set.Weight) + 1);
+        var value = random.NextInt64(left.Sum(set => (long)set.Weight) + 1);
         var chosen = left.First(set => (value -= set.Weight) <= 0).Set;
         if (left.Length > 1)
         {

@@ -67,7 +67,7 @@ public sealed class InterferenceBlankPercentSwitchData(JsonNode? data, (int, int
     /// <summary>A draw of 0 goes to the first entry, which so gets a little more than its weight.</summary>
     public override int? GetGroupId(int index)
     {
-        var value = random.Next(AllGroupIdWeight.Sum(entry => entry.Weight));
+        var value = random.NextInt64(AllGroupIdWeight.Sum(entry => (long)entry.Weight));
         return AllGroupIdWeight.First(entry => (value -= entry.Weight) <= 0).Id;
     }
 

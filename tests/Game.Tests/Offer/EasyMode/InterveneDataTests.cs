@@ -62,6 +62,16 @@ public sealed class InterveneDataTests
     }
 
     [Fact]
+    public void Huge_numbers_in_its_settings_are_weights_like_others()
+    {
+        High.CreateBlockGroupStep = 1;
+        const string weights = """{"weight":[{"stepName":"lines","weighting":2147483647},{"stepName":"corners","weighting":2147483647}]}""";
+        var mode = Mode("con", 1, weights, """{"last":[{"step":[1,9],"para":[-2147483648,5]}]}""");
+
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.NotNull(mode.CreateBlockGroupId()));
+    }
+
+    [Fact]
     public void Its_trays_are_varied_and_can_be_played()
     {
         High.CreateBlockGroupStep = 1;

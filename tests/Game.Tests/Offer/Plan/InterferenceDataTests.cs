@@ -9,6 +9,7 @@ public sealed class InterferenceDataTests
     private const int proposal = 50;
 
     private readonly RoundState round = Rounds.NewState();
+    private readonly Random random = new(1);
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -136,17 +137,19 @@ public sealed class InterferenceDataTests
     }
 
     /// <summary>The first shape of a row gets one draw more than it weighs, the last one fewer.</summary>
-    [Fact]
-    public void An_emptying_board_may_switch_to_other_weights()
+    [Theory]
+    [InlineData("""{"blockId_6":1,"blockId_19":2}""", 600)]
+    [InlineData("""{"blockId_6":2000000000,"blockId_19":2000000000}""", 450)]
+    public void An_emptying_board_may_switch_to_other_weights(string weights, int ofTheFirst)
     {
-        using Player player = Offers.Player(("block_weight", """{"weight_blank":{"few":[{"blockId_6":1,"blockId_19":2}]}}"""));
+        using Player player = Offers.Player(("block_weight", $$"""{"weight_blank":{"few":[{{weights}}]} }"""));
         GameConfig.ReloadDifficultData();
         var plan = Plan("""{"blank_percent":[{"type":"switch_set","percent":[0,100],"array":[{"rate":1,"step":[0,9],"switch_set":"few"}]}]}""", "blank_percent");
 
         var dealt = Enumerable.Range(0, 300).SelectMany(_ => Deal(plan)).ToLookup(index => index + 1);
 
         Assert.Equal([6, 19], dealt.Select(group => group.Key).Order());
-        Assert.InRange(dealt[6].Count(), 520, 680);
+        Assert.InRange(dealt[6].Count(), ofTheFirst - 80, ofTheFirst + 80);
     }
 
     [Fact]
@@ -230,7 +233,7 @@ public sealed class InterferenceDataTests
 
     private int[] Deal(InterferenceData plan, params int[] allowed)
     {
-        var facts = Offers.Facts(round, allowed);
+        BaseDifficultModes facts = new(round, Rounds.Shapes, () => allowed, false, random);
         return [.. Enumerable.Range(-1, 3).Select(call => plan.GetInterferenceGroupId(proposal, call, facts))];
     }
 }
