@@ -68,6 +68,15 @@ public class BoardAnalysisTests
         }
     }
 
+    [Fact]
+    public void Of_equally_smooth_moves_the_highest_one_wins()
+    {
+        var codes = new int[10, 10];
+        for (var x = 1; x < 10; x++) codes[x, 0] = codes[x, 1] = codes[x, 8] = codes[x, 9] = 1;
+
+        Assert.Equal(new(0, 9), EdgeSearch.Clearing(codes, [shapes.At(3 - 1)], 2)!.Position);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -93,6 +102,7 @@ public class BoardAnalysisTests
             var lines = random.Next(1, 4);
             var combo = new ComboSearch(some, lines, new TurnedClock(default)).Find(codes);
             Assert.Equal(PlainBoard.Combo(codes, some, lines), combo);
+            Assert.Null(new ComboSearch(some, lines, new Hurry()).Find(codes));
             if (combo is not null) found++;
         }
 
@@ -118,5 +128,13 @@ public class BoardAnalysisTests
 
         PlainBoard.Clear(board);
         return board;
+    }
+
+    /// <summary>A tenth of a second passes with each look at it.</summary>
+    private sealed class Hurry : TimeProvider
+    {
+        private long now;
+
+        public override long GetTimestamp() => now += TimestampFrequency / 10;
     }
 }
