@@ -6,7 +6,8 @@ namespace Patio.Game;
 /// The shapes that the game can offer, in the order of their ids. Offers speak of places in the table, counted from 0,
 /// everybody else of ids, counted from 1.
 /// </summary>
-public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
+/// <param name="packed">Families that are dealt only while a package has them. As built there are none.</param>
+public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyCollection<int> packed)
 {
     private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)));
 
@@ -15,8 +16,10 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
     /// <summary>The table that comes with the game.</summary>
     public static ShapeTable Current => shipped.Value;
 
-    public IReadOnlyList<Shape> All => shapes;
+    /// <summary>What may be dealt.</summary>
+    public IReadOnlyList<Shape> All { get; private set; } = [.. shapes.Where(shape => !packed.Contains(shape.Type))];
 
+    /// <summary>Of all shapes, packed ones included.</summary>
     public int Count => shapes.Count;
 
     public static ShapeTable Read(string json) =>
@@ -24,6 +27,10 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes)
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];
+
+    /// <summary>From now on packages have these families and no other.</summary>
+    public void Unpack(IReadOnlyCollection<int> types) =>
+        All = [.. shapes.Where(shape => !packed.Contains(shape.Type) || types.Contains(shape.Type))];
 
     /// <summary>All turns of a shape, each a quarter clockwise from the one before.</summary>
     public IEnumerable<Shape> Family(Shape shape) => families[shape.Type];

@@ -2,6 +2,7 @@ using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Tools;
+using ZaroRivi;
 
 namespace Patio.Game;
 
@@ -66,7 +67,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <param name="isPlayAnimation">Bar and tray come in first, and the tray is dealt when it has arrived.</param>
     public void Renew(bool isPlayAnimation)
     {
-        Take(TellOfRestart, FreeTray, CheckDay);
+        Take(TellOfRestart, FreeTray, EndPackage, CheckDay);
         switch (scene.Mode)
         {
             case PlayMode.Journey or PlayMode.Bonus: return;
@@ -246,6 +247,15 @@ public sealed class RoundFlow(GameScene scene)
     private static void TellOfRestart() => EventCenter.Broadcast(EventId.StartReplayGame);
 
     private static void FreeTray() => EventCenter.Broadcast(EventId.SetClickGroupState, true);
+
+    /// <summary>A package of pieces is lent for a time, and its last round may be played to the end.</summary>
+    private static void EndPackage()
+    {
+        if (High.ColdTIme > Surroundings.Now) return;
+        High.ColdTIme = DateTime.MinValue;
+        High.InUseSwitch = High.InUseOverReset = false;
+        BlockPackageManager.Current.RemoveBlockPackage(PackageType.Package_Shop);
+    }
 
     private static void RenewRecord() => RecordData.resetData(false, false);
 

@@ -30,6 +30,19 @@ public sealed class RoundFlowTests : IDisposable
         Expect("EndStreak", "RenewRecord", "ClearScreen", "ShowNoPoints", "ChooseOffer", "EnterAndDeal", "TellOfReplay");
     }
 
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(1, true)]
+    public void A_package_of_pieces_is_given_back_when_its_time_is_over(int minutesLeft, bool stays)
+    {
+        Start();
+        (RecordData.hData.ColdTIme, RecordData.hData.InUseSwitch) = (Surroundings.Now.AddMinutes(minutesLeft), true);
+
+        GameScene.Instance.ReplayGame();
+
+        Assert.Equal((stays, stays), (RecordData.hData.InUseSwitch, RecordData.hData.ColdTIme > DateTime.MinValue));
+    }
+
     private void Start()
     {
         game.Begin();

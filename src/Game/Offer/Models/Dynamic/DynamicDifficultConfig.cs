@@ -40,7 +40,7 @@ public sealed class DynamicDifficultConfig(IDynamicDifficult curve, RoundState r
         if (index == -1) offered.Clear();
         if (High.placedBlock.Count <= piecesBeforeCurve) return DrawEarly();
         if (index == -1) PrepareTray();
-        if (chosen is not var (first, second, third)) return Draw(shapes.Count - 1, IsThirdOfAKind);
+        if (chosen is not var (first, second, third)) return Draw(shapes.All.Count - 1, IsThirdOfAKind);
 
         var id = FromClass(classes[index switch { -1 => first, 0 => second, _ => third }]);
         offered.Add(id);
@@ -51,15 +51,15 @@ public sealed class DynamicDifficultConfig(IDynamicDifficult curve, RoundState r
     /// <summary>Neither tiny shapes nor three of a family.</summary>
     private int DrawEarly()
     {
-        var id = Draw(shapes.Count, id => Of(id).Count < 3 || (offered.Count == 2 && offered.TrueForAll(other => Of(other).Type == Of(id).Type)));
+        var id = Draw(shapes.All.Count, id => Of(id).Count < 3 || (offered.Count == 2 && offered.TrueForAll(other => Of(other).Type == Of(id).Type)));
         offered.Add(id);
         return id;
     }
 
     private int Draw(int count, Predicate<int> isUnwanted)
     {
-        var id = shapes.At(random.Next(count)).Id;
-        for (var draw = 1; draw < mostDraws && isUnwanted(id); draw++) id = shapes.At(random.Next(count)).Id;
+        var id = shapes.All[random.Next(count)].Id;
+        for (var draw = 1; draw < mostDraws && isUnwanted(id); draw++) id = shapes.All[random.Next(count)].Id;
         return id;
     }
 
