@@ -74,7 +74,7 @@ public sealed class RoundFlow(GameScene scene)
             case PlayMode.Daily: Take(RenewRecord); return;
         }
 
-        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForStars, ClearScreen, Save, ShowNoPoints, ChooseOffer);
+        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForStars, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
         if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
         else Take(Deal);
         Take(ReportStart, TellOfRound, TellOfReplay);
@@ -271,6 +271,24 @@ public sealed class RoundFlow(GameScene scene)
 
     /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
     private static void TakeUpOffer() => BaseDifficult.Instance.InitDifficultType();
+
+    /// <summary>Before the round's configuration is known, which may name another model.</summary>
+    private static void PrepareEarlierModels()
+    {
+        switch (GameConfig.DifficultType)
+        {
+            case 2:
+                DifficultSegment.resetCurrGroupData();
+                break;
+            case 5:
+                PuzzleDiffcult.Instance.PuzzleInitGroup();
+                PuzzleDiffcult.Instance.initPuzzleGameConfigData();
+                break;
+            case 6:
+                DifficultProbability.Instance.InitblockProbabilityData();
+                break;
+        }
+    }
 
     private static void ChooseOffer()
     {
