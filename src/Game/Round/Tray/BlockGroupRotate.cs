@@ -56,6 +56,7 @@ public sealed partial class BlockGroupRotate : Component
         // With nothing left to turn the tool can still be put away.
         if (High.rotateBlockGroupCount < 1 || (!rotateSwitch && !Turnable.Any()))
         {
+            AudioManager.Instance.PlayRefuseAudio();
             ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("rotate_cant_use_toast"));
             return;
         }

@@ -6,6 +6,7 @@ namespace Patio.Game.Tests;
 public sealed class ClearTests : IDisposable
 {
     private const int single = 1;
+    private const int corner = 13;
 
     private readonly LaidBed bed = new();
 
@@ -53,7 +54,7 @@ public sealed class ClearTests : IDisposable
         GameConfig.EliminateEffectName = way;
         BlockGroupMoveData.Instance.BlockDestroyAnimationType = 1;
 
-        // A lid, a covered flower, a tree and a letter box stand where a row and a column cross, or beside it.
+        // A lid, a covered flower, a tree and a letter box stand in the row and in the column.
         bed.Lay([.. LaidBed.Row(3, 1, 3, 5, 7, 8), .. LaidBed.Column(7, 3, 5, 6), 213, 433, 2153, 2083, 275, 2076]);
         for (var round = 0; round < 7; round++)
         {
@@ -74,6 +75,25 @@ public sealed class ClearTests : IDisposable
 
         // Five apples are gone, and a letter box is for ever.
         Assert.Equal((0, 120), (bed.Board[5, 3], bed.Board[8, 3]));
+    }
+
+    /// <summary>The piece is a corner around the cell in which its row and its column cross.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(4, 0)]
+    [InlineData(20, 120)]
+    [InlineData(21, 121)]
+    public void Where_two_lines_cross_a_special_cell_takes_both_clears(int kind, int left)
+    {
+        bed.Lay([.. LaidBed.Row(4, 4, 5), .. LaidBed.Column(5, 4, 5), (kind * 100) + 54]);
+
+        Assert.Equal(2, bed.Place(corner, 4, 5).Lines.Count);
+        bed.Game.Run(2);
+
+        // One cell of the piece lies in neither line.
+        Assert.Equal(left, bed.Board[5, 4]);
+        Assert.Equal(left == 0 ? [1] : [1, left], bed.Seen.Select(cell => cell.blockTag));
+        if (left == 121) Assert.Equal(3, ((TreeBlock)bed.Seen[1]).EliminateNumber);
     }
 
     [Fact]

@@ -139,6 +139,62 @@ public sealed class BlockGroupTests : IDisposable
     }
 
     [Fact]
+    public void The_board_shows_where_a_piece_would_land_while_it_fits_there()
+    {
+        Lay(["2&1&0", "1&1&1"], open: 2, 3);
+        game.Press(Piece(0).Owner.WorldPosition);
+
+        game.MoveTo(CellAt(8, 3) + new Vector2(47, 0));
+        Assert.Equal([(8, 3), (9, 3)], Prints());
+        game.MoveTo(CellAt(6, 3));
+        Assert.Empty(Prints());
+        game.MoveTo(CellAt(3, 7) + new Vector2(47, 0));
+        Assert.Equal([(3, 7), (4, 7)], Prints());
+
+        game.Release();
+        game.Step();
+        Assert.Empty(Prints());
+
+        static IEnumerable<(int, int)> Prints() => Bed.RowLayer(9).Children
+            .Where(child => child.Active && child.Get<Block>() is null).Select(print => Bed.Grid.CellAt(print.Position)!.Value).Order();
+    }
+
+    [Fact]
+    public void Each_thing_that_happens_to_a_piece_sounds_its_own_way()
+    {
+        Lay(["1&1&-1", "1&1&0", "1&1&1"], open: 1, 0, 1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+
+        game.Drag(Piece(0).Owner.WorldPosition, above);
+        game.Hold(0);
+        DragTo(0, 4, 4);
+        DragTo(0, 9, 0);
+        game.Run(0.5);
+        game.Place(3, 9, 1);
+
+        Assert.Equal("lift return lift hold lift place lift clear-1 lift clear-2", string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_locked_tray_takes_the_piece_back_and_gives_none()
+    {
+        Lay(["1&1&-1", "1&1&0"]);
+        game.Press(Piece(0).Owner.WorldPosition);
+        game.MoveTo(CellAt(4, 4));
+
+        EventCenter.Broadcast(EventId.SetClickGroupState, false);
+        game.Release();
+        game.Run(0.3);
+        game.Drag(Piece(0).Owner.WorldPosition, CellAt(4, 4));
+        Assert.Empty(High.placedBlock);
+
+        EventCenter.Broadcast(EventId.SetClickGroupState, true);
+        DragTo(0, 4, 4);
+        Assert.Single(High.placedBlock);
+    }
+
+    [Fact]
     public void What_was_dropped_is_on_the_board_however_quickly_the_window_closes()
     {
         Lay(["1&1&-1", "1&1&0"], open: 1, 0);
@@ -282,6 +338,14 @@ public sealed class BlockGroupTests : IDisposable
             game.Run(0.5);
             Assert.Equal((true, piece.initPosition), (piece.Piece.IsTurned, piece.Owner.Position));
         }
+
+        game.Press(Piece(1).Owner.WorldPosition);
+        game.Run(0.2);
+        Assert.Equal(0.5f, Piece(1).Owner.Scale.X);
+        game.Run(0.3);
+        Assert.Equal(1.06f, Piece(1).Owner.Scale.X, 0.001f);
+        game.Release();
+        game.Run(0.5);
 
         var (shape, other) = (Piece(0).Piece.Shape, Piece(1));
         DragTo(0, 4, 4);

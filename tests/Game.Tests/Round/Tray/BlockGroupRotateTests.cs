@@ -80,6 +80,50 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 3)]
+    public void Where_chance_turns_pieces_only_what_came_of_it_is_paid(int taps, int left)
+    {
+        game.Dispose();
+        game = new();
+        Lay(3, [4, 1, 1]);
+        game.Click("rotate-button");
+        for (var tap = 0; tap < taps; tap++) Tap(game.Piece(0));
+
+        game.Place(0, 3, 3);
+
+        Assert.Equal(left, Record.rotateBlockGroupCount);
+    }
+
+    [Fact]
+    public void A_turn_is_counted_and_reported_and_a_new_round_puts_the_tool_away()
+    {
+        Lay(3, [8, 8, 4]);
+        game.Click("rotate-button");
+        Tap(game.Piece(0));
+        game.Events.Clear();
+        game.Place(0, 3, 3);
+
+        Assert.Equal((1, 1, 1), (Record.rotateUserCount, Record.sumRotateUserCount, RecordData.lData.LTUseRoateCount));
+        Assert.True(RecordData.lData.GameRotateGuide);
+        Assert.Equal(["App classic_rotate_use", "AF roundover_userotate", "Topic use_rotate", "AF UseRotateCount_1"], game.Reports.Where(report => report.Contains("otate") && !report.StartsWith("Firebase")));
+
+        GameScene.Instance.ReplayGame();
+        game.Run(1);
+        Assert.Equal((false, 0), (BlockGroupRotate.Instance!.rotateSwitch, Marks));
+    }
+
+    [Fact]
+    public void A_lesson_has_no_use_for_the_tool()
+    {
+        Lay(3, [8, 8, 4]);
+        EventCenter.Broadcast(EventId.EntryShortGuide, false);
+        Assert.False(game.Find("rotate-tool").Active);
+        EventCenter.Broadcast(EventId.EntryShortGuide, true);
+        Assert.True(game.Find("rotate-tool").Active);
+    }
+
+    [Theory]
     [InlineData(0, new[] { 8, 0, 0 })]
     [InlineData(3, new[] { 19, 1, 0 })]
     public void Where_nothing_can_be_turned_the_button_says_so(int turns, int[] pieces)

@@ -83,6 +83,17 @@ public sealed class HoldBottomStageTests : IDisposable
         Assert.Equal(isOver, HoldGameObject.IsOver(Rounds.Shapes.At(id - 1), 1, new(x, y), new(240, 240)));
 
     [Fact]
+    public void The_hold_slot_comes_with_the_end_of_the_tutorial()
+    {
+        foreach (var (level, hasSlot) in new[] { (3, false), (100, true) })
+        {
+            RecordData.lData.guideLevel = level;
+            HoldBottomStage.Instance!.InitHoldGameObject();
+            Assert.Equal(hasSlot, game.Find("hold-slot").Active);
+        }
+    }
+
+    [Fact]
     public void The_hint_ends_when_a_turn_could_help()
     {
         Record.rotateBlockGroupCount = 1;
