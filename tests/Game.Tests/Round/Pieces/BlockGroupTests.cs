@@ -80,6 +80,22 @@ public sealed class BlockGroupTests : IDisposable
     }
 
     [Fact]
+    public void A_touch_counts_for_the_piece_that_is_nearest_and_not_for_one_above_the_rotate_tool()
+    {
+        High.rotateBlockGroupCount = 1;
+        game.Lay([8, 8, 8]);
+        game.Run(1);
+        game.Press(Piece(0).Owner.WorldPosition + new Vector2(120, 0));
+        Assert.Equal((0, BlockGroup.NoPointer), (Piece(0).pointerId, Piece(1).pointerId));
+        game.Release();
+        game.Run(0.3);
+
+        var button = game.Find("rotate-button");
+        game.Click(button.WorldPosition + new Vector2(0, button.Size.Y / 2 - 2));
+        Assert.True(BlockGroupRotate.Instance!.rotateSwitch);
+    }
+
+    [Fact]
     public void A_popup_takes_the_piece_out_of_the_hand()
     {
         Lay(["1&1&-1", "1&1&0"]);
