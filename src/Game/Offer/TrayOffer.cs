@@ -49,7 +49,11 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
             TurnedFit = null;
             easyTray = EasyMode?.CreateBlockGroupId();
             round.High.InterveneTag = easyTray is not null;
-            if (easyTray is not null) round.High.InterveneCount++;
+            if (easyTray is not null)
+            {
+                round.High.InterveneCount++;
+                Plan?.StandBack();
+            }
         }
 
         var proposal = easyTray is null ? Propose(call, facts) : easyTray[call + 1] - 1;

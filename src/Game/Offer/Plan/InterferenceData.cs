@@ -60,9 +60,11 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
         return owner is null ? proposal : Offer(owner, index, facts) ?? proposal;
     }
 
+    public void StandBack() => (owner, CurrentType) = (null, InterferenceType.None);
+
     private int? ChooseOwner(BaseDifficultModes facts)
     {
-        (owner, CurrentType) = (null, InterferenceType.None);
+        StandBack();
         var draw = facts.Random.NextSingle();
         foreach (var name in priorities())
         {

@@ -1,4 +1,5 @@
 using HotFixTag;
+using HotFixTag.BaseDifficult;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -90,9 +91,16 @@ public sealed class InterveneDataTests
     public void Its_trays_go_before_all_others_and_are_marked()
     {
         High.CreateBlockGroupStep = 1;
-        TrayOffer offer = new(round, Rounds.Shapes, new(1)) { EasyMode = Mode("con", 1, """{"weight":[{"stepName":"lines","weighting":1}]}""") };
+        round.FillRow(0, open: 1);
+        InterferenceData plan = new(LitJsonTool.ToObject("""{"combo_chance":[{"rate":1,"step":[0,9],"combo_number":1}]}"""), new(round, () => 0), () => ["combo_chance"]);
+        TrayOffer offer = new(round, Rounds.Shapes, new(1)) { Plan = plan };
+        Offers.Deal(offer);
+        Assert.Equal(InterferenceData.InterferenceType.combo_chance, plan.CurrentType);
+
+        offer.EasyMode = Mode("con", 1, """{"weight":[{"stepName":"lines","weighting":1}]}""");
 
         Assert.All(Offers.Deal(offer), index => Assert.InRange(index, 3, 6));
+        Assert.Equal(InterferenceData.InterferenceType.None, plan.CurrentType);
         Assert.Equal((true, 1), (High.InterveneTag, High.InterveneCount));
     }
 
