@@ -93,6 +93,13 @@ internal sealed unsafe class GameWindow : IDisposable
         stage.Pause(true);
     }
 
+    /// <summary>Brings the open window to the front. May be called from any thread.</summary>
+    public static void Call()
+    {
+        var call = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&call);
+    }
+
     public void Dispose()
     {
         screen.Dispose();
@@ -176,6 +183,10 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                     LetGo(stage);
+                    break;
+                case SDL_EventType.SDL_EVENT_USER:
+                    SDL_RestoreWindow(window);
+                    SDL_RaiseWindow(window);
                     break;
                 case SDL_EventType.SDL_EVENT_QUIT:
                     isClosing = true;

@@ -41,6 +41,13 @@ catch (Exception exception)
 
 static void Play(ProgramOptions options)
 {
+    using var claim = Claim.Take(options.Data ?? Surroundings.DataFolder, GameWindow.Call);
+    if (claim is null)
+    {
+        Console.Error.WriteLine("patio: it is open already, in another window");
+        return;
+    }
+
     // Its drawings take as long to read as the window to open.
     GameProgram.Prepare();
     using var window = new GameWindow("Patio", options.Size);

@@ -17,7 +17,9 @@ internal static class EndlessSaver
         var program = new ProcessStartInfo(Path.ChangeExtension(typeof(EndlessSaver).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null))
         {
             RedirectStandardOutput = true,
-            Environment = { [Folder] = folder },
+
+            // What a killed process had ready for a debugger would stay in the temporary folder for ever.
+            Environment = { [Folder] = folder, ["DOTNET_EnableDiagnostics"] = "0" },
         };
         return Process.Start(program)!;
     }

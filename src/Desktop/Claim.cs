@@ -1,0 +1,77 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Patio.Desktop;
+
+/// <summary>
+/// Two windows on the same records would overwrite each other's round, so a second start only calls the first window. The
+/// claim ends with the process, however that ends.
+/// </summary>
+internal sealed class Claim : IDisposable
+{
+    private readonly CancellationTokenSource ended = new();
+    private readonly FileStream? file;
+
+    private Claim(string folder, FileStream? file, Action called)
+    {
+        this.file = file;
+        _ = Task.Run(() => Listen(PipeOf(folder), called));
+    }
+
+    /// <summary>Nothing if another window plays there; it has been called. Where no file can be locked the game is played all the same.</summary>
+    /// <param name="folder">Where the records are.</param>
+    /// <param name="called">Comes on another thread when somebody starts the game again.</param>
+    public static Claim? Take(string folder, Action called)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new(folder, new(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), called);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return CallOther(folder) ? null : new(folder, null, called);
+        }
+    }
+
+    public void Dispose()
+    {
+        ended.Cancel();
+        file?.Dispose();
+    }
+
+    private static bool CallOther(string folder)
+    {
+        try
+        {
+            using var pipe = new NamedPipeClientStream(".", PipeOf(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            pipe.Connect(1000);
+            return true;
+        }
+        catch (Exception exception) when (exception is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    private static string PipeOf(string folder) =>
+        "patio-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+
+    private async Task Listen(string name, Action called)
+    {
+        try
+        {
+            while (true)
+            {
+                await using var pipe = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                await pipe.WaitForConnectionAsync(ended.Token);
+                called();
+            }
+        }
+        catch (Exception exception) when (exception is OperationCanceledException or IOException or UnauthorizedAccessException)
+        {
+            // Nobody can call this window any more; it plays on.
+        }
+    }
+}
