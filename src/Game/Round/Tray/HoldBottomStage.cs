@@ -50,7 +50,6 @@ public sealed class HoldBottomStage : BottomStage
         bottomGameObjectArr.Remove(blockGroup);
         Lay(blockGroup);
         blockGroup.addHold = true;
-        BlockGroupRotate.Instance?.HidRotatePrefab(blockGroup.positionIndex + 1);
         Rules.Hold(blockGroup.Piece);
         AudioManager.Instance.AddHoldAudio();
         stopFingerAni();

@@ -203,6 +203,7 @@ public sealed class BlockGroupTests : IDisposable
         game.Release();
         game.Run(0.3);
         game.Drag(Piece(0).Owner.WorldPosition, CellAt(4, 4));
+        Assert.False(Bed.isDownTarget);
         Assert.Empty(High.placedBlock);
 
         EventCenter.Broadcast(EventId.SetClickGroupState, true);

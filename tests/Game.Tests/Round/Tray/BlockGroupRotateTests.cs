@@ -21,7 +21,15 @@ public sealed class BlockGroupRotateTests : IDisposable
         game.Click("rotate-button");
         Assert.Equal(3, Marks);
 
+        // A piece in the hand leaves no mark behind.
         var (piece, held) = (game.Piece(0), game.Piece(3));
+        game.Press(piece.Owner.WorldPosition);
+        game.Run(0.4);
+        Assert.Equal(2, Marks);
+        game.Release();
+        game.Run(0.3);
+        Assert.Equal(3, Marks);
+
         Tap(piece);
         Tap(held);
         Assert.Equal((9, 29), (piece.Piece.Shape.Id, held.Piece.Shape.Id));
