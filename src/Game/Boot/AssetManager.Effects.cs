@@ -32,21 +32,13 @@ public sealed partial class AssetManager
     /// <summary>The ring that runs over the bed when several lines clear at once.</summary>
     public SceneObject GetWave() => Pooled(Template("wave"));
 
-    /// <summary>A banner of praise that has been shown before, or none: then the caller makes it.</summary>
-    public SceneObject? getPraiseWord(int type) => ObjectPool.getObj(type switch
+    /// <summary>A word over the bed: 10 for a combo, 20 for a streak, 30 for a new best score.</summary>
+    public SceneObject getPraiseWord(int type) => Pooled(type switch
     {
-        30 => (PraiseIsOld() ? BestScoreEffectOld : newBest).Name,
-        20 => PraiseIsOld() ? "StreakEffectOld" : "StreakEffect",
-        _ => PraiseIsOld() ? "ComboEffectOld" : "ComboEffect",
+        30 => newBest,
+        20 => StreakEffect,
+        _ => ComboEffect,
     });
-
-    /// <summary>A word for 2 to 5 lines at once, or for a new best score (6), if one has been shown before.</summary>
-    public SceneObject? getDestroyTips(int type) => type switch
-    {
-        >= 2 and <= 5 => ObjectPool.getObj(GameConfig.ComboWordName),
-        6 => ObjectPool.getObj(newBest.Name),
-        _ => null,
-    };
 
     /// <summary>Each skin of the cells breaks in its own way.</summary>
     private static string NormalDestroyEffect() => "normalDestroyEffect" + GameConfig.BlockName switch

@@ -29,24 +29,11 @@ public sealed partial class AssetManager
 
     public SceneObject newBest => Wired();
 
-    public SceneObject BestScoreEffectOld => Wired();
-
     public SceneObject ComboEffect => Wired();
-
-    public SceneObject ComboEffectOld => Wired();
 
     public SceneObject StreakEffect => Wired();
 
-    public SceneObject StreakEffectOld => Wired();
-
     public SceneObject GuideEffect => Wired();
-
-    /// <summary>The word for a combo. Which one is decided when the screen is laid out.</summary>
-    public SceneObject good
-    {
-        get => Wired();
-        set => Wire(value);
-    }
 
     /// <summary>The mark under a lifted piece. Which one is decided when the screen is laid out.</summary>
     public SceneObject shadowBlockPrefab

@@ -27,9 +27,6 @@ public sealed partial class AssetManager : Component
     /// <summary>In which way lines clear, from 1 on. The pieces set it.</summary>
     public static Func<int> BlockDestroyType { get; set; } = null!;
 
-    /// <summary>Praise looks as it always did. The best scores set it.</summary>
-    public static Func<bool> PraiseIsOld { get; set; } = null!;
-
     /// <summary>A cell for a board code; 1 is the plain one.</summary>
     public SceneObject getBlock(int type)
     {
@@ -77,7 +74,6 @@ public sealed partial class AssetManager : Component
         Instance = null!;
         NameOfBlock = static _ => null;
         BlockDestroyType = static () => 1;
-        PraiseIsOld = static () => true;
     }
 
     /// <summary>The template that the registry has under a member's own name, unless somebody set another one.</summary>

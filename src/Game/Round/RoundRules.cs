@@ -1,6 +1,7 @@
 using HotFixTag.BaseDifficult;
 using Libs;
 using Manager;
+using static ZaroRivi.BestScore.BestScoreTopicData;
 
 namespace Patio.Game;
 
@@ -27,7 +28,10 @@ public sealed class RoundRules
 
     public RoundState State { get; } = RoundState.Current;
 
-    public RoundHooks Hooks { get; } = new();
+    public RoundHooks Hooks { get; } = new()
+    {
+        PraiseLimits = static () => new(GetStreakBannerShow(), GetComboBannerShow(), GetStreakVibrateScreenOpen(), GetComboVibrateScreenOpen()),
+    };
 
     public StreakManager Streak { get; } = new();
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FlyEffect;
 using GameStrategyModule;
 using HotFixTag.BaseDifficult;
@@ -45,6 +46,13 @@ public sealed class GameSceneControl : Component
 
     public void PostChangeBonusHintCount() => ChangeBonusHintCount?.Invoke();
 
+    /// <summary>Praises a combo or a streak, and counts how large the combos were.</summary>
+    public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Vector2 place)
+    {
+        if (type == EffectManager.PraiseWordType.Combo) CountCombo(count);
+        EffectManager.playPraiseWord(type, count, place);
+    }
+
     protected override void OnCreated()
     {
         Instance = this;
@@ -63,6 +71,7 @@ public sealed class GameSceneControl : Component
         EventCenter.AddListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.AddListener(EventId.GameOverDialog, gameOver);
+        EventCenter.AddListener(EventId.NewRecord, EffectManager.playNewBest);
         FlyEffect.FlyEffect.Arrived += Count;
     }
 
@@ -76,6 +85,7 @@ public sealed class GameSceneControl : Component
         EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         EventCenter.RemoveListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         EventCenter.RemoveListener(EventId.GameOverDialog, gameOver);
+        EventCenter.RemoveListener(EventId.NewRecord, EffectManager.playNewBest);
         FlyEffect.FlyEffect.Arrived -= Count;
     }
 
@@ -85,6 +95,18 @@ public sealed class GameSceneControl : Component
     protected override void OnPaused(bool paused)
     {
         if (!paused) Returns.Note(RecordData.hData, RecordData.lData);
+    }
+
+    private static void CountCombo(int lines)
+    {
+        var high = RecordData.hData;
+        switch (lines)
+        {
+            case 2: high.goodNumber++; break;
+            case 3: high.awesomeNumber++; break;
+            case 4: high.excellentNumber++; break;
+            default: high.fantasticNumber++; break;
+        }
     }
 
     private void Count(FlyEffectType arrived)

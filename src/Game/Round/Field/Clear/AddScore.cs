@@ -25,18 +25,18 @@ public sealed class AddScore : Component
     }
 
     /// <param name="place">In the layer that lies over the whole screen.</param>
-    /// <param name="delay">Lets a word of praise come first.</param>
-    public void show(Vector2 place, int addScore, float delay)
+    /// <param name="hasWord">A word of praise comes first, at the same place.</param>
+    public void show(Vector2 place, int addScore, bool hasWord)
     {
         Owner.Position = place;
         points.Text = "+" + StringTools.ScoreToString(addScore);
         tag.Size = new(points.TextSize.X + 72, tag.Size.Y);
         Owner.Active = false;
         Owner.StopTweens();
-        Owner.Timer(delay).OnDone(() =>
+        Owner.Timer(hasWord ? 1 : 0).OnDone(() =>
         {
             Owner.Active = true;
-            Get<ClipPlayer>()!.Play("rise");
+            Get<ClipPlayer>()!.Play(hasWord ? "follow" : "rise");
         });
     }
 }

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>Praises the player with one word at a time.</summary>
+public static class EffectManager
+{
+    /// <summary>Over the upper half of the bed.</summary>
+    private static readonly Vector2 newBestPlace = new(0, 200);
+
+    private static PraiseWord? onScreen;
+    private static bool newBestWaits;
+
+    static EffectManager() => StaticState.OnReset(() => (onScreen, newBestWaits) = (null, false));
+
+    public enum PraiseWordType
+    {
+        Combo = 10,
+        Streak = 20,
+        BestScore = 30,
+    }
+
+    /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
+    /// <param name="count">Lines of the combo, or clearing moves in a row.</param>
+    /// <param name="place">In the layer that lies over the whole screen.</param>
+    public static void playPraiseWord(PraiseWordType type, int count, Vector2 place)
+    {
+        var texts = LayerManager.Instance.Owner.Stage.Texts;
+        var text = texts.Get(type == PraiseWordType.Combo ? "combo_tips" : "streak_tips");
+
+        // The first clear of a run is no streak yet.
+        var number = type == PraiseWordType.Combo ? count : count - 1;
+        Show(type, number > 1 ? $"{text} x{number}" : text, place);
+    }
+
+    /// <summary>The round has beaten the best score. That is told after what the move itself is praised for.</summary>
+    public static void playNewBest()
+    {
+        if (onScreen.Exists()) newBestWaits = true;
+        else ShowNewBest();
+    }
+
+    private static void ShowNewBest()
+    {
+        newBestWaits = false;
+        Show(PraiseWordType.BestScore, null, newBestPlace);
+        AudioManager.Instance.PlayNewBestScoreAudio();
+    }
+
+    private static void Show(PraiseWordType type, string? text, Vector2 place)
+    {
+        if (onScreen.Exists()) onScreen.MakeRoom();
+        var banner = AssetManager.Instance.getPraiseWord((int)type);
+        banner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
+        banner.Position = place;
+        var word = onScreen = banner.Get<PraiseWord>()!;
+        word.Say(text, () =>
+        {
+            if (onScreen == word) GoOn();
+        });
+    }
+
+    private static void GoOn()
+    {
+        onScreen = null;
+
+        // Meanwhile the round may be over, or another one may have begun.
+        if (newBestWaits && RecordData.lData.gameState != 2 && RecordData.hData.newHightScore) ShowNewBest();
+        newBestWaits = false;
+    }
+}

@@ -1,0 +1,33 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>A word over the bed, which goes by itself. It keeps no touch from the pieces below.</summary>
+public sealed class PraiseWord : Component
+{
+    private const float Margin = 60;
+
+    [FromDrawing] private SceneObject shade = null!;
+    [FromDrawing] private Label words = null!;
+
+    /// <param name="text">None leaves the one that is drawn.</param>
+    /// <param name="gone">Not called if it has to make room.</param>
+    public void Say(string? text, Action gone)
+    {
+        if (text is not null) words.Text = text;
+        shade.Size = shade.Size with { X = words.TextSize.X + 2 * Margin };
+        Get<ClipPlayer>()!.Play("come", done: () => Leave(gone));
+    }
+
+    public void MakeRoom()
+    {
+        // One that is leaving already would be seen anew.
+        if (Get<ClipPlayer>()!.Playing?.Name == "come") Leave(null);
+    }
+
+    private void Leave(Action? gone) => Get<ClipPlayer>()!.Play("leave", done: () =>
+    {
+        ObjectPool.recycleObj(Owner);
+        gone?.Invoke();
+    });
+}

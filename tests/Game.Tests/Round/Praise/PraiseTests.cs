@@ -1,0 +1,188 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class PraiseTests : IDisposable
+{
+    private readonly LaidBed bed = new();
+
+    private string[] Words => [.. LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>().Select(word => word.Owner.Find("words")!.Get<Label>()!.Text)];
+
+    private float ScoreScale => bed.Game.Find("score-number").Scale.X;
+
+    public void Dispose() => bed.Dispose();
+
+    /// <param name="clears">Lines of each move.</param>
+    [Theory]
+    [InlineData("1", "")]
+    [InlineData("2", "Combo x2")]
+    [InlineData("5", "Combo x5")]
+    [InlineData("11", "")]
+    [InlineData("13", "Combo x3")]
+    [InlineData("111", "Streak x2")]
+    [InlineData("1114", "Streak x3")]
+    public void The_last_clear_is_praised_for_what_it_was(string clears, string praise)
+    {
+        foreach (var lines in clears)
+        {
+            bed.Game.Run(3);
+            Clear(lines - '0');
+        }
+
+        Assert.Equal(praise, string.Join(' ', Words));
+        bed.Game.Run(1.5);
+        Assert.Empty(Words);
+    }
+
+    [Fact]
+    public void Combos_are_counted_by_their_size()
+    {
+        foreach (var lines in new[] { 2, 3, 4, 5, 5 })
+        {
+            Clear(lines);
+            RecordData.hData.ContinuedClearCount = 0;
+        }
+
+        var high = RecordData.hData;
+        Assert.Equal((1, 1, 1, 2), (high.goodNumber, high.awesomeNumber, high.excellentNumber, high.fantasticNumber));
+    }
+
+    [Fact]
+    public void A_new_word_takes_over_from_the_one_before()
+    {
+        Clear(2);
+        bed.Game.Run(0.5);
+        Clear(3);
+        bed.Game.Run(0.4);
+
+        Assert.Equal(["Combo x3"], Words);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_new_best_score_is_told_after_the_word_for_its_move_unless_the_round_is_over(int gameState, bool isTold)
+    {
+        BeatTheBestWith(lines: 2);
+        bed.Game.Run(1);
+        Assert.True(RecordData.hData.newHightScore);
+        Assert.Equal(["Combo x2"], Words);
+
+        RecordData.lData.gameState = gameState;
+        bed.Game.Run(0.5);
+        Assert.Equal(isTold ? ["New best!"] : [], Words);
+        bed.Game.Run(2);
+        Assert.Empty(Words);
+    }
+
+    [Fact]
+    public void A_new_best_score_needs_no_other_word()
+    {
+        BeatTheBestWith(lines: 1);
+        bed.Game.Run(1);
+
+        Assert.Equal(["New best!"], Words);
+    }
+
+    [Fact]
+    public void The_next_piece_can_be_laid_through_a_word()
+    {
+        var game = bed.Game;
+        game.Lay(tray: [1, 1, 1], board: string.Join('\n', Enumerable.Repeat("..........", 4).Append("####.#####").Concat(Enumerable.Repeat("..........", 5))));
+        RecordData.hData.ContinuedClearCount = 2;
+        game.Place(0, 4, 5);
+        Assert.Equal(["Streak x2"], Words);
+
+        game.Place(1, 4, 5);
+        Assert.Equal(1, RecordData.ChessData[4, 5]);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 1.05)]
+    [InlineData(3, 1.08)]
+    [InlineData(5, 1.12)]
+    public void The_score_swells_when_the_points_of_a_large_clear_come_in(int lines, double scale)
+    {
+        Clear(lines);
+        bed.Game.Run(0.85);
+        Assert.Equal(1, ScoreScale);
+
+        bed.Game.Run(0.2);
+        Assert.Equal(scale, ScoreScale, 2);
+        bed.Game.Run(1);
+        Assert.Equal(1, ScoreScale);
+    }
+
+    [Fact]
+    public void Only_a_very_large_clear_shakes_the_bed_and_never_much()
+    {
+        var shaken = LayerManager.Instance.chessBoardLayer;
+        var rest = shaken.WorldPosition;
+        Clear(3);
+        Assert.Equal(0, Farthest(0.5));
+
+        RecordData.hData.ContinuedClearCount = 0;
+        Clear(4);
+        var farthest = Farthest(0.2);
+
+        // Another one before the first has ended.
+        EventCenter.Broadcast(EventId.ChessShake);
+        Assert.InRange(Math.Max(farthest, Farthest(0.5)), 1, 6);
+        Assert.Equal(rest, shaken.WorldPosition);
+
+        float Farthest(double seconds)
+        {
+            var most = 0f;
+            for (; seconds > 0; seconds -= 1 / 60.0)
+            {
+                bed.Game.Step();
+                most = Math.Max(most, Vector2.Distance(rest, shaken.WorldPosition));
+            }
+
+            return most;
+        }
+    }
+
+    [Fact]
+    public void The_inlay_of_the_bed_shines_while_a_streak_lasts()
+    {
+        var light = bed.Game.Find("streak-light");
+        Clear(1);
+        Clear(1);
+        bed.Game.Run(1);
+        Assert.False(light.Active);
+
+        Clear(1);
+        bed.Game.Run(0.6);
+        Clear(1);
+        Assert.Equal((true, 1f), (light.Active, light.Get<Group>()!.Alpha));
+
+        bed.Lay();
+        bed.Place(1, 0, 0);
+        bed.Game.Run(0.6);
+        Assert.False(light.Active);
+    }
+
+    /// <summary>A bar completes so many rows at once.</summary>
+    private void Clear(int lines)
+    {
+        bed.Lay(Enumerable.Range(0, lines).SelectMany(y => LaidBed.Row(y, without: 4)));
+        var (bar, y) = (
+            from id in Enumerable.Range(1, ShapeTable.Current.Count)
+            let cells = ShapeTable.Current.At(id - 1).Offsets
+            where cells.Count == lines && cells.All(cell => cell.X == 0)
+            select (id, -cells.Min(cell => cell.Y))).First();
+        Assert.Equal(lines, bed.Place(bar, 4, y).Lines.Count);
+    }
+
+    private void BeatTheBestWith(int lines)
+    {
+        ScoreManager.Instance.setBestScore(100);
+        RecordData.hData.sumCount = 5;
+        RecordData.lData.changeBestScoreRoundCount = 1;
+        Clear(lines);
+    }
+}
