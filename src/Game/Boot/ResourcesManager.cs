@@ -105,7 +105,7 @@ public sealed class ResourcesManager : Component
         var isNewBonus = GameConfig.BonusSwitch == 3;
         string[] addresses =
         [
-            "normalDestroyEffect/0", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
+            "normalDestroyEffect/0", "ComboEffect", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
             "PuzzleChallenge", GameConfig.UIPopupMenu_1, GameConfig.PuzzlePopupMenuName,
             isNewBonus ? GameConfig.BonusTopUIName_2 : GameConfig.BonusTopUIName,
             isNewBonus ? GameConfig.BonusBottomStageName_2 : GameConfig.BonusBottomStageName,
