@@ -7,7 +7,7 @@ public sealed class PraiseWord : Component
 {
     private const float Margin = 60;
 
-    [FromDrawing] private SceneObject shade = null!;
+    [FromDrawing] private SceneObject light = null!;
     [FromDrawing] private Label words = null!;
 
     /// <param name="text">None leaves the one that is drawn.</param>
@@ -15,7 +15,7 @@ public sealed class PraiseWord : Component
     public void Say(string? text, Action gone)
     {
         if (text is not null) words.Text = text;
-        shade.Size = shade.Size with { X = words.TextSize.X + 2 * Margin };
+        light.Size = light.Size with { X = words.TextSize.X + 2 * Margin };
         Get<ClipPlayer>()!.Play("come", done: () => Leave(gone));
     }
 
