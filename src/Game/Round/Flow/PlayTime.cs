@@ -25,18 +25,12 @@ public static class PlayTime
     private static void ReportMilestone(RecordData.HighFrequencyData high)
     {
         var events = EventDataManger.Instance;
-        _ = Reached(600, ref high.AFRoundOverInningTimeLT600, events.roundover_inningtime_lt_600) ||
-            Reached(1100, ref high.AFRoundOverInningTimeLT1100, events.roundover_inningtime_lt_1100) ||
-            Reached(2300, ref high.AFRoundOverInningTimeLT2300, events.roundover_inningtime_lt_2300) ||
-            Reached(3400, ref high.AFRoundOverInningTimeLT3400, events.roundover_inningtime_lt_3400) ||
-            Reached(5800, ref high.AFRoundOverInningTimeLT5800, events.roundover_inningtime_lt_5800);
+        if (Reached(600, ref high.AFRoundOverInningTimeLT600)) events.roundover_inningtime_lt_600();
+        else if (Reached(1100, ref high.AFRoundOverInningTimeLT1100)) events.roundover_inningtime_lt_1100();
+        else if (Reached(2300, ref high.AFRoundOverInningTimeLT2300)) events.roundover_inningtime_lt_2300();
+        else if (Reached(3400, ref high.AFRoundOverInningTimeLT3400)) events.roundover_inningtime_lt_3400();
+        else if (Reached(5800, ref high.AFRoundOverInningTimeLT5800)) events.roundover_inningtime_lt_5800();
 
-        bool Reached(float limit, ref bool reported, Action report)
-        {
-            if (reported || high.gameAllTime <= limit) return false;
-            reported = true;
-            report();
-            return true;
-        }
+        bool Reached(float limit, ref bool reported) => !reported && high.gameAllTime > limit && (reported = true);
     }
 }
