@@ -1,5 +1,6 @@
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
+using Libs;
 using Patio.Engine;
 using Tools;
 using ZaroRivi;
@@ -85,7 +86,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(LeaveRound, CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
-        if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
+        if (GameConfig.forTamsel) CoroutineUtil.DoDelayByContext(scene, 0.8f, OpenLastPage);
         else Take(OpenLastPage);
     }
 
@@ -259,7 +260,7 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void RenewRecord() => RecordData.resetData(false, false);
 
-    private void SoundStart() => scene.Run(Delay.Run(AudioManager.Instance.PlayDefaultStartAudio, 0.2f));
+    private void SoundStart() => CoroutineUtil.DoDelayByContext(scene, 0.2f, AudioManager.Instance.PlayDefaultStartAudio);
 
     private static void AskForStars() => PopupManger.Instance.judgeShow(DudoZuza.RateUs);
 

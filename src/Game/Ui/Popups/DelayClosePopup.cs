@@ -1,3 +1,4 @@
+using Libs;
 using Patio.Engine;
 using static Patio.Game.DudoZuza;
 
@@ -13,8 +14,8 @@ public sealed class DelayClosePopup : Component
 
     protected override void OnEnabled()
     {
-        if (PopupType == 5) Run(Delay.Run(() => Close(SpecialSuccess), delayTime));
-        Run(Delay.Run(GoOn, delayTime + 0.5f));
+        if (PopupType == 5) CoroutineUtil.DoDelayByContext(this, delayTime, () => Close(SpecialSuccess));
+        CoroutineUtil.DoDelayByContext(this, delayTime + 0.5f, GoOn);
     }
 
     private void GoOn()
