@@ -46,7 +46,7 @@ public static class PlainBoard
         return count;
     }
 
-    /// <summary>The lines that a piece would complete there, column x as x and row y as 10 + y; none when it doesn't fit.</summary>
+    /// <summary>The lines that a piece would complete there, numbered as in <see cref="FullLines"/>; none when it doesn't fit.</summary>
     public static List<int>? Lines(int[,] board, Shape shape, int x, int y)
     {
         if (!Fits(board, shape, x, y)) return null;
@@ -54,14 +54,14 @@ public static class PlainBoard
         foreach (var (dx, dy) in shape.Offsets)
         {
             if (!lines.Contains(x + dx)) lines.Add(x + dx);
-            if (!lines.Contains(y + dy + 10)) lines.Add(y + dy + 10);
+            if (!lines.Contains(FullLines.FirstRow + y + dy)) lines.Add(FullLines.FirstRow + y + dy);
         }
 
         for (var k = lines.Count - 1; k >= 0; k--)
         {
             for (var i = board.GetLength(0) - 1; i >= 0; i--)
             {
-                var (cx, cy) = lines[k] > 9 ? (i, lines[k] - 10) : (lines[k], i);
+                var (cx, cy) = lines[k] >= FullLines.FirstRow ? (i, lines[k] - FullLines.FirstRow) : (lines[k], i);
                 if (board[cx, cy] != 0 || shape.Offsets.Contains((cx - x, cy - y))) continue;
                 lines.RemoveAt(k);
                 break;
@@ -283,7 +283,7 @@ public static class PlainBoard
                 {
                     if (!columns.Contains(ox) && !rows.Contains(oy)) continue;
                     var completed = Lines(next, other, ox, oy)!;
-                    if (completed.Count(line => line <= 9) >= lines || completed.Count(line => line > 9) >= lines)
+                    if (completed.Count(line => line < FullLines.FirstRow) >= lines || completed.Count(line => line >= FullLines.FirstRow) >= lines)
                         return (new(shape, i, y), new(other, ox, oy));
                 }
             }

@@ -29,7 +29,7 @@ public class BoardAnalysisTests
                 var lines = PlainBoard.Lines(codes, shape, x, y)!;
                 Assert.Equal(lines.Count, Clears.Count(board, cells));
                 Assert.Equal(lines.Count > 0, completing[x, y]);
-                Assert.Equal(lines.Order(), Clears.Keys(board, cells).Order());
+                Assert.Equal(lines.Order(), FullLines.Through(board, cells.Ascending).Order());
 
                 var after = PlainBoard.Place(codes, shape, x, y);
                 Assert.Equal(PlainBoard.Edge(after) - PlainBoard.Edge(codes), Edges.Change(board, shape, x, y));

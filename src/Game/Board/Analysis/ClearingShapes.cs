@@ -11,7 +11,7 @@ public static class ClearingShapes
         HashSet<int> claimed = [];
         foreach (var shape in shapes)
         {
-            var lines = Clears.Places(board, shape).Descending.Take(1).SelectMany(place => Clears.Keys(board, shape.At(place.X, place.Y)));
+            var lines = Clears.Places(board, shape).Descending.Take(1).SelectMany(place => FullLines.Through(board, shape.At(place.X, place.Y).Ascending));
             if (lines.Any(claimed.Add)) yield return shape;
         }
     }

@@ -17,14 +17,6 @@ public static class Clears
         return (after.Columns.Count - before.Columns.Count, after.Rows.Count - before.Rows.Count);
     }
 
-    /// <summary>Names the lines that these empty cells would complete, in the order in which the cells touch them: column x is x, row y is 10 + y.</summary>
-    public static IEnumerable<int> Keys(Board board, CellSet cells)
-    {
-        var (columns, rows) = FirstCells(board.With(cells));
-        return cells.Ascending.SelectMany(cell => new[] { cell.X, 10 + cell.Y }).Distinct()
-            .Where(key => key < 10 ? columns[key, 0] : rows[0, key - 10]);
-    }
-
     /// <summary>The anchors where a shape fits and completes a line.</summary>
     public static CellSet Places(Board board, Shape shape)
     {
