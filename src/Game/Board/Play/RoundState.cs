@@ -36,7 +36,7 @@ public sealed class RoundState(RecordData.HighFrequencyData high, RecordData.Low
     public List<int> GreyIds { get; } = [];
 
     /// <summary>The first-run tutorial plays moves that count for nothing.</summary>
-    public bool IsTutorial => low.gameState == 0;
+    public bool IsTutorial => low.gameState == RoundStage.NewPlayer;
 
     /// <summary>A board of another size, from another version of the game, can't be played on: an empty one takes its place.</summary>
     public void FitBoard(int size)

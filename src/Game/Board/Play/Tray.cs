@@ -189,7 +189,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         {
             EventCenter.Broadcast(EventId.Round_over);
             High.InUseOverReset = false;
-            round.Low.gameState = 2;
+            round.Low.gameState = RoundStage.Over;
             DataStorage.setLdata();
         }
 

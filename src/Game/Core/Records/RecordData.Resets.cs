@@ -41,7 +41,7 @@ public static partial class RecordData
 
     public static void resetBonusData()
     {
-        lData.gameState = 1;
+        lData.gameState = RoundStage.Playing;
         hData.BonusUseHintCount = 0;
         hData.bonusChessData = EmptyBoard();
         SaveBoth();
@@ -106,7 +106,7 @@ public static partial class RecordData
         hData.NewScoreInflationCount = 1;
         hData.showBestScoreDialog = true;
 
-        lData.gameState = 1;
+        lData.gameState = RoundStage.Playing;
         lData.roundIndex = lData.steerlaneCool = lData.clickSecondChance = -1;
         lData.breakBestType = 5;
         lData.revokeData = lData.revokeScore = lData.revocationTipsType = null;

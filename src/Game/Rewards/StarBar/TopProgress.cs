@@ -105,7 +105,7 @@ public sealed partial class TopProgress : Component
     private void OfferReward()
     {
         GameConfig.ShowFreeRotate = PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is null;
-        if (RecordData.lData.gameState != 1 || startTopAnimationTag || PopupManger.Instance.GetShowLayerCount() > 0) return;
+        if (RecordData.lData.gameState != RoundStage.Playing || startTopAnimationTag || PopupManger.Instance.GetShowLayerCount() > 0) return;
         GameConfig.ShowFreeRotate = false;
         PopupManger.Instance.show(DudoZuza.PopupFreeRotate);
     }

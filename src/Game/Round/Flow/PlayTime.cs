@@ -8,7 +8,7 @@ public static class PlayTime
     {
         high.gameAllTime += seconds;
         ReportMilestone(high);
-        if (low.gameState != 1) return;
+        if (low.gameState != RoundStage.Playing) return;
 
         switch (mode)
         {

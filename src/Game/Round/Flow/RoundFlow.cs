@@ -34,7 +34,7 @@ public sealed class RoundFlow(GameScene scene)
     public void Start()
     {
         Take(TellOfRound, ChooseBoardSize, TakeUpOffer);
-        if (Low.gameState != 0) Take(OpenStartPage);
+        if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
         ChangeModel(GameConfig.GameModel);
     }
 
@@ -50,9 +50,9 @@ public sealed class RoundFlow(GameScene scene)
     {
         switch (Low.gameState)
         {
-            case 0: Take(BeginOrGoOnAfterLessons, ReportStart); break;
-            case 1: Take(Save, ReportStart, PutToolsAway, scene.readRecord); break;
-            case 2: Take(Save, PutToolsAway); Renew(isPlayAnimation: false); break;
+            case RoundStage.NewPlayer: Take(BeginOrGoOnAfterLessons, ReportStart); break;
+            case RoundStage.Playing: Take(Save, ReportStart, PutToolsAway, scene.readRecord); break;
+            case RoundStage.Over: Take(Save, PutToolsAway); Renew(isPlayAnimation: false); break;
         }
     }
 

@@ -66,7 +66,7 @@ public static class EffectManager
         onScreen = null;
 
         // Meanwhile the round may be over, or another one may have begun.
-        if (newBestWaits && RecordData.lData.gameState != 2 && RecordData.hData.newHightScore) ShowNewBest();
+        if (newBestWaits && RecordData.lData.gameState != RoundStage.Over && RecordData.hData.newHightScore) ShowNewBest();
         newBestWaits = false;
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class BlockGroupRotate : Component
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     /// <summary>The player has turns, and has never used one.</summary>
-    private static bool IsNews => Settings.RotateSwitch && Low is { gameState: 1, GameRotateGuide: false } && High.rotateBlockGroupCount > 0;
+    private static bool IsNews => Settings.RotateSwitch && Low is { gameState: RoundStage.Playing, GameRotateGuide: false } && High.rotateBlockGroupCount > 0;
 
     /// <summary>All pieces in tray and hold slot.</summary>
     private static IEnumerable<BlockGroup> Pieces => ChessManager.Instance.bottomStage?.Shown() ?? [];
@@ -162,7 +162,7 @@ public sealed partial class BlockGroupRotate : Component
     /// <summary>Whether pieces may be turned changes whether the round can go on.</summary>
     private static void CheckRound()
     {
-        if (Low.gameState == 1) ChessManager.Instance.CheckGameOver(0);
+        if (Low.gameState == RoundStage.Playing) ChessManager.Instance.CheckGameOver(0);
     }
 
     private void ShowMode(bool isOn)

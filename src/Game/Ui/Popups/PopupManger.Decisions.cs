@@ -38,7 +38,7 @@ public sealed partial class PopupManger
 
         // Who left right after the last lesson has learned everything, too. Without this the hold slot would never come.
         if (!Host.IsJourney) player.guideLevel = LessonsOver;
-        player.gameState = 1;
+        player.gameState = RoundStage.Playing;
         EventDataManger.Instance.OnGuideComplete();
         Host.readRecord();
     }

@@ -4,7 +4,7 @@ public static partial class RecordData
 {
     public sealed partial class LowFrequencyData
     {
-        public int gameState; // 0 no round, 1 playing, 2 over
+        public int gameState; // see RoundStage
         public int upGameModel; // the classic or Bonus model that was played last
         [PerRound] public DateTime StartRoundTime;
         public int upRoundScore; // of the round before
