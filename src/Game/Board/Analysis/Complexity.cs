@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Complexity(ShapeTable shapes)
 {
-    private readonly Shape square = shapes.At(19 - 1);
+    private readonly Shape square = shapes.At(ShapeTable.LargeSquare - 1);
 
     /// <summary>Long lines and rectangles, either way round.</summary>
     private readonly Shape line1 = shapes.At(7 - 1), line2 = shapes.At(6 - 1), rectangle1 = shapes.At(91 - 1), rectangle2 = shapes.At(92 - 1);

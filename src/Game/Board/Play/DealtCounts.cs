@@ -8,7 +8,7 @@ public static class DealtCounts
         switch (id)
         {
             case <= 3 or (>= 12 and <= 15): (isJourney ? ref record.JourneyMiniBlockNum : ref record.MiniBlockNum)++; break;
-            case 19: (isJourney ? ref record.JourneyBigCubeNum : ref record.BigCubeNum)++; break;
+            case ShapeTable.LargeSquare: (isJourney ? ref record.JourneyBigCubeNum : ref record.BigCubeNum)++; break;
             case >= 8 and <= 11: (isJourney ? ref record.JourneyLBlockNum : ref record.LBlockNum)++; break;
             case >= 28 and <= 31: (isJourney ? ref record.JourneyTBlockNum : ref record.TBlockNum)++; break;
             case >= 24 and <= 27: (isJourney ? ref record.JourneyZBlockNum : ref record.ZBlockNum)++; break;

@@ -6,8 +6,6 @@ namespace Patio.Game;
 /// <summary>What records, tasks and reports count of each placed piece, once the tutorial is over.</summary>
 public sealed class PlacementCounts(RoundState round, RoundHooks hooks)
 {
-    private const int bigSquare = 19;
-
     private RecordData.HighFrequencyData High => round.High;
 
     public void Count(Placement move)
@@ -56,7 +54,7 @@ public sealed class PlacementCounts(RoundState round, RoundHooks hooks)
 
         BonusTasks.Count(BonusUnlockType.RoundPlaceBlockGroupCount);
         BonusTasks.Count(BonusUnlockType.TotalPlaceBlockGroupCount);
-        if (move.Id != bigSquare) return;
+        if (move.Id != ShapeTable.LargeSquare) return;
         EventCenter.Broadcast(EventId.Use3x3BlockGroup);
         BonusTasks.Count(BonusUnlockType.TotalUse3x3BlockCount);
     }

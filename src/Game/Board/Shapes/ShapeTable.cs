@@ -9,6 +9,9 @@ namespace Patio.Game;
 /// <param name="packed">Families that are dealt only while a package has them. As built there are none.</param>
 public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyCollection<int> packed)
 {
+    /// <summary>The id of three by three cells: hard to place, and counted apart.</summary>
+    public const int LargeSquare = 19;
+
     private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)));
 
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
@@ -34,6 +37,9 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyColl
 
     /// <summary>All turns of a shape, each a quarter clockwise from the one before.</summary>
     public IEnumerable<Shape> Family(Shape shape) => families[shape.Type];
+
+    /// <summary>Whether a shape looks otherwise when it is turned.</summary>
+    public bool CanTurn(Shape shape) => Family(shape).Skip(1).Any();
 
     private static int[,] Matrix(int[][] columns)
     {

@@ -6,7 +6,6 @@ namespace Patio.Game;
 public sealed class WeightedTray(IReadOnlyDictionary<int, float> weights, ShapeTable shapes, int mostCells, bool hasOneSquare, Random random)
 {
     private const int fewestCells = 6;
-    private const int largeSquare = 19;
 
     private readonly Dictionary<int, float> left = new(weights);
     private readonly List<int> drawn = [];
@@ -20,7 +19,7 @@ public sealed class WeightedTray(IReadOnlyDictionary<int, float> weights, ShapeT
         if (left.Count == 0) return null;
         var id = Pick(random.NextSingle() * left.Values.Sum());
         drawn.Add(id);
-        if (hasOneSquare && id == largeSquare) left.Remove(id);
+        if (hasOneSquare && id == ShapeTable.LargeSquare) left.Remove(id);
         if (drawn is [var first, var second]) PrepareLast(first, second);
         return id;
     }

@@ -24,7 +24,7 @@ public sealed class InterferenceFlippedFit(JsonNode? data) : InterferenceBaseDat
         found.Clear();
         if (facts.Round.High.rotateBlockGroupCount == 0) return false;
         var fits = facts.fitBlockArray.Where(fit => GroupIds.Contains(fit.groupId)).Select(fit => facts.Shapes.At(fit.groupId - 1));
-        foreach (var shape in facts.Shuffled(fits.Where(shape => facts.Shapes.Family(shape).Skip(1).Any())).Take(BlockNum))
+        foreach (var shape in facts.Shuffled(fits.Where(facts.Shapes.CanTurn)).Take(BlockNum))
             found.Enqueue(facts.Shuffled(facts.Shapes.Family(shape).Where(turned => turned != shape))[0].Id);
         return found.Count > 0;
     }

@@ -6,9 +6,6 @@ namespace HotFixTag.BaseDifficult;
 /// <summary>Offers a piece that clears a line, and one that fits only once this has happened.</summary>
 public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : InterferenceBaseData(data)
 {
-    /// <summary>It takes too much luck to make room for the large square.</summary>
-    private const int largeSquare = 19;
-
     private readonly string third = LitJsonTool.GetStringValue(data, "third_block");
     private int[] found = [];
 
@@ -21,7 +18,9 @@ public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : Interference
     {
         (found, Grey2Tag) = ([], false);
         if (facts.UnavailableTag) return false;
-        facts.Greys.Remove(largeSquare);
+
+        // It takes too much luck to make room for it.
+        facts.Greys.Remove(ShapeTable.LargeSquare);
         var shapes = facts.NamedShapes;
         if (facts.Greys.Count == 0 || FindPair(facts, shapes) is not var (first, grey)) return false;
 

@@ -157,7 +157,7 @@ public sealed partial class BlockGroupRotate : Component
         if (Instance == this) Instance = null;
     }
 
-    private static bool CanTurn(BlockGroup piece) => ShapeTable.Current.Family(piece.Piece.Shape).Count() > 1;
+    private static bool CanTurn(BlockGroup piece) => ShapeTable.Current.CanTurn(piece.Piece.Shape);
 
     /// <summary>Whether pieces may be turned changes whether the round can go on.</summary>
     private static void CheckRound()

@@ -61,7 +61,7 @@ public class BottomStage : Component
     public void CheckBlockGroupState() => Rules.CountFitting();
 
     /// <summary>A piece that can be turned, if there is one.</summary>
-    public BlockGroup? GetRotateBlock() => Shown().FirstOrDefault(piece => ShapeTable.Current.Family(piece.Piece.Shape).Count() > 1);
+    public BlockGroup? GetRotateBlock() => Shown().FirstOrDefault(piece => ShapeTable.Current.CanTurn(piece.Piece.Shape));
 
     /// <summary>All pieces that lie here.</summary>
     public virtual IEnumerable<BlockGroup> Shown() => bottomGameObjectArr;
