@@ -6,9 +6,6 @@ namespace Patio.Game;
 /// <summary>A tray with a slot in which one piece can wait. Holding the last piece brings the next tray.</summary>
 public sealed class HoldBottomStage : BottomStage
 {
-    /// <summary>The player's level once the tutorial is over, which brings the hold slot.</summary>
-    private const int AfterTutorial = 100;
-
     /// <summary>The stone of a game without a hold slot, as wide as both.</summary>
     [FromDrawing] public SceneObject wideTrayStone = null!;
 
@@ -66,7 +63,7 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it.</summary>
     public void InitHoldGameObject()
     {
-        backups.Owner.Active = RecordData.lData.guideLevel == AfterTutorial && RoundState.Current.Mode switch
+        backups.Owner.Active = RecordData.lData.guideLevel == PopupManger.LessonsOver && RoundState.Current.Mode switch
         {
             PlayMode.Classic => GameUITopicData.if_holder_exist,
             PlayMode.Journey => GameUITopicData.if_holder_exist_journey,

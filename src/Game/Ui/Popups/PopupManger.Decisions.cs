@@ -5,7 +5,8 @@ namespace Patio.Game;
 // Popups that come by themselves.
 public sealed partial class PopupManger
 {
-    private const int LessonsOver = 100;
+    /// <summary>The player's level once the tutorial is over, which also brings the hold slot.</summary>
+    public const int LessonsOver = 100;
 
     /// <summary>
     /// Decides what comes: the first lesson or the saved round (1003), a request for stars or nothing (1002), a second
