@@ -34,8 +34,6 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
 
     public bool IsPressed { get; private set; }
 
-    public void RemoveListeners() => Clicked = null;
-
     void IPointerDown.OnPointerDown(in PointerEvent pointer)
     {
         if (!IsClickable) return;
