@@ -10,13 +10,7 @@ public sealed class Mask : Component, IClip
 
     public void Cut(SKCanvas canvas)
     {
-        if (Shape is not null)
-        {
-            canvas.ClipPath(Shape, antialias: true);
-            return;
-        }
-
-        var box = Owner.Bounds;
-        canvas.ClipRect(new SKRect(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), antialias: true);
+        if (Shape is not null) canvas.ClipPath(Shape, antialias: true);
+        else canvas.ClipRect(Owner.Bounds.OnCanvas, antialias: true);
     }
 }

@@ -93,12 +93,8 @@ public static class Painter
     }
 
     /// <summary>What an object covers, with some room for its shadow: a layer as large as the canvas takes its time.</summary>
-    private static SKRect Area(SceneObject target, SKCanvas canvas)
-    {
-        if (target.Size == Vector2.Zero) return canvas.LocalClipBounds;
-        var box = target.Bounds;
-        return SKRect.Inflate(new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), 64, 64);
-    }
+    private static SKRect Area(SceneObject target, SKCanvas canvas) =>
+        target.Size == Vector2.Zero ? canvas.LocalClipBounds : SKRect.Inflate(target.Bounds.OnCanvas, 64, 64);
 
     /// <summary>The tree counts upwards, pictures count downwards.</summary>
     private static SKMatrix ToCanvas(in Matrix3x2 place, Vector2 middle) => new(

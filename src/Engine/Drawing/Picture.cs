@@ -92,7 +92,7 @@ public sealed class Picture : Visual, ITinted
         brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         if (Corners is { } corners)
         {
-            raster.DrawStretched(canvas, place, art.Box, Part(Box()), corners, brush);
+            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush);
             return;
         }
 
@@ -107,20 +107,13 @@ public sealed class Picture : Visual, ITinted
         if (Fill < 1) canvas.Restore();
     }
 
-    /// <summary>The object's rectangle as pictures have it, y downwards.</summary>
-    private SKRect Box()
-    {
-        var box = Owner.Bounds;
-        return new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y);
-    }
-
     /// <summary>
     /// What is stretched in the object's own space has to stand upright there, and its edges have to lie between pixels
     /// where the object's edges do.
     /// </summary>
     private SKMatrix Upright(SKRect drawn, in SKMatrix place, float pixels)
     {
-        var box = Box();
+        var box = Owner.Bounds.OnCanvas;
         return new(pixels, 0, place.TransX + (box.Left - drawn.Left) * pixels, 0, pixels, place.TransY + (box.Top - drawn.Top) * pixels, 0, 0, 1);
     }
 

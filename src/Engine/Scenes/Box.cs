@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Patio.Engine;
 
@@ -10,6 +11,9 @@ public readonly record struct Box(Vector2 Min, Vector2 Max)
     public float Height => Max.Y - Min.Y;
 
     public Vector2 Center => (Min + Max) / 2;
+
+    /// <summary>The same rectangle as canvases count, downwards.</summary>
+    public SKRect OnCanvas => new(Min.X, -Max.Y, Max.X, -Min.Y);
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;
 }

@@ -52,11 +52,7 @@ public sealed class ScrollView : Component, IClip, IPointerDrag, IPointerWheel
         Owner.Bounds.Min.X - Content.Bounds.Min.X * Content.Scale.X,
         Owner.Bounds.Max.Y - Content.Bounds.Max.Y * Content.Scale.Y);
 
-    void IClip.Cut(SKCanvas canvas)
-    {
-        var box = Owner.Bounds;
-        canvas.ClipRect(new(box.Min.X, -box.Max.Y, box.Max.X, -box.Min.Y), antialias: true);
-    }
+    void IClip.Cut(SKCanvas canvas) => canvas.ClipRect(Owner.Bounds.OnCanvas, antialias: true);
 
     void IPointerDrag.OnDragBegin(in PointerEvent pointer)
     {
