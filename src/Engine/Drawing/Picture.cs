@@ -23,7 +23,7 @@ public sealed class Picture : Visual, ITinted
     private SKColorFilter? tinting;
     private SKPath? sector;
 
-    public Art? Art { get; set => Change(ref field, value); }
+    public Art? Art { get; set => SetSeen(ref field, value); }
 
     /// <summary>Multiplies all colours.</summary>
     public SKColor Tint
@@ -31,10 +31,9 @@ public sealed class Picture : Visual, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (!SetSeen(ref field, value)) return;
             tinting?.Dispose();
             tinting = null;
-            Change(ref field, value);
         }
     } = SKColors.White;
 
@@ -44,20 +43,19 @@ public sealed class Picture : Visual, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (!SetSeen(ref field, value)) return;
             sector?.Dispose();
             sector = null;
-            Change(ref field, value);
         }
     } = 1;
 
-    public FillWay FillWay { get; set => Change(ref field, value); }
+    public FillWay FillWay { get; set => SetSeen(ref field, value); }
 
     /// <summary>
     /// It takes its object's size, whatever it was drawn at: corners of this size stay as they are, the rest is stretched.
     /// A bar with round ends then keeps them at any <see cref="Fill"/>. Without it a picture keeps its own size.
     /// </summary>
-    public float? Corners { get; set => Change(ref field, value); }
+    public float? Corners { get; set => SetSeen(ref field, value); }
 
     /// <summary>Shows another picture of the same drawing.</summary>
     public void Show(string name) => Art = Art?.Drawing.Art(name);
@@ -133,12 +131,5 @@ public sealed class Picture : Visual, ITinted
         path.ArcTo(around, -90, 360 * Fill, false);
         path.Close();
         return path.Detach();
-    }
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
     }
 }

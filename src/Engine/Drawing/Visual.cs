@@ -9,16 +9,7 @@ namespace Patio.Engine;
 public abstract class Visual : Component
 {
     /// <summary>Fades this visual alone; a <see cref="Group"/> fades everything below an object.</summary>
-    public float Alpha
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Changed();
-        }
-    } = 1;
+    public float Alpha { get; set => SetSeen(ref field, value); } = 1;
 
     /// <param name="canvas">Where to draw.</param>
     /// <param name="alpha">How much of it shows, with all groups above counted in.</param>
@@ -34,28 +25,10 @@ public abstract class Visual : Component
 /// <summary>Fades, disables or lets touches through for everything below an object.</summary>
 public sealed class Group : Component
 {
-    public float Alpha
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (Owner is not null) Owner.Stage.NeedsDrawing = true;
-        }
-    } = 1;
+    public float Alpha { get; set => SetSeen(ref field, value); } = 1;
 
     /// <summary>Everything loses its colour, as a button does that can't be pressed now.</summary>
-    public bool IsGrey
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            if (Owner is not null) Owner.Stage.NeedsDrawing = true;
-        }
-    }
+    public bool IsGrey { get; set => SetSeen(ref field, value); }
 
     /// <summary>Buttons and other handlers below answer to touches.</summary>
     public bool Interactable { get; set; } = true;

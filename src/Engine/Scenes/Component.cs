@@ -106,6 +106,15 @@ public abstract class Component
     /// <summary>Drops the delayed calls of that name, or all of this component's.</summary>
     public void CancelCalls(string? name = null) => Time.Cancel(this, name);
 
+    /// <summary>Sets a field that changes the picture. False if it had that value already.</summary>
+    private protected bool SetSeen<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return false;
+        field = value;
+        if (Owner is not null) Owner.Stage.NeedsDrawing = true;
+        return true;
+    }
+
     internal void Forget(Routine routine) => routines?.Remove(routine);
 
     internal void Create()

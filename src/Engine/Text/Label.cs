@@ -154,19 +154,14 @@ public sealed class Label : Visual, ITinted
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Forget();
-        Changed();
+        if (SetSeen(ref field, value)) Forget();
     }
 
     private void Recolor<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
+        if (!SetSeen(ref field, value)) return;
         shader?.Dispose();
         shader = null;
-        Changed();
     }
 
     private void Forget()
