@@ -10,9 +10,7 @@ namespace Patio.Game;
 /// </summary>
 public static class Assets
 {
-    private static readonly string content = Path.Combine(AppContext.BaseDirectory, "content");
-
-    private static readonly Lazy<Names> names = new(() => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(content, "names.json")))!);
+    private static readonly Lazy<Names> names = new(() => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")))!);
 
     /// <summary>Whether there is a drawing behind a name.</summary>
     public static bool Has(string address) => File.Exists(Path.Combine(Drawings.Folder, Find(address).Drawing + ".svg"));
@@ -30,7 +28,7 @@ public static class Assets
     public static string Text(string address)
     {
         var name = Path.GetFileNameWithoutExtension(address);
-        return File.ReadAllText(Path.Combine(content, "tables", names.Value.tables.GetValueOrDefault(name, name) + ".json"));
+        return File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", names.Value.tables.GetValueOrDefault(name, name) + ".json"));
     }
 
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>

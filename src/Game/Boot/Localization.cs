@@ -41,7 +41,7 @@ public static class Localization
         var texts = new Dictionary<string, JsonNode>();
         try
         {
-            var file = Path.Combine(AppContext.BaseDirectory, "content", "texts", "Localization.json");
+            var file = Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json");
             foreach (var text in LitJsonTool.ToObject(File.ReadAllText(file))!["datas"]!.AsArray())
                 texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
         }

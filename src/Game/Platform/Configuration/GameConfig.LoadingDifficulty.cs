@@ -89,5 +89,5 @@ public static partial class GameConfig
     /// <summary>The text if it is JSON, else none.</summary>
     private static string WellFormed(string json) => LitJsonTool.Read(json, "null", text => text is null ? "" : json, Report);
 
-    private static string Shipped(string table) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "tables", table + ".json"));
+    private static string Shipped(string table) => File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", table + ".json"));
 }

@@ -18,7 +18,7 @@ public class DesktopSide : INativeSide
     /// <summary>The settings that are shipped with the game, with others laid over them.</summary>
     public DesktopSide(params IEnumerable<string> settingsFiles)
     {
-        configuration = new([Path.Combine(AppContext.BaseDirectory, "content", "settings", "remote.json"), .. settingsFiles]);
+        configuration = new([Path.Combine(Surroundings.ContentFolder, "settings", "remote.json"), .. settingsFiles]);
         configuration.TopicChanged += topic => TopicFetched?.Invoke(topic);
     }
 

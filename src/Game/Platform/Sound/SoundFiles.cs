@@ -19,7 +19,7 @@ public sealed class SoundFiles
         list = ReadList(Path.Combine(folder, "sounds.json"));
     }
 
-    public static SoundFiles Shipped { get; } = new(Path.Combine(AppContext.BaseDirectory, "content", "sounds"));
+    public static SoundFiles Shipped { get; } = new(Path.Combine(Surroundings.ContentFolder, "sounds"));
 
     /// <summary>The sound of that name, whatever ending the name has, or nothing and a line in the log.</summary>
     public SoundClip? Find(string name)
