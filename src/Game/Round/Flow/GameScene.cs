@@ -1,5 +1,4 @@
 using HotFixTag.EventSystem;
-using Libs;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -70,7 +69,7 @@ public sealed class GameScene : Component, IPopupHost
     public void judgeGameState() => flow.BeginOrGoOn();
 
     /// <summary>Goes on with the saved round in the next frame.</summary>
-    public void readRecord() => CoroutineUtil.DoDelayByContext(this, 0, flow.Restore);
+    public void readRecord() => Run(Delay.Run(flow.Restore, 0));
 
     /// <summary>Begins a new round: dealt at once, or after the entrance of bar and tray.</summary>
     public void refreshGame(bool isClickRefresh, bool isPlayAnimation) => flow.Renew(isPlayAnimation);

@@ -1,6 +1,5 @@
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
-using Libs;
 using Patio.Engine;
 using Tools;
 using ZaroRivi;
@@ -86,7 +85,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(LeaveRound, CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
-        if (GameConfig.forTamsel) CoroutineUtil.DoDelayByContext(scene, 0.8f, OpenLastPage);
+        if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
     }
 
@@ -260,7 +259,7 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void RenewRecord() => RecordData.resetData(false, false);
 
-    private void SoundStart() => CoroutineUtil.DoDelayByContext(scene, 0.2f, AudioManager.Instance.PlayDefaultStartAudio);
+    private void SoundStart() => scene.Run(Delay.Run(AudioManager.Instance.PlayDefaultStartAudio, 0.2f));
 
     private static void AskForStars() => PopupManger.Instance.judgeShow(DudoZuza.RateUs);
 

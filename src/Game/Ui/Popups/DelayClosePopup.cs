@@ -1,4 +1,3 @@
-using Libs;
 using Patio.Engine;
 using static Patio.Game.DudoZuza;
 
@@ -14,8 +13,8 @@ public sealed class DelayClosePopup : Component
 
     protected override void OnEnabled()
     {
-        if (PopupType == 5) CoroutineUtil.DoDelayByContext(this, delayTime, () => Close(SpecialSuccess));
-        CoroutineUtil.DoDelayByContext(this, delayTime + 0.5f, GoOn);
+        if (PopupType == 5) Run(Delay.Run(() => Close(SpecialSuccess), delayTime));
+        Run(Delay.Run(GoOn, delayTime + 0.5f));
     }
 
     private void GoOn()
