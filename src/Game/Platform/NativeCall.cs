@@ -11,6 +11,10 @@ namespace Patio.Game;
 public sealed class NativeCall : Component
 {
     private const string Loading = "loading";
+
+    /// <summary>Longer than points of cleared lines wait, since a save makes them arrive.</summary>
+    private const float Settled = 1;
+
     private bool wasAway;
 
     static NativeCall() => StaticState.OnReset(() => Instance = null);
@@ -67,6 +71,7 @@ public sealed class NativeCall : Component
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
         Owner.Stage.FocusLost += SaveIfOn;
+        DataStorage.Changed += SaveSoon;
         RecordData.RoundReset += ReportRound;
         TimeTools.DayReset += EventDataManger.Instance.BonusUnlockState;
         Every(1, 1, PlatformBridge.Native.Refresh);
@@ -76,6 +81,7 @@ public sealed class NativeCall : Component
     protected override void OnDestroyed()
     {
         Owner.Stage.FocusLost -= SaveIfOn;
+        DataStorage.Changed -= SaveSoon;
         RecordData.RoundReset -= ReportRound;
         TimeTools.DayReset -= EventDataManger.Instance.BonusUnlockState;
     }
@@ -109,6 +115,13 @@ public sealed class NativeCall : Component
         if (RecordData.hData.score == 0) return;
         EventDataManger.Instance.SendReplayEvent();
         EventDataManger.Instance.SendRoundAllEvent();
+    }
+
+    /// <summary>A move has its time to settle. If the program dies after that, the move is not lost.</summary>
+    private void SaveSoon()
+    {
+        CancelCalls(nameof(SaveSoon));
+        After(Settled, SaveIfOn, nameof(SaveSoon));
     }
 
     private static void SaveIfOn()

@@ -13,8 +13,11 @@ public static class DataStorage
     static DataStorage() => StaticState.OnReset(() =>
     {
         WaitForWriter();
-        Saving = null;
+        Saving = Changed = null;
     });
+
+    /// <summary>Somebody has changed a record while the game saves by itself, now and then.</summary>
+    public static event Action? Changed;
 
     /// <summary>The round's record is about to be written, maybe for the last time: what is still on its way must arrive now.</summary>
     public static event Action? Saving;
@@ -26,13 +29,15 @@ public static class DataStorage
     /// <summary>To be called after each change. Costs nothing while the game saves from time to time anyway.</summary>
     public static void setHdata()
     {
-        if (!GameConfig.PollingSaveDataSwitch) Save("hData", RecordData.hData);
+        if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
+        else Save("hData", RecordData.hData);
     }
 
     /// <inheritdoc cref="setHdata"/>
     public static void setLdata()
     {
-        if (!GameConfig.PollingSaveDataSwitch) SaveLData();
+        if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
+        else SaveLData();
     }
 
     public static void SaveHData()

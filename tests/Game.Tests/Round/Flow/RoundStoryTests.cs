@@ -74,21 +74,31 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal(GameConfig.DifficultType, model);
     }
 
-    [Fact]
-    public void A_program_that_dies_loses_only_what_came_after_the_last_save()
+    [Theory]
+    [InlineData("placed")]
+    [InlineData("cleared")]
+    [InlineData("held")]
+    [InlineData("restarted")]
+    public void A_program_that_dies_loses_no_move_that_has_settled(string move)
     {
-        game.Lay([16, 16, 16], hold: 3);
-        game.Place(0, 4, 4);
-        game.Run(GameConfig.PollingSaveDataTime);
-        var saved = Screen();
-        game.Place(1, 0, 4);
-        Assert.NotEqual(saved, Screen());
+        game.Lay([16, 1, 7], oneRow, score: 300);
+        switch (move)
+        {
+            case "placed": game.Place(0, 4, 4); break;
+            case "cleared": game.Place(1, 0, 0); break;
+            case "held": game.Hold(2); break;
+            case "restarted": game.Click("restart-button"); break;
+        }
+
+        game.Run(2);
+        var left = Screen();
 
         game.Kill();
+        game.Seed++;
         game.Start();
         game.Run(1);
 
-        Assert.Equal(saved, Screen());
+        Assert.Equal(left, Screen());
     }
 
     [Fact]
