@@ -90,10 +90,11 @@ public sealed class GameProgram : IDisposable
 
     private static void BuildLoading(SceneObject scene)
     {
+        GameScreen.Prepare();
         new SceneObject("ResourcesManager").Add<ResourcesManager>();
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
-        screen.Add<UILoading>();
+        screen.Add<UILoading>().CheckGameScreen = GameScreen.Check;
 
         // All content lies on this computer, so there is nothing to check.
         scene.Stage.Game.After(0, () => EventCenter.Broadcast(EventId.LoadManifestEnd));

@@ -5,6 +5,23 @@ namespace Patio.Game;
 /// <summary>Puts the game screen together from the parts that the folders bring.</summary>
 internal static class GameScreen
 {
+    /// <summary>Without these a round can't begin, go on or end. Others have no name in the tables, or can be missed.</summary>
+    private static readonly string[] drawings = ["game-screen", "piece", "bits", "game-over"];
+
+    /// <summary>Begins to read them on other threads.</summary>
+    public static void Prepare() => Array.ForEach(drawings, static drawing => Assets.Prepare(drawing));
+
+    /// <summary>
+    /// Fails if anything is missing or damaged without which a round can't begin, go on or end. The start screen tells the
+    /// player, where the game screen would only stay empty.
+    /// </summary>
+    public static void Check()
+    {
+        foreach (var drawing in drawings) Drawings.Load(drawing);
+        _ = ShapeTable.Current;
+        _ = BlockManager.Instance;
+    }
+
     public static void Build(SceneObject scene)
     {
         scene.Add<AssetManager>();

@@ -10,7 +10,9 @@ namespace Patio.Game;
 /// </summary>
 public static class Assets
 {
-    private static readonly Lazy<Names> names = new(() => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")))!);
+    /// <summary>Read again after an error: somebody may put the file right meanwhile.</summary>
+    private static readonly Lazy<Names> names = new(
+        () => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")))!, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>Whether there is a drawing behind a name.</summary>
     public static bool Has(string address) => File.Exists(Path.Combine(Drawings.Folder, Find(address).Drawing + ".svg"));

@@ -30,6 +30,9 @@ public sealed class UILoading : Component
     private bool isComplete;
     private Notice? failure;
 
+    /// <summary>Fails if anything is missing or damaged that no table names and nobody can play without. The program sets it.</summary>
+    public Action CheckGameScreen { get; set; } = static () => { };
+
     public void SetProgress(float value)
     {
         _updataProgress = Math.Max(_updataProgress, value);
@@ -60,7 +63,7 @@ public sealed class UILoading : Component
             return;
         }
 
-        if (resources.Failure is null) Complete();
+        if (resources.Failure is null && IsWhole()) Complete();
         else OfferRetry();
     }
 
@@ -119,6 +122,20 @@ public sealed class UILoading : Component
     {
         yield return Wait.EndOfFrame;
         PlatformBridge.notifyInited();
+    }
+
+    private bool IsWhole()
+    {
+        try
+        {
+            CheckGameScreen();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+            return false;
+        }
     }
 
     private void Complete()

@@ -82,6 +82,28 @@ public sealed class StartTests
         game.RunUntil(() => IsOpen(game), atMost: 1);
     }
 
+    [Fact]
+    public void A_damaged_game_says_so_and_starts_when_it_has_been_mended()
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "content", "tables", "BlockType.json");
+        var good = File.ReadAllText(file);
+        using var game = new PlayedGame(start: false);
+        try
+        {
+            File.WriteAllText(file, good[..(good.Length / 2)]);
+            game.Begin();
+            game.Run(1);
+            Assert.Equal("loading_failed_text", game.Find("message").Get<Label>()!.Key!.Name);
+        }
+        finally
+        {
+            File.WriteAllText(file, good);
+        }
+
+        game.Click("main-button");
+        game.RunUntil(() => IsOpen(game), atMost: 1);
+    }
+
     [Theory]
     [InlineData("style")]
     [InlineData("chessboard_block")]

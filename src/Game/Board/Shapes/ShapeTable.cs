@@ -12,7 +12,7 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyColl
     /// <summary>The id of three by three cells: hard to place, and counted apart.</summary>
     public const int LargeSquare = 19;
 
-    private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)));
+    private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)), LazyThreadSafetyMode.PublicationOnly);
 
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
 

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using GameStrategyModule;
 using HotFixTag;
+using Patio.Engine;
 using Tools;
 using static Patio.Game.PlatformBridge;
 
@@ -89,5 +90,17 @@ public static partial class GameConfig
     /// <summary>The text if it is JSON, else none.</summary>
     private static string WellFormed(string json) => LitJsonTool.Read(json, "null", text => text is null ? "" : json, Report);
 
-    private static string Shipped(string table) => File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", table + ".json"));
+    private static string Shipped(string table)
+    {
+        try
+        {
+            return File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", table + ".json"));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Rounds that use it get other pieces, which is better than no round.
+            Log.Error($"The table \"{table}\" can't be read: {exception.Message}");
+            return "{}";
+        }
+    }
 }
