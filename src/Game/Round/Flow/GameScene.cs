@@ -77,6 +77,8 @@ public sealed class GameScene : Component, IPopupHost
     /// <summary>Restarts from the menu or the top bar.</summary>
     public void ReplayGame()
     {
+        // Those of the last clear belong to the round that ends here, and may be its best score.
+        ScoreManager.Instance.AddWaitingScore();
         if (RecordData.hData.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
         refreshGame(false, true);
     }

@@ -12,6 +12,7 @@ public static class Returns
         {
             GameConfig.FirsetOpenApp = false;
             high.oneDayShowGameOverCount = high.oneDayJourneyLevelCount = high.OneDayPlaceBlockGroupCount = 0;
+            high.EveryDayFirstOncePutBlockTag = false;
         }
 
         if (days <= 5) ReportFirstDays(low);

@@ -32,7 +32,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>Everything on the game screen is there.</summary>
     public void Start()
     {
-        Take(TellOfRound, ChooseBoardSize, TakeUpOffer);
+        Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize, TakeUpOffer);
         if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
         ChangeModel(GameConfig.GameModel);
     }

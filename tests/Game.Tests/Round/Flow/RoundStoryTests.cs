@@ -102,7 +102,7 @@ public sealed class RoundStoryTests : IDisposable
     }
 
     [Fact]
-    public void Points_that_wait_are_saved_with_their_round_and_lost_with_it()
+    public void Points_that_wait_belong_to_their_round()
     {
         ClearALine();
         var expected = High.score + ScoreManager.Instance.clearScore;
@@ -112,9 +112,10 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal(expected, High.score);
 
         ClearALine();
+        expected = High.score + ScoreManager.Instance.clearScore;
         game.Click("restart-button");
         game.Run(2);
-        Assert.Equal((0, "0"), (High.score, game.Find("score").Get<Label>()!.Text));
+        Assert.Equal((0, "0", expected, expected), (High.score, game.Find("score").Get<Label>()!.Text, RecordData.lData.upRoundScore, High.bestScore));
 
         void ClearALine()
         {
