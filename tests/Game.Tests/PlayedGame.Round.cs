@@ -25,7 +25,7 @@ public sealed partial class PlayedGame
         Start();
         Run(0.5);
 
-        static string? Entry(int id, int slot) => id == 0 ? null : $"{id}&1&{slot - 1}";
+        static string? Entry(int id, int slot) => id == 0 ? null : new TrayEntry(id, 1, slot - 1).ToString();
     }
 
     /// <summary>Lays a piece on the board: the highest cell of its first column comes to lie on that cell.</summary>

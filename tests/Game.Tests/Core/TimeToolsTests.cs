@@ -1,3 +1,4 @@
+using System.Globalization;
 using Patio.Engine;
 using Tools;
 
@@ -62,7 +63,7 @@ public sealed class TimeToolsTests : IDisposable
     [InlineData("2026-07-11 12:00", "2026-07-13 11:00", false)]
     [InlineData("2026-07-19 23:59", "2026-07-13 00:00", true)]
     public void A_week_is_told_by_the_distance(string one, string other, bool same) =>
-        Assert.Equal(same, TimeTools.IsInSameWeek(DateTime.Parse(one), DateTime.Parse(other)));
+        Assert.Equal(same, TimeTools.IsInSameWeek(DateTime.Parse(one, CultureInfo.InvariantCulture), DateTime.Parse(other, CultureInfo.InvariantCulture)));
 
     [Fact]
     public void Days_and_seconds_are_counted_toward_zero()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using HotFixTag;
 using HotFixTag.BaseDifficult;
 using static HotFixTag.BaseDifficult.InterferenceData;
@@ -35,7 +36,7 @@ public sealed class InterferenceDataTests
     public void The_first_way_whose_chance_comes_owns_the_tray(int greyRate, int comboRate, InterferenceType owner, int greyChances, int comboChances)
     {
         round.Board = Tight;
-        var plan = Plan($$"""{"unavailable_random":[{"rate":{{greyRate}},"step":[0,9],"grey_block":1}],"combo_chance":[{"rate":{{comboRate}},"step":[0,9],"combo_number":1}]}""",
+        var plan = Plan(string.Create(CultureInfo.InvariantCulture, $$"""{"unavailable_random":[{"rate":{{greyRate}},"step":[0,9],"grey_block":1}],"combo_chance":[{"rate":{{comboRate}},"step":[0,9],"combo_number":1}]}"""),
             "nobody", "unavailable_random", "combo_chance");
 
         Deal(plan);

@@ -47,6 +47,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         Cat.FadeTo(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
+        PlatformBridge.submitLeaderboardScore(High.bestScore);
         if (BlockGroupRotate.Instance is { rotateSwitch: true } tool) tool.closeRotateModel();
         RoundOver.Tell();
     }
