@@ -39,6 +39,7 @@ public sealed class TAGButton : Component
     private static void SetMusic(bool isOn)
     {
         Player.bgMusic = isOn;
+        DataStorage.setLdata();
         if (isOn) AudioManager.Instance.resumeBgMusic();
         else AudioManager.Instance.pauseBgMusic();
         Report("music", isOn, GameConfig.AUDIO_MUSIC_DESIGN, "bgm");

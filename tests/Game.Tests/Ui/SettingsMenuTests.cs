@@ -21,6 +21,27 @@ public sealed class SettingsMenuTests
         Assert.Equal([true, false, true], States(game));
     }
 
+    [Theory]
+    [InlineData("SoundButton")]
+    [InlineData("musicButton")]
+    [InlineData("vibratorButton")]
+    public void A_choice_outlives_a_program_that_dies(string name)
+    {
+        using var game = new PlayedGame();
+        ScoreManager.Instance.setBestScore(10);
+        OpenMenu(game);
+        game.Run(2);
+        game.Click(name);
+        var chosen = States(game).ToArray();
+        game.Run(2);
+
+        game.Kill();
+        game.Start();
+
+        OpenMenu(game);
+        Assert.Equal(chosen, States(game));
+    }
+
     private static void OpenMenu(PlayedGame game)
     {
         PopupManger.Instance.show(DudoZuza.PopupMenu);
