@@ -6,7 +6,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Small facts that a part of the game keeps for itself, by key: the start page, an ad timer, the progress of a story.
-/// What is set is on disk when the call returns. A value of another kind than asked for counts as missing.
+/// What is set is written when the call returns. A value of another kind than asked for counts as missing.
 /// </summary>
 public static class StoredSettings
 {
