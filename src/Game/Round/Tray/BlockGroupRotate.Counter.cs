@@ -39,8 +39,7 @@ public sealed partial class BlockGroupRotate
         if (!tool.Active)
         {
             tool.Active = true;
-            tool.Scale = new(0.7f);
-            tool.Sequence().Then(tool.ScaleTo(1.08f, 0.2f)).Then(tool.ScaleTo(1, 0.1f).Ease(Ease.SineInOut));
+            tool.PopIn();
         }
 
         return rotateButton.Owner;

@@ -13,10 +13,7 @@ public sealed class VudeSetting : Setting
     protected override void NewRecord()
     {
         Show(true);
-        newBest.Scale = new(0.7f);
-        newBest.Sequence()
-            .Then(newBest.ScaleTo(1.08f, 0.2f))
-            .Then(newBest.ScaleTo(1, 0.1f).Ease(Ease.SineInOut));
+        newBest.PopIn();
     }
 
     protected override void RemoveNewRecord() => Show(false);
