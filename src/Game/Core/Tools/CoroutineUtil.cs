@@ -1,4 +1,5 @@
 using Patio.Engine;
+using Patio.Game;
 
 namespace Libs;
 
@@ -15,17 +16,11 @@ public static class CoroutineUtil
     public static void DoDelayRealTimeAction(float dTime, Action callback) => Stage.Current.Game.After(dTime, callback, real: true);
 
     public static void DoDelayByContext(Component context, float dTime, Action callback) =>
-        context.Run(Delay(Wait.Seconds(dTime), callback));
+        context.Run(Delay.Run(callback, dTime));
 
     public static void DoRealDelayByContext(Component? context, float dTime, Action callback)
     {
         if (context is null) Log.Error("DoRealDelayByContext context is null");
-        else context.Run(Delay(Wait.RealSeconds(dTime), callback));
-    }
-
-    private static IEnumerator<Wait> Delay(Wait wait, Action callback)
-    {
-        yield return wait;
-        callback();
+        else context.Run(Delay.Run(callback, Wait.RealSeconds(dTime)));
     }
 }
