@@ -35,10 +35,6 @@ public sealed partial class AssetManager
 
     public SceneObject GuideEffect => Wired();
 
-    /// <summary>The mark under a lifted piece. Which one is decided when the screen is laid out.</summary>
-    public SceneObject shadowBlockPrefab
-    {
-        get => Wired();
-        set => Wire(value);
-    }
+    /// <summary>The print where a dragged piece would land.</summary>
+    public SceneObject shadowBlockPrefab => Wired();
 }

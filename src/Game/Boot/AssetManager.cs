@@ -11,8 +11,6 @@ namespace Patio.Game;
 /// </summary>
 public sealed partial class AssetManager : Component
 {
-    private readonly Dictionary<string, SceneObject> wired = [];
-
     static AssetManager()
     {
         Forget();
@@ -76,8 +74,6 @@ public sealed partial class AssetManager : Component
         BlockDestroyType = static () => 1;
     }
 
-    /// <summary>The template that the registry has under a member's own name, unless somebody set another one.</summary>
-    private SceneObject Wired([CallerMemberName] string name = "") => wired.TryGetValue(name, out var template) ? template : Template(name);
-
-    private void Wire(SceneObject template, [CallerMemberName] string name = "") => wired[name] = template;
+    /// <summary>The template that the registry has under a member's own name.</summary>
+    private static SceneObject Wired([CallerMemberName] string name = "") => Template(name);
 }
