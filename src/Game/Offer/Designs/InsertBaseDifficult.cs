@@ -31,7 +31,14 @@ public sealed class InsertBaseDifficult : IBaseDifficult
 
     private RecordData.LowFrequencyData Low => round.Low;
 
-    private InsertConfigData? Config => designs.Configs.FirstOrDefault(config => config.Name == choice.Current?.Name) ?? designs.Configs.FirstOrDefault();
+    private InsertConfigData? Config
+    {
+        get
+        {
+            var name = choice.Current?.Name;
+            return designs.Configs.FirstOrDefault(config => config.Name == name) ?? designs.Configs.FirstOrDefault();
+        }
+    }
 
     public void initRoundData()
     {
