@@ -302,7 +302,7 @@ public sealed class RoundFlow(GameScene scene)
 
     /// <summary>The player may have opened it right after his last move.</summary>
     private static void CloseMenu() =>
-        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
 
     private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
 }
