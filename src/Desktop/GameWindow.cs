@@ -40,9 +40,12 @@ internal sealed unsafe class GameWindow : IDisposable
         {
             if (gl) Log.Info($"Drawing without the graphics card: {SDL_GetError()}");
             if (window is not null) SDL_DestroyWindow(window);
-            window = SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags);
+
+            // Shown only once its screen stands: the renderer may have to replace the window by one of another kind.
+            window = SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (window is null) throw new InvalidOperationException($"There can be no window: {SDL_GetError()}");
             screen = new RasterScreen(window);
+            SDL_ShowWindow(window);
         }
 
         SDL_SetWindowMinimumSize(window, 270, 480);
