@@ -29,7 +29,8 @@ public sealed class Career
         state = RoundState.Current;
         this.hand = hand(new(seed));
         offer = new(BaseDifficult.Instance);
-        round = new(state, ShapeTable.Current, offer, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
+        state.Classic.Offer = offer;
+        round = new(state, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
     }
 

@@ -34,6 +34,10 @@ public sealed class GameProgram : IDisposable
         Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
+        ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
+        ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
+        ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));
+        ModeScreen.Bring(PlayMode.Bonus, static scene => new BonusScreen(scene));
     }
 
     /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>

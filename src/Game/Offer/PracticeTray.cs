@@ -19,7 +19,7 @@ public static class PracticeTray
     public static void Deal()
     {
         var shapes = ShapeTable.Current;
-        RoundState round = new(new() { isInNormalGame = true }, new(), TimeProvider.System, static () => PlayMode.Classic);
+        RoundState round = new(new() { isInNormalGame = true }, new(), TimeProvider.System);
         for (var x = 0; x < 9; x++) round.Board[x, 0] = 1;
 
         Random random = new();

@@ -18,20 +18,19 @@ public sealed class RoundRules
     private RoundRules()
     {
         Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
-        Tray = new(State, ShapeTable.Current, new OfferOfMode(), Hooks, Surroundings.Random, CoroutineUtil.DispatchAfter);
+        State.Classic.Offer = BaseDifficult.Instance;
+        State.Hooks.PraiseLimits = static () => new(GetStreakBannerShow(), GetComboBannerShow(), GetStreakVibrateScreenOpen(), GetComboVibrateScreenOpen());
+        Tray = new(State, ShapeTable.Current, Surroundings.Random, CoroutineUtil.DispatchAfter);
         Tray.AnswerFor(BoardFacts.Current);
         Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
-        Moves = new(State, ScoreManager.Instance, Clearing, Streak, Hooks);
+        Moves = new(State, ScoreManager.Instance, Clearing, Streak);
     }
 
     public static RoundRules Current => current ??= new();
 
     public RoundState State { get; } = RoundState.Current;
 
-    public RoundHooks Hooks { get; } = new()
-    {
-        PraiseLimits = static () => new(GetStreakBannerShow(), GetComboBannerShow(), GetStreakVibrateScreenOpen(), GetComboVibrateScreenOpen()),
-    };
+    public RoundHooks Hooks => State.Hooks;
 
     public StreakManager Streak { get; } = new();
 

@@ -74,8 +74,9 @@ public sealed class MoveTests : IDisposable
     [InlineData(true, Praise.Combo, 1)]
     public void Journey_praises_combos_only_with_effects(bool hasEffects, Praise praise, int combos)
     {
-        var journey = Rounds.New(Rounds.NewState(PlayMode.Journey));
-        journey.Hooks.JourneyHasEffects = () => hasEffects;
+        using Player player = new("""{"topics": {"TOPIC": {"roundstart_hint_show_strategy": "{\"journey_effect\":EFFECT}"}}}"""
+            .Replace("TOPIC", GameConfig.BESTSCORE_TOPIC_ID).Replace("EFFECT", hasEffects ? "1" : "0"));
+        var journey = Rounds.New(Rounds.NewState(static state => new JourneyMode(state)));
         for (var y = 0; y < 2; y++) journey.State.FillRow(y, open: 1);
 
         Assert.Equal(praise, journey.Place(Rounds.Piece(3), 9, 1).Praise);
@@ -88,7 +89,7 @@ public sealed class MoveTests : IDisposable
         round.State.Low.gameState = 0;
         round.State.FillRow(0, open: 1);
         var settled = false;
-        MoveRules moves = new(round.State, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak, round.Hooks);
+        MoveRules moves = new(round.State, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak);
         round.Hooks.LessonAllows = place => place.X == 9;
         var piece = Rounds.Piece(1);
 
@@ -105,7 +106,7 @@ public sealed class MoveTests : IDisposable
     [Fact]
     public void A_bonus_board_takes_fillers_and_gives_no_points()
     {
-        var bonus = Rounds.New(Rounds.NewState(PlayMode.Bonus));
+        var bonus = Rounds.New(Rounds.NewState(static state => new BonusMode(state, [])));
         bonus.State.FillRow(0, open: 1);
 
         bonus.Place(Rounds.Piece(3), 9, 1);

@@ -7,18 +7,20 @@ internal static class Rounds
 {
     public static ShapeTable Shapes => ShapeTable.Current;
 
-    public static RoundState NewState(PlayMode mode = PlayMode.Classic)
+    /// <param name="mode">Classic play without it.</param>
+    public static RoundState NewState(Func<RoundState, Mode>? mode = null)
     {
-        RecordData.HighFrequencyData high = new() { isInNormalGame = mode == PlayMode.Classic };
-        return new(high, new() { gameState = 1, newScoreTag = 1 }, TimeProvider.System, () => mode);
+        RoundState state = new(new() { isInNormalGame = mode is null }, new() { gameState = 1, newScoreTag = 1 }, TimeProvider.System);
+        if (mode is not null) state.Enter(mode(state));
+        return state;
     }
 
     public static ScriptedRound New(RoundState? state = null, int seed = 1, IPieceOffer? offer = null, string streaks = "{}")
     {
         Random random = new(seed);
         state ??= NewState();
-        offer ??= new TrayOffer(state, Shapes, random);
-        return new(state, Shapes, offer, ScoreSettings.Load(), StreakSettings.Read(HotFixTag.LitJsonTool.ToObject(streaks)), random);
+        state.Mode.Offer = offer ?? new TrayOffer(state, Shapes, random);
+        return new(state, Shapes, ScoreSettings.Load(), StreakSettings.Read(HotFixTag.LitJsonTool.ToObject(streaks)), random);
     }
 
     /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>

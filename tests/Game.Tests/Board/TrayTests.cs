@@ -46,7 +46,7 @@ public sealed class TrayTests : IDisposable
 
         Assert.True(round.Tray.Restore());
 
-        Assert.Equal([(5, -1, null), (19, 1, 8)], round.Tray.Pieces.Select(piece => (piece.Id, piece.Position, piece.Star)));
+        Assert.Equal([(5, -1, null), (19, 1, 8)], round.Tray.Pieces.Select(piece => (piece.Id, piece.Position, piece.Cargo?.Cell)));
         Assert.Equal([4, 4, 4, 4, 4, 4, 4, 4, 101], round.Tray.Pieces[1].At(0, 2).Cells.Select(cell => cell.Code));
 
         round.Place(round.Tray.Pieces[1], 0, 2);
@@ -59,14 +59,14 @@ public sealed class TrayTests : IDisposable
     public void A_damaged_record_still_gives_pieces_that_can_be_played()
     {
         var round = Rounds.New();
-        round.State.High.bottomBlock = ["5&1&9", "5", "8&-3&-4", "5&1&2"];
+        round.State.High.bottomBlock = ["5&1&9", "5", "8&-3&-4"];
         round.State.High.randomShowStarId[1] = 8;
 
         round.Tray.Restore();
 
         Assert.Equal([-1, 0, 1], round.Tray.Pieces.Select(piece => piece.Position));
         Assert.All(round.Tray.Pieces, piece => Assert.All(piece.At(0, 2).Cells, cell => Assert.True(cell.Code > 0)));
-        Assert.InRange(round.Tray.Pieces[2].Star!.Value, 0, 2);
+        Assert.InRange(round.Tray.Pieces[2].Cargo!.Value.Cell, 0, 2);
     }
 
     [Fact]
@@ -77,10 +77,10 @@ public sealed class TrayTests : IDisposable
 
         round.Tray.Deal();
 
-        var star = round.Tray.Pieces[2].Star;
+        var star = round.Tray.Pieces[2].Cargo?.Cell;
         Assert.InRange(star!.Value, 0, 8);
         Assert.Equal(star, round.State.High.randomShowStarId[1]);
-        Assert.Equal([null, null, star], round.Tray.Pieces.Select(piece => piece.Star));
+        Assert.Equal([null, null, star], round.Tray.Pieces.Select(piece => piece.Cargo?.Cell));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class StarBarTests : IDisposable
         Record.placedBlock = [.. new int[8]];
         Lay(stars: 2, tray: [Single, 0, 0]);
         game.Place(0, 0, 9);
-        Assert.NotNull(game.Piece(2).Piece.Star);
+        Assert.NotNull(game.Piece(2).Piece.Cargo);
 
         // The same star on a piece that fits the gap.
         Record.randomShowStarId[1] = 0;

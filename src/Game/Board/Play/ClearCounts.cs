@@ -4,20 +4,14 @@ using HotFixTag.EventSystem;
 namespace Patio.Game;
 
 /// <summary>What records, tasks and reports count of each clear, and how it is praised.</summary>
-public sealed class ClearCounts(RoundState round, RoundHooks hooks)
+public sealed class ClearCounts(RoundState round)
 {
     private RecordData.HighFrequencyData High => round.High;
-
-    private bool IsSilentJourney => round.Mode == PlayMode.Journey && !hooks.JourneyHasEffects();
 
     /// <summary>What the cleared cells brought in.</summary>
     public void Gathered(int lines, int stars)
     {
-        var harvest = hooks.Harvest.Take();
-        if (round.Mode == PlayMode.Journey) High.journeyEliminateGoalSequence.Add(harvest?.Count ?? 0);
-        if (harvest is { } gathered) EventCenter.Broadcast(gathered.Event, gathered.Count);
-        else if (stars > 0) EventCenter.Broadcast(EventId.GetStar, stars);
-
+        round.Mode.TellGathered(stars);
         var sinceLast = High.placedBlock.Count - High.currentEliminatePlace;
         if (sinceLast > High.currentEliminateinterval)
         {
@@ -33,8 +27,6 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
     {
         EventDataManger.Instance.eliminateClearCount(lines);
         if (High.eliminateNumber == 0) High.PlaceBlockFirstClear = High.placedBlock.Count;
-        if (round.Mode == PlayMode.Journey) CountJourney(lines);
-        else High.eliminateNumber += lines;
         if (lines >= 2 && !High.AFRoundoverFirstcombo)
         {
             High.AFRoundoverFirstcombo = true;
@@ -43,12 +35,7 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
 
         High.sumClearCount++;
         EventCenter.Broadcast(EventId.Clear);
-        if (round.Mode != PlayMode.Journey)
-        {
-            BonusTasks.Count(BonusUnlockType.TotalClearCount, lines);
-            BonusTasks.Count(BonusUnlockType.RoundClearCount, lines);
-        }
-
+        round.Mode.CountCleared(lines);
         BonusTasks.Count(BonusUnlockType.ClassicJourneyTotalClearLine, lines);
         if (lines >= 3)
         {
@@ -62,26 +49,26 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
 
     /// <summary>
     /// Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.
-    /// Journey without effects has neither words for streaks and combos nor points beside them.
+    /// A mode without streaks has neither words for them and for combos nor points beside them.
     /// </summary>
     public Praise PraiseFor(int lines)
     {
-        if (lines >= 3) CreditWeapon();
+        if (lines >= 3) round.Mode.CreditOffer();
         if (lines == 0) return Praise.None;
 
-        var limits = hooks.PraiseLimits();
+        var limits = round.Hooks.PraiseLimits();
         var streak = High.ContinuedClearCount;
         if (streak >= 2 && streak >= limits.Streak)
         {
-            if (!IsSilentJourney) High.StreakShowNum++;
+            if (round.Mode.HasStreaks) High.StreakShowNum++;
             if (streak > limits.StreakShake) EventCenter.Broadcast(EventId.ChessShake);
-            return IsSilentJourney ? Praise.None : Praise.Streak;
+            return round.Mode.HasStreaks ? Praise.Streak : Praise.None;
         }
 
         if (lines < 2 || lines < limits.Combo) return Praise.Score;
         CountCombo(lines);
         if (lines >= limits.ComboShake) EventCenter.Broadcast(EventId.ChessShake);
-        return IsSilentJourney ? Praise.None : Praise.Combo;
+        return round.Mode.HasStreaks ? Praise.Combo : Praise.None;
     }
 
     /// <summary>
@@ -98,30 +85,10 @@ public sealed class ClearCounts(RoundState round, RoundHooks hooks)
         }
     }
 
-    private void CountJourney(int lines)
-    {
-        High.journeyEliminateNumber += lines;
-        switch (lines)
-        {
-            case 2: High.journeyCombo2Number++; break;
-            case 3: High.journeyCombo3Number++; break;
-            case 4: High.journeyCombo4Number++; break;
-        }
-
-        if (High.journeyFirstClearTime == 0) High.journeyFirstClearTime = High.journeyPlaceCount;
-    }
-
-    /// <summary>Two kinds of scripted offer aim at combos: they learn that it worked.</summary>
-    private void CreditWeapon()
-    {
-        if (round.Mode == PlayMode.Journey) High.Combo3Success_Journey |= High.WeaponTypeJourney is 4 or 6;
-        else High.Combo3Success |= High.WeaponType is 4 or 6;
-    }
-
     private void CountCombo(int lines)
     {
         High.stepClearCount = lines;
-        if (IsSilentJourney) return;
+        if (!round.Mode.HasStreaks) return;
 
         High.ComboShowNum++;
         High.roundComboCount++;

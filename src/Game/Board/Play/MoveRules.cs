@@ -7,26 +7,24 @@ namespace Patio.Game;
 /// What a move does, in the order in which everybody hears of it. The hand drops a piece: <see cref="Accept"/>. A frame
 /// later its cells have landed: <see cref="Resolve"/>. The scene only shows what comes back.
 /// </summary>
-public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing clearing, StreakManager streak, RoundHooks hooks)
+public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing clearing, StreakManager streak)
 {
-    /// <summary>What a player adds to the board of a bonus level; its goals don't count it.</summary>
-    private const int bonusFiller = 1000;
-
-    private readonly PlacementCounts placements = new(round, hooks);
-    private readonly ClearCounts clears = new(round, hooks);
+    private readonly PlacementCounts placements = new(round);
+    private readonly ClearCounts clears = new(round);
 
     private RecordData.HighFrequencyData High => round.High;
+
+    private bool IsCounted => !round.IsTutorial && round.Mode.IsCounted;
 
     /// <summary>False when the tutorial wants the piece elsewhere: it goes back to its slot, and nothing has happened.</summary>
     public bool Accept(Placement move)
     {
         EventCenter.Broadcast(EventId.Place_block_in_board);
         if (!round.IsTutorial) placements.Count(move);
-        else if (!hooks.LessonAllows(move)) return false;
+        else if (!round.Hooks.LessonAllows(move)) return false;
 
-        if (move.Quarters > 0) hooks.ChargeTurn(move);
-        if (round.Mode == PlayMode.Journey) High.journeyRandomShowCollectionId.Remove(move.Position);
-        else High.randomShowStarId.Remove(move.Position);
+        if (move.Quarters > 0) round.Hooks.ChargeTurn(move);
+        round.Mode.Unload(move.Position);
         High.firstRoundStart |= High.gameOverCount == 2;
         High.secondRoundStart |= High.gameOverCount == 3;
         if (round.GreyIds.Remove(move.Id)) placements.CountRescued();
@@ -53,54 +51,47 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
 
         var points = round.IsTutorial ? 0 : AddScore(move, lines.Count);
         settleTray();
-        hooks.MoveScored();
-        var praise = round.IsTutorial || round.Mode == PlayMode.Bonus ? Praise.None : clears.PraiseFor(lines.Count);
+        round.Hooks.TellScored();
+        var praise = IsCounted ? clears.PraiseFor(lines.Count) : Praise.None;
         clears.CountStars(stars);
-        if (stars > 0) hooks.StarsCleared(stars);
+        round.Hooks.Tell(stars);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PutBlockGroup, move.Id, move.X, move.Y);
         EventCenter.Broadcast(EventId.PlacedBlockGroup);
         return new(lines, cleared, High.ContinuedClearCount, points, praise);
     }
 
-    /// <summary>A cell that is filled already keeps what it holds, except in levels, which write over it.</summary>
     private void Write(Placement move, int[,] board)
     {
-        foreach (var (x, y, code) in move.Cells)
-        {
-            if (round.Mode == PlayMode.Bonus) board[x, y] = bonusFiller;
-            else if (round.Mode == PlayMode.Daily || board[x, y] == 0) board[x, y] = code;
-        }
+        foreach (var (x, y, code) in move.Cells) board[x, y] = round.Mode.Cover(board[x, y], code);
     }
 
     /// <summary>The streak grows before anything else looks at it: score, sounds and praise use its new length.</summary>
     private void CountClear(int lines)
     {
-        if (round.Mode == PlayMode.Journey) High.ClearFlag_Journey = true;
-        if (round.Mode == PlayMode.Classic) High.ClearFlag = true;
+        High.ClearFlag = true;
         if (High.FirstEliminateBlock == 0) High.FirstEliminateBlock = High.placedBlock.Count;
 
-        var streakCounts = round.Mode == PlayMode.Classic || (round.Mode == PlayMode.Journey && hooks.JourneyHasEffects());
-        if (streakCounts && !round.IsTutorial)
+        if (round.Mode.HasStreaks && !round.IsTutorial)
         {
             High.ContinuedClearCount++;
             streak.ClearBlock();
         }
 
-        if (!round.IsTutorial && round.Mode != PlayMode.Bonus) clears.Count(lines);
+        if (IsCounted) clears.Count(lines);
         EventCenter.Broadcast(EventId.ContinuousClear, High.ContinuedClearCount);
         EventCenter.Broadcast(EventId.ClearCount, lines);
     }
 
     /// <summary>
-    /// The cells count at once, the lines a little later; Journey adds both together. Gives the points that the praise names.
+    /// The cells count at once, the lines a little later; levels add both together. Gives the points that the praise names.
     /// </summary>
     private int AddScore(Placement move, int lines)
     {
         var cells = move.Cells.Count;
         High.specialScore += score.SetOldScore(cells, lines);
         var points = score.GetStepScore(cells, lines);
-        var later = lines > 0 && round.Mode != PlayMode.Journey ? points - cells : 0;
+        var later = lines > 0 && round.Mode.Scoring == Scoring.Round ? points - cells : 0;
         score.addScore(points - later, move.X, move.Y, 0);
         score.AddClearScore(later);
         return lines > 0 ? points - cells : points;

@@ -1,11 +1,20 @@
 namespace Patio.Game;
 
 /// <summary>
-/// What the rules of a round ask of the parts of the game above the board. Whoever owns a part sets it here; without it
-/// a round is played all the same.
+/// What the rules of a round ask of the parts of the game above the board, and tell them. Whoever owns a part sets it here;
+/// without it a round is played all the same.
 /// </summary>
 public sealed class RoundHooks
 {
+    /// <summary>The move has its points and the tray is settled; praise is still to come.</summary>
+    public event Action? MoveScored;
+
+    /// <summary>
+    /// A move has cleared so many stars. They are still to fly, but the record is saved right after this: who closes the game
+    /// meanwhile keeps them.
+    /// </summary>
+    public event Action<int>? StarsCleared;
+
     /// <summary>
     /// Keeps what an undo needs, before the move changes anything. Points of the last clear may still wait: see
     /// <see cref="ScoreManager.clearScore"/>.
@@ -24,37 +33,24 @@ public sealed class RoundHooks
     /// <summary>Whether a bonus task counts pieces now.</summary>
     public Func<bool> BonusTaskRuns { get; set; } = () => false;
 
-    public Action BonusPiecePlaced { get; set; } = () => { };
-
-    /// <summary>Whether streaks count and are praised in Journey too.</summary>
-    public Func<bool> JourneyHasEffects { get; set; } = () => false;
-
     public Func<PraiseLimits> PraiseLimits { get; set; } = () => new();
-
-    /// <summary>What Journey's goals have gathered in this move; the report takes it away.</summary>
-    public JourneyHarvest Harvest { get; } = new();
-
-    /// <summary>The move has its points and the tray is settled; praise is still to come.</summary>
-    public Action MoveScored { get; set; } = () => { };
 
     /// <summary>Whether the tray that is dealt now carries a star.</summary>
     public Func<bool> StarIsDue { get; set; } = () => false;
 
-    /// <summary>
-    /// Counts the stars that a move has cleared. They are still to fly, but the record is saved right after this: who closes
-    /// the game meanwhile keeps them.
-    /// </summary>
-    public Action<int> StarsCleared { get; set; } = _ => { };
-
     /// <summary>Takes back the hint on the board.</summary>
     public Action ClearHint { get; set; } = () => { };
-
-    /// <summary>Whether the level's goal is met. That ends it before anybody asks for moves.</summary>
-    public Func<bool> LevelIsWon { get; set; } = () => false;
 
     /// <summary>Whether this mode has a hold slot now.</summary>
     public Func<bool> HasHoldSlot { get; set; } = () => false;
 
     /// <summary>Whether the player may turn pieces, which can save a round in which nothing fits as it lies.</summary>
     public Func<bool> CanTurn { get; set; } = () => false;
+
+    internal void Tell(int starsCleared)
+    {
+        if (starsCleared > 0) StarsCleared?.Invoke(starsCleared);
+    }
+
+    internal void TellScored() => MoveScored?.Invoke();
 }

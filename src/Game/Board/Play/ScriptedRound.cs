@@ -15,21 +15,21 @@ public sealed class ScriptedRound
     private double now;
     private int order;
 
-    public ScriptedRound(RoundState state, ShapeTable shapes, IPieceOffer offer, ScoreSettings scoring, StreakSettings streaks, Random random)
+    public ScriptedRound(RoundState state, ShapeTable shapes, ScoreSettings scoring, StreakSettings streaks, Random random)
     {
         // Reports and searches look at the running game.
         (RecordData.hData, RecordData.lData) = (state.High, state.Low);
         State = state;
         Score = new(state, scoring, After);
         Streak = new(streaks, state.High);
-        Tray = new(state, shapes, offer, Hooks, random, After);
+        Tray = new(state, shapes, random, After);
         Tray.AnswerFor(BoardFacts.Current);
-        moves = new(state, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak, Hooks);
+        moves = new(state, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak);
     }
 
     public RoundState State { get; }
 
-    public RoundHooks Hooks { get; } = new();
+    public RoundHooks Hooks => State.Hooks;
 
     public ScoreManager Score { get; }
 

@@ -1,18 +1,15 @@
-using System.Globalization;
 using HotFixTag.EventSystem;
-using Patio.Engine;
 using Tools;
 
 namespace Patio.Game;
 
 /// <summary>
-/// The three pieces that may be placed next. A tray that runs empty deals the next one, and after every change it looks
-/// whether the round can go on.
+/// The pieces that may be placed next, three in most modes. A tray that runs empty deals the next one, and after every
+/// change it looks whether the round can go on.
 /// </summary>
 /// <param name="after">Calls back so many seconds later, but at the earliest in the next frame.</param>
-public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer, RoundHooks hooks, Random random, Action<float, Action> after)
+public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Action<float, Action> after)
 {
-    private const int starPosition = 1;
     private const int holdPosition = 2;
 
     private readonly List<TrayPiece> pieces = [];
@@ -24,8 +21,11 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// <summary>It has been looked at which pieces fit somewhere: those that don't may be shown so.</summary>
     public event Action? Tested;
 
-    /// <summary>Nothing can be placed any more. Comes once, until a new tray is dealt.</summary>
+    /// <summary>Nothing can be placed any more. Comes once, until a new tray is dealt or <see cref="GoOn"/> is called.</summary>
     public event Action? RoundEnded;
+
+    /// <summary>The level's goal is met. Comes once, in place of any other end.</summary>
+    public event Action? LevelWon;
 
     /// <summary>What is left, from left to right.</summary>
     public IReadOnlyList<TrayPiece> Pieces => pieces;
@@ -38,46 +38,37 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
 
     public bool IsOver { get; private set; }
 
-    public bool CanHold => !round.IsTutorial && Held is null && hooks.HasHoldSlot();
+    /// <summary>Its pieces were dealt, and not taken up again.</summary>
+    public bool IsNew { get; private set; }
+
+    public bool CanHold => !round.IsTutorial && Held is null && round.Hooks.HasHoldSlot();
 
     /// <summary>The last piece fits nowhere, and only the hold slot can save the round.</summary>
     public bool MustHold => CanHold && pieces is [var last] && !CanBeMadeFit(last);
 
     private RecordData.HighFrequencyData High => round.High;
 
-    /// <summary>Journey and the daily challenge count their trays apart, and have no stars.</summary>
-    private bool IsLevel => round.Mode is PlayMode.Journey or PlayMode.Daily;
-
     /// <summary>Where a slot lies, from the middle of the tray. Beside a hold slot they stand closer together.</summary>
     public static float SlotX(int position, bool hasHold) => position * (hasHold ? 250 : GameConfig.BottomWidth / 3f);
 
     public void Deal()
     {
-        if (!IsLevel && hooks.StarIsDue() && !High.randomShowStarId.TryAdd(starPosition, int.MinValue))
-            Log.Warning($"创建星星数据出错，出现相同id {starPosition}");
+        var mode = round.Mode;
+        mode.LoadTray();
         EventCenter.Broadcast(EventId.CreateBlockGropu);
         round.HoldIsBlocked = wasHeldSinceDeal && Held is not null && !Fits(Held);
         wasHeldSinceDeal = false;
-        offer.SetStepData();
-        hooks.ClearHint();
-        if (IsLevel) High.journeyCreateBlockGroupStep++;
-        else CountTray();
 
-        // The answers to the three calls go into these slots in turn.
-        int[] slots = [0, 1, 2];
-        ArrayTools.outOfOrderListRandom(slots, random);
-        var dealt = new TrayPiece[slots.Length];
-        for (var call = 0; call < slots.Length; call++)
-        {
-            var slot = slots[call];
-            var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
-            dealt[slot] = new(shapes.At(index), 1, slot - 1);
-            Record(dealt[slot]);
-        }
+        var given = mode.NextPieces();
+        if (given is null) mode.Offer.SetStepData();
+        round.Hooks.ClearHint();
+        mode.CountTray();
+        IsNew = true;
+        if (given is null) Show(Choose(mode.Offer));
+        else Show(Lay(given));
 
-        Show(dealt);
         TestLater(0.3f);
-        if (!IsLevel) after(0.5f, () => EventCenter.Broadcast(EventId.ShowFlippedFitTips));
+        if (mode.Scoring == Scoring.Round) after(0.5f, round.Here(() => EventCenter.Broadcast(EventId.ShowFlippedFitTips)));
     }
 
     /// <summary>
@@ -86,10 +77,19 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// </summary>
     public bool Restore()
     {
-        Held = hooks.HasHoldSlot() ? Saved(round.Hold[0], holdPosition) : null;
-        Held?.Star = StarOf(Held);
-        Show([.. round.Tray.Take(3).Select((entry, slot) => Saved(entry, slot - 1)).OfType<TrayPiece>()]);
+        IsNew = false;
+        Held = round.Hooks.HasHoldSlot() ? Saved(round.Hold[0], holdPosition) : null;
+        Held?.Cargo = round.Mode.CargoOf(Held, random);
+        Show([.. round.Tray.Select((entry, slot) => Saved(entry, slot - 1)).OfType<TrayPiece>()]);
         return pieces.Count > 0;
+    }
+
+    /// <summary>Nothing fitted, but the board or the pieces have been changed since: the round isn't over.</summary>
+    public void GoOn()
+    {
+        IsOver = false;
+        CountFitting();
+        TestLater(0);
     }
 
     /// <summary>Takes all pieces off the screen. What is saved stays.</summary>
@@ -115,15 +115,17 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         if (!CanHold) return false;
         Held = piece;
         wasHeldSinceDeal = true;
-        MoveMark(piece.Position);
+        round.Mode.Reload(piece.Position, holdPosition);
         Remove(piece);
 
         // Only now: the tray finds the place that the piece leaves by its old position.
         piece.Position = holdPosition;
         round.Hold[0] = piece.Entry.ToString();
-        if (round.Mode == PlayMode.Journey) High.journeyAddHoldNumber++;
-        if (round.Mode == PlayMode.Classic) High.holdBlockTimes++;
+        round.Mode.CountHeld();
         round.Low.LtAddHoldCount++;
+
+        // No move comes after it that would save: the piece, and maybe a new tray, must not be lost.
+        DataStorage.setHdata();
         return true;
     }
 
@@ -137,11 +139,14 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         round.Hold[0] = null;
     }
 
-    /// <summary>A piece has left. One from the hold slot isn't in the tray, but the tray goes on all the same.</summary>
+    /// <summary>
+    /// A piece has left. One from the hold slot isn't in the tray, but the tray goes on all the same. What comes after the last
+    /// piece of a lesson is the lesson's business.
+    /// </summary>
     public void Remove(TrayPiece piece)
     {
         if (pieces.Remove(piece)) round.Tray[piece.Position + 1] = null;
-        if (pieces.Count == 0) Deal();
+        if (pieces.Count == 0 && round.Mode.Refills && !round.IsTutorial) Deal();
         else TestLater(0);
     }
 
@@ -161,19 +166,25 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     /// Ends the round if nothing fits. Several tests can be on their way at once, such as that of a new tray and that of a
     /// quick first move.
     /// </summary>
-    public void TestLater(float delay) => after(delay, Test);
+    public void TestLater(float delay) => after(delay, round.Here(Test));
 
     /// <summary>Searches of the board ask for the pieces that are left.</summary>
     public void AnswerFor(BoardFacts facts)
     {
         facts.Tray = () => [.. pieces.Select(piece => piece.Shape)];
-        facts.Hold = () => hooks.HasHoldSlot() ? new(Held?.Shape) : null;
+        facts.Hold = () => round.Hooks.HasHoldSlot() ? new(Held?.Shape) : null;
     }
 
     private void Test()
     {
         // An empty tray is about to be dealt, or belongs to a round that was left.
-        if (IsOver || pieces.Count == 0 || hooks.LevelIsWon()) return;
+        if (IsOver || round.IsTutorial || (pieces.Count == 0 && round.Mode.Refills)) return;
+        if (round.Mode.IsWon)
+        {
+            IsOver = true;
+            LevelWon?.Invoke();
+            return;
+        }
 
         // The last piece can go into the hold slot, which brings a new tray.
         if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit)) End();
@@ -183,20 +194,11 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
     private void End()
     {
         IsOver = true;
-
-        // In Journey this may still be saved: whoever hears of it decides.
-        if (round.Mode != PlayMode.Journey)
-        {
-            EventCenter.Broadcast(EventId.Round_over);
-            High.InUseOverReset = false;
-            round.Low.gameState = RoundStage.Over;
-            DataStorage.setLdata();
-        }
-
+        round.Mode.Stuck();
         RoundEnded?.Invoke();
     }
 
-    private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (hooks.CanTurn() && shapes.Family(piece.Shape).Any(Fits));
+    private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (round.Hooks.CanTurn() && shapes.Family(piece.Shape).Any(Fits));
 
     private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
 
@@ -208,17 +210,29 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         ? new(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position)
         : null;
 
-    /// <summary>What a piece carries goes with it into the hold slot.</summary>
-    private void MoveMark(int position)
+    /// <summary>The answers to the three calls go into shuffled slots.</summary>
+    private TrayPiece[] Choose(IPieceOffer offer)
     {
-        if (round.Mode == PlayMode.Journey)
+        int[] slots = [0, 1, 2];
+        ArrayTools.outOfOrderListRandom(slots, random);
+        var dealt = new TrayPiece[slots.Length];
+        for (var call = 0; call < slots.Length; call++)
         {
-            if (High.journeyRandomShowCollectionId.Remove(position, out var item)) High.journeyRandomShowCollectionId[holdPosition] = item;
+            var slot = slots[call];
+            var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
+            dealt[slot] = new(shapes.At(index), 1, slot - 1);
+            Record(dealt[slot]);
         }
-        else if (High.randomShowStarId.Remove(position, out var cell))
-        {
-            High.randomShowStarId[holdPosition] = cell;
-        }
+
+        return dealt;
+    }
+
+    private TrayPiece[] Lay(IReadOnlyList<Shape> given)
+    {
+        if (round.Tray.Length != given.Count) round.Tray = new string?[given.Count];
+        var dealt = given.Select(static (shape, slot) => new TrayPiece(shape, 1, slot - 1)).ToArray();
+        Array.ForEach(dealt, Record);
+        return dealt;
     }
 
     private void Show(IEnumerable<TrayPiece> next)
@@ -226,7 +240,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         IsOver = false;
         pieces.Clear();
         pieces.AddRange(next);
-        foreach (var piece in pieces) piece.Star = StarOf(piece);
+        foreach (var piece in pieces) piece.Cargo = round.Mode.CargoOf(piece, random);
         Dealt?.Invoke();
     }
 
@@ -235,35 +249,10 @@ public sealed class Tray(RoundState round, ShapeTable shapes, IPieceOffer offer,
         if (!Fits(piece))
         {
             round.GreyIds.Add(piece.Id);
-            if (!IsLevel) High.unavailableBlockCount++;
+            High.unavailableBlockCount++;
         }
 
         round.Tray[piece.Position + 1] = piece.Entry.ToString();
-        if (round.Mode is PlayMode.Classic or PlayMode.Journey) DealtCounts.Count(High, piece.Id, round.Mode == PlayMode.Journey);
-    }
-
-    /// <summary>
-    /// The record knows which piece has a star, and its cell once one was drawn. If the slot has got a smaller piece since,
-    /// the star finds a cell of that one.
-    /// </summary>
-    private int? StarOf(TrayPiece piece)
-    {
-        if (round.Mode is PlayMode.Journey or PlayMode.Bonus || !High.randomShowStarId.TryGetValue(piece.Position, out var cell)) return null;
-        if (cell >= 0 && cell < piece.Shape.Offsets.Count) return cell;
-        if (cell == int.MinValue) High.starShowCount++;
-        return High.randomShowStarId[piece.Position] = random.Next(piece.Shape.Offsets.Count);
-    }
-
-    private void CountTray()
-    {
-        High.CreateBlockGroupStep++;
-        High.createBlockTime = round.Now.ToUnixTimeSeconds();
-        High.putBlockTime = 0;
-        if (High.CreateBlockGroupStep == 1) return;
-
-        var empty = round.Board.Cast<int>().Count(cell => cell == 0);
-        High.residueBlockCount.Add(empty);
-        High.EasyDifficultStepData += (string.IsNullOrEmpty(High.EasyDifficultStepData) ? "" : ",") + empty.ToString(CultureInfo.InvariantCulture);
-        EventDataManger.Instance.LogSetLeftSpace(empty);
+        round.Mode.CountDealt(piece.Id);
     }
 }

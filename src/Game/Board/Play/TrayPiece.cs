@@ -1,5 +1,3 @@
-using ZaroRivi.Block;
-
 namespace Patio.Game;
 
 /// <summary>A piece in the tray. The rotate tool turns it; records keep what was dealt.</summary>
@@ -22,8 +20,8 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     /// <summary>−1, 0 and 1 for the slots from left to right, 2 for the hold slot.</summary>
     public int Position { get; set; } = position;
 
-    /// <summary>The cell that carries a star, by its place in the shape; none for most pieces.</summary>
-    public int? Star { get; set; }
+    /// <summary>What one of its cells carries; nothing for most pieces.</summary>
+    public Cargo? Cargo { get; set; }
 
     public TrayEntry Entry => new(Id, texture, Position);
 
@@ -36,7 +34,7 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
         var places = Shape.PlacesAfterTurn(shape, quarters);
         Shape = shape;
         this.quarters = (this.quarters + quarters) % 4;
-        if (Star is { } star) Star = places[star];
+        if (Cargo is { } cargo) Cargo = cargo with { Cell = places[cargo.Cell] };
         return places;
     }
 
@@ -44,5 +42,5 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - quarters) % 4);
 
     public Placement At(int x, int y) =>
-        new(Id, Position, x, y, quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Star ? (int)BlockType.Star : texture))]);
+        new(Id, Position, x, y, quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Cargo?.Cell ? Cargo.Value.Code : texture))]);
 }

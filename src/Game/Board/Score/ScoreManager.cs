@@ -88,10 +88,10 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
 
     public void addScore(int num)
     {
-        switch (round.Mode)
+        switch (round.Mode.Scoring)
         {
-            case PlayMode.Bonus: return;
-            case PlayMode.Journey:
+            case Scoring.None: return;
+            case Scoring.Level:
                 High.currentJourneyScore += num;
                 AddJourneyScoreEvent?.Invoke();
                 return;

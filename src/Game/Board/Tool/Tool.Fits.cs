@@ -66,11 +66,11 @@ public static partial class Tool
 
     /// <summary>The cells that a piece covers there; none when it doesn't fit.</summary>
     public static List<SecondData<int, int>> GetBlockDataPutPosition(Shape shape, int x, int y) =>
-        Fits.At(CurrentOrBonus, shape, x, y) ? Positions(new Spot(shape, x, y).Places) : [];
+        Fits.At(Current, shape, x, y) ? Positions(new Spot(shape, x, y).Places) : [];
 
     /// <summary>The cells that a piece covers in its only place; none when it has several places or none.</summary>
     public static List<SecondData<int, int>> GetBlockDataOnlyPutPosition(Shape shape) =>
-        Fits.Places(CurrentOrBonus, shape).Take(2).ToArray() is [var (x, y)] ? Positions(new Spot(shape, x, y).Places) : [];
+        Fits.Places(Current, shape).Take(2).ToArray() is [var (x, y)] ? Positions(new Spot(shape, x, y).Places) : [];
 
     /// <summary>So many of the allowed shapes that fit, by chance. An empty list allows none here.</summary>
     public static List<int> GetCanPutBlock(int count)

@@ -10,10 +10,7 @@ public static partial class Tool
 {
     private static ShapeTable Shapes => ShapeTable.Current;
 
-    /// <summary>In a bonus level this is still the classic board: few questions are asked about the other one.</summary>
     private static int[,] Current => RecordData.ChessData;
-
-    private static int[,] CurrentOrBonus => RecordData.ModeOnScreen() == PlayMode.Bonus ? RecordData.hData.bonusChessData : Current;
 
     /// <summary>The shapes that the offer may deal, in the order of the table.</summary>
     private static IEnumerable<Shape> Allowed

@@ -21,5 +21,14 @@ public static partial class GameConfig
 
     public static void InitGameModel() => GameModel = StartModel;
 
+    /// <summary>The mode that a <see cref="GameModel"/> belongs to.</summary>
+    public static PlayMode ModeOf(int model) => model switch
+    {
+        > 300 => PlayMode.Journey,
+        201 => PlayMode.Daily,
+        > 100 => PlayMode.Bonus,
+        _ => PlayMode.Classic,
+    };
+
     public static void ChangeChessRank(int rank) => chessRank = rank;
 }

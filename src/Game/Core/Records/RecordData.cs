@@ -18,33 +18,55 @@ public static partial class RecordData
     /// <inheritdoc cref="hData"/>
     public static LowFrequencyData lData { get; set; } = null!;
 
-    /// <summary>The game screen sets it, since only it knows.</summary>
+    /// <summary>The round that is played says it.</summary>
     public static Func<PlayMode> ModeOnScreen { get; set; } = null!;
 
-    /// <summary>The board of the mode on screen. Bonus levels reach theirs by its own name.</summary>
+    /// <summary>The classic round, as long as another mode is on screen.</summary>
+    public static RestingRound? Resting { get; private set; }
+
+    /// <summary>The board of the mode on screen.</summary>
     public static int[,] ChessData
     {
-        get => hData.BoardOf(ModeOnScreen());
-        set => hData.BoardOf(ModeOnScreen()) = value;
+        get => OnScreen.Board;
+        set => OnScreen.Board = value;
     }
 
     /// <summary>The tray of the mode on screen.</summary>
     public static string?[] BottomBlock
     {
-        get => hData.TrayOf(ModeOnScreen());
-        set => hData.TrayOf(ModeOnScreen()) = value;
+        get => OnScreen.Tray;
+        set => OnScreen.Tray = value;
     }
 
     /// <summary>The hold slot of the mode on screen.</summary>
     public static string?[] HoldBottomBlock
     {
-        get => hData.HoldOf(ModeOnScreen());
-        set => hData.HoldOf(ModeOnScreen()) = value;
+        get => OnScreen.Hold;
+        set => OnScreen.Hold = value;
     }
+
+    private static RoundRecord OnScreen => new(hData, ModeOnScreen());
+
+    /// <summary>Another mode comes on screen, or another level of one: the classic round waits, and there are unused fields for what comes.</summary>
+    public static void RestRound()
+    {
+        WakeRound();
+        Resting = new(hData, lData);
+    }
+
+    /// <summary>The classic round comes back as it was left.</summary>
+    public static void WakeRound()
+    {
+        Resting?.Return();
+        Resting = null;
+    }
+
+    /// <summary>A record as its file has it: with the classic round, whatever is played.</summary>
+    public static string Write(object record) => Resting is { } round ? round.During(() => RecordJson.Write(record)) : RecordJson.Write(record);
 
     private static void Forget()
     {
-        (hData, lData) = (null!, null!);
+        (hData, lData, Resting) = (null!, null!, null);
         ModeOnScreen = static () => PlayMode.Classic;
         RoundReset = null;
     }

@@ -1,8 +1,15 @@
 namespace Patio.Game;
 
+/// <summary>
+/// A field that belongs to the classic round. Levels of other modes find an unused one in its place and may do with it what
+/// they like: see <see cref="RestingRound"/>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class OfRoundAttribute : Attribute;
+
 /// <summary>A field that begins at zero, or empty, with every classic round.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class PerRoundAttribute : Attribute;
+public sealed class PerRoundAttribute : OfRoundAttribute;
 
 /// <inheritdoc cref="PerRoundAttribute"/>
 [AttributeUsage(AttributeTargets.Field)]

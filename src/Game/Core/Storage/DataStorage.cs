@@ -73,7 +73,7 @@ public static class DataStorage
 
     private static void Save(string name, object? record)
     {
-        if (record is not null) Write_FileStream(name, RecordJson.Write(record));
+        if (record is not null) Write_FileStream(name, RecordData.Write(record));
     }
 
     private static T Load<T>(string name) where T : class, new()

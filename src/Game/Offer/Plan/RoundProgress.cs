@@ -9,7 +9,7 @@ public sealed class RoundProgress(RoundState round, Func<int> levelPercent)
     /// <summary>Stands in for the player's best score as long as there is none. With −1 a plan's windows count trays.</summary>
     public int DefaultBestScore { get; set; } = -1;
 
-    public bool IsJourney => round.Mode == PlayMode.Journey;
+    public bool IsJourney => round.Mode.Kind == PlayMode.Journey;
 
     /// <summary>With the one that is chosen now.</summary>
     public int Trays => IsJourney ? round.High.journeyCreateBlockGroupStep : round.High.CreateBlockGroupStep;

@@ -20,6 +20,9 @@ public static class BestScoreTopicData
     /// <summary>More clearing moves in a row than this shake the bed.</summary>
     public static int GetStreakVibrateScreenOpen() => From("vibrate_screen_streak", 0);
 
+    /// <summary>Journey has streaks, combos and their effects, too.</summary>
+    public static bool GetJourneyEffectSwitch() => From("journey_effect", 0) == 1;
+
     private static int From(string member, int builtIn) => RemoteText.Read(
         nameof(BestScoreTopicData), PlatformBridge.GetStringToTestNow(GameConfig.BESTSCORE_TOPIC_ID, "roundstart_hint_show_strategy", BuiltIn), BuiltIn,
         data => LitJsonTool.GetIntValue(data, member, builtIn) is not 0 and var number ? number : 999);

@@ -41,7 +41,7 @@ public sealed partial class TopProgress : Component
         Rewards = new(RoundState.Current, ProgressData);
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
-        hooks.StarsCleared = Gather;
+        hooks.StarsCleared += Gather;
         LayOut();
         SetProgress();
     }
@@ -67,7 +67,8 @@ public sealed partial class TopProgress : Component
     protected override void OnDestroyed()
     {
         var hooks = RoundRules.Current.Hooks;
-        (hooks.StarIsDue, hooks.StarsCleared) = (() => false, _ => { });
+        hooks.StarIsDue = () => false;
+        hooks.StarsCleared -= Gather;
         Instance = null;
 
         // Who leaves for another mode takes the reward later, but plays on now.

@@ -1,14 +1,8 @@
 namespace Patio.Game;
 
-// The way from the round to its tray, and to the levels that put something on the bed.
+// The way from the round to its tray.
 public sealed partial class ChessManager
 {
-    /// <summary>
-    /// Begins a new level of Journey or of the daily challenge, if one waits in place of the saved board. Who runs the levels
-    /// sets it.
-    /// </summary>
-    public Func<bool> LevelBegins { get; set; } = static () => false;
-
     /// <summary>The tray of the current layout, which sets it.</summary>
     public BottomStage? bottomStage { get; set; }
 

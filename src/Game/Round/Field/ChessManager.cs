@@ -44,14 +44,11 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     }
 
     /// <summary>
-    /// Lays the saved board. One that a new level is to replace isn't laid: who runs the levels begins it. A board of
-    /// another size, from another version of the game, gives way to an empty one.
+    /// Lays the board of the record. One of another size, from another version of the game, gives way to an empty one.
     /// </summary>
     public void readChessRecord()
     {
-        if (LevelBegins()) return;
         Round.FitBoard(GameConfig.chessRank);
-        if (Round.Mode == PlayMode.Bonus) return;
         var board = Round.Board;
         for (var x = board.GetLength(0) - 1; x >= 0; x--)
         {

@@ -35,7 +35,7 @@ public sealed class GameScene : Component, IPopupHost
 
     public static GameScene Instance { get; private set; } = null!;
 
-    public PlayMode Mode { get; internal set; }
+    public PlayMode Mode => RoundState.Current.Mode.Kind;
 
     public bool IsBonus => Mode == PlayMode.Bonus;
 
@@ -66,25 +66,16 @@ public sealed class GameScene : Component, IPopupHost
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
-    public void judgeGameState() => flow.BeginOrGoOn();
+    public void judgeGameState() => flow.Screen.Begin();
 
     /// <summary>Goes on with the saved round in the next frame.</summary>
     public void readRecord() => Run(Delay.Run(flow.Restore, 0));
 
-    /// <summary>Begins a new round: dealt at once, or after the entrance of bar and tray.</summary>
+    /// <summary>Begins a new round or level: dealt at once, or after the entrance of bar and tray.</summary>
     public void refreshGame(bool isClickRefresh, bool isPlayAnimation) => flow.Renew(isPlayAnimation);
 
     /// <summary>Restarts from the menu or the top bar.</summary>
-    public void ReplayGame()
-    {
-        // Those of the last clear belong to the round that ends here, and may be its best score.
-        ScoreManager.Instance.AddWaitingScore();
-        if (RecordData.hData.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
-        refreshGame(false, true);
-    }
-
-    /// <summary>Nothing can be placed any more: brings the page that ends the round. The tray waits a second before it calls.</summary>
-    public void gameEnd() => flow.End();
+    public void ReplayGame() => flow.Restart();
 
     /// <summary>Takes board, tray and held piece off the screen. The record stays.</summary>
     public void ClearGameSceneBlock() => flow.ClearScreen();
@@ -110,8 +101,10 @@ public sealed class GameScene : Component, IPopupHost
     {
         Instance = this;
         PopupManger.Host = this;
-        RecordData.ModeOnScreen = () => Mode;
-        RoundRules.Current.Hooks.SetPage = page => curGameState = page;
+        var rules = RoundRules.Current;
+        rules.Hooks.SetPage = page => curGameState = page;
+        rules.Tray.RoundEnded += EndRound;
+        rules.Tray.LevelWon += WinLevel;
         ScoreManager.Instance.NewRecordEvent += NewRecordEffect;
         flow.Open();
     }
@@ -124,10 +117,20 @@ public sealed class GameScene : Component, IPopupHost
 
     protected override void OnStep()
     {
-        if (StartGameTag) PlayTime.Count(RecordData.hData, RecordData.lData, Mode, Time.StepTime);
+        if (StartGameTag) PlayTime.Count(RoundState.Current, Time.StepTime);
     }
 
-    protected override void OnDestroyed() => ScoreManager.Instance.NewRecordEvent -= NewRecordEffect;
+    protected override void OnDestroyed()
+    {
+        ScoreManager.Instance.NewRecordEvent -= NewRecordEffect;
+        var tray = RoundRules.Current.Tray;
+        tray.RoundEnded -= EndRound;
+        tray.LevelWon -= WinLevel;
+    }
+
+    private void EndRound() => flow.Screen.NothingFits();
+
+    private void WinLevel() => flow.Screen.Won();
 
     /// <summary>The screen's layout has put a tray in place.</summary>
     private void StartGame()

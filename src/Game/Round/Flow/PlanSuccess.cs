@@ -18,7 +18,7 @@ public sealed class PlanSuccess(RoundState round, Func<InterferenceType> kind, F
 
     private RecordData.HighFrequencyData High => round.High;
 
-    private bool IsClassic => round.Mode == PlayMode.Classic;
+    private bool IsClassic => round.Mode.Kind == PlayMode.Classic;
 
     public void RoundBegins() => (edge, lines) = (0, 0);
 

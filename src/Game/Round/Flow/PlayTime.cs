@@ -4,21 +4,11 @@ namespace Patio.Game;
 public static class PlayTime
 {
     /// <param name="seconds">Since the last call.</param>
-    public static void Count(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, PlayMode mode, float seconds)
+    public static void Count(RoundState round, float seconds)
     {
-        high.gameAllTime += seconds;
-        ReportMilestone(high);
-        if (low.gameState != RoundStage.Playing) return;
-
-        switch (mode)
-        {
-            case PlayMode.Daily: high.DailyChallengeGameTime += seconds; return;
-            case PlayMode.Journey: high.journeyGameTime += seconds; break;
-            default: high.gameTime += seconds; break;
-        }
-
-        high.round_all_inningtime += seconds;
-        EventDataManger.Instance.SendRoundAllInningTime();
+        round.High.gameAllTime += seconds;
+        ReportMilestone(round.High);
+        if (round.Low.gameState == RoundStage.Playing) round.Mode.CountTime(seconds);
     }
 
     /// <summary>Each once in a player's life, and one at a time, the lowest first.</summary>

@@ -7,13 +7,12 @@ using ZaroRivi;
 namespace Patio.Game;
 
 /// <summary>
-/// In which order a round begins, goes on, ends and begins anew. The lists below are all there is to it; each step is one
-/// of the methods at the end. The order matters: records change before the screen does, and a tray is dealt only when
-/// the offer knows of the new round.
+/// In which order the game screen opens and changes its mode. The lists below are all there is to it; each step is one of the
+/// methods at the end. How a round begins, goes on and ends is the matter of each <see cref="ModeScreen"/>.
 /// </summary>
 /// <remarks>
 /// At the start: <see cref="Open"/>, <see cref="Start"/>, <see cref="ChangeModel"/>. As soon as the layout has put the tray
-/// in place, still within the change, <see cref="BeginOrGoOn"/>. The tray calls <see cref="End"/>.
+/// in place, still within the change, <see cref="ModeScreen.Begin"/>.
 /// </remarks>
 public sealed class RoundFlow(GameScene scene)
 {
@@ -21,6 +20,9 @@ public sealed class RoundFlow(GameScene scene)
 
     /// <summary>Hears the name of each step right before it is taken.</summary>
     public static event Action<string>? StepTaken;
+
+    /// <summary>The mode that is played.</summary>
+    public ModeScreen Screen { get; private set; } = null!;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -37,25 +39,15 @@ public sealed class RoundFlow(GameScene scene)
         ChangeModel(GameConfig.GameModel);
     }
 
+    /// <summary>Leaves the mode on screen as it is and brings another one, or another level of the same.</summary>
     public void ChangeModel(int model)
     {
         Take(CountWaitingPoints, CloseComboReward);
         GameConfig.GameModel = model;
-        Take(SetMode, TellOfMode, EndStreak, TakeUpRecord, ClearScreen, CheckBoard, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
+        Take(SetMode, TellOfMode, TakeUpRecord, ClearScreen, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
     }
 
-    /// <summary>The tray is in place.</summary>
-    public void BeginOrGoOn()
-    {
-        switch (Low.gameState)
-        {
-            case RoundStage.NewPlayer: Take(BeginOrGoOnAfterLessons, ReportStart); break;
-            case RoundStage.Playing: Take(Save, ReportStart, PutToolsAway, scene.readRecord); break;
-            case RoundStage.Over: Take(Save, PutToolsAway); Renew(isPlayAnimation: false); break;
-        }
-    }
-
-    /// <summary>The saved round, as it was left. Who had nothing in the tray gets a new one.</summary>
+    /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>
     public void Restore()
     {
         Take(ShowTarget, RestoreBoard);
@@ -63,30 +55,17 @@ public sealed class RoundFlow(GameScene scene)
         else Take(EmptyTray, Deal, TellOfReplay);
     }
 
-    /// <summary>A new round in the mode on screen. Levels of Journey and Bonus begin elsewhere.</summary>
-    /// <param name="isPlayAnimation">Bar and tray come in first, and the tray is dealt when it has arrived.</param>
+    /// <summary>A new round or level in the mode on screen.</summary>
     public void Renew(bool isPlayAnimation)
     {
         Take(TellOfRestart, FreeTray, EndPackage, CheckDay);
-        switch (scene.Mode)
-        {
-            case PlayMode.Journey or PlayMode.Bonus: return;
-            case PlayMode.Daily: Take(RenewRecord); return;
-        }
-
-        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForStars, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
-        if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
-        else Take(Deal);
-        Take(ReportStart, TellOfRound, TellOfReplay);
+        Screen.Renew(isPlayAnimation);
     }
 
-    /// <summary>A classic round in which nothing can be placed any more.</summary>
-    public void End()
+    public void Restart()
     {
-        Take(LeaveRound, CloseMenu);
-        if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
-        if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
-        else Take(OpenLastPage);
+        Take(TellOfRestart, FreeTray, EndPackage, CheckDay);
+        Screen.Restart();
     }
 
     public void ClearScreen()
@@ -108,7 +87,7 @@ public sealed class RoundFlow(GameScene scene)
         High.ResetAdGetRotateData();
     }
 
-    private static void Take(params ReadOnlySpan<Action> steps)
+    internal static void Take(params ReadOnlySpan<Action> steps)
     {
         foreach (var step in steps)
         {
@@ -160,7 +139,7 @@ public sealed class RoundFlow(GameScene scene)
         });
     }
 
-    private static void TellOfRound() => EventCenter.Broadcast(EventId.StartRound);
+    internal static void TellOfRound() => EventCenter.Broadcast(EventId.StartRound);
 
     private static void ChooseBoardSize() => GameConfig.chessRank = GameConfig.GameModel == 2 ? 9 : 10;
 
@@ -168,18 +147,18 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void CountWaitingPoints() => ScoreManager.Instance.AddWaitingScore();
 
-    private static void CloseComboReward() => EventCenter.Broadcast(EventId.CloseComboRotate);
+    internal static void CloseComboReward() => EventCenter.Broadcast(EventId.CloseComboRotate);
 
+    /// <summary>A streak ends with its level. That of the classic round rests with it.</summary>
     private void SetMode()
     {
-        scene.Mode = GameConfig.GameModel switch
-        {
-            > 300 => PlayMode.Journey,
-            201 => PlayMode.Daily,
-            > 100 => PlayMode.Bonus,
-            _ => PlayMode.Classic,
-        };
-        High.isInNormalGame = GameConfig.GameModel < 100;
+        Screen = ModeScreen.For(GameConfig.GameModel, scene);
+        var isClassic = Screen.Rules.Kind == PlayMode.Classic;
+        if (!isClassic) RecordData.RestRound();
+        if (RecordData.Resting is not null) EndStreak();
+        if (isClassic) RecordData.WakeRound();
+        else (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);
+        RoundState.Current.Enter(Screen.Rules);
         if (GameConfig.GameModel is <= 100 or >= 200) return;
         High.entranceEndLevel++;
         Low.sumClickBonus++;
@@ -188,17 +167,9 @@ public sealed class RoundFlow(GameScene scene)
 
     private void TellOfMode() => scene.PostChangeModel();
 
-    private static void EndStreak() => RoundRules.Current.Streak.ChangeModel();
+    internal static void EndStreak() => RoundRules.Current.Streak.ChangeModel();
 
-    private void TakeUpRecord() => ModeRecord.TakeUp(GameConfig.GameModel, scene.Mode);
-
-    /// <summary>A board of another size, from another version of the game, can't be played on.</summary>
-    private static void CheckBoard()
-    {
-        if (RecordData.ChessData.GetLength(0) == GameConfig.chessRank) return;
-        RecordData.resetData(false, false);
-        High.score = 0;
-    }
+    private void TakeUpRecord() => Screen.TakeUp(GameConfig.GameModel);
 
     private static void PrepareBed() => ChessManager.Instance.initChessStatus();
 
@@ -218,14 +189,6 @@ public sealed class RoundFlow(GameScene scene)
         PopupManger.Instance.recyclePopLayer(DudoZuza.PuzzleLevelUnlockPopup);
     }
 
-    private static void Save() => DataStorage.setLdata();
-
-    private static void BeginOrGoOnAfterLessons() => PopupManger.Instance.judgeShow(DudoZuza.Guide);
-
-    private static void ReportStart() => EventDataManger.Instance.startGameScene();
-
-    private static void PutToolsAway() => GameConfig.propsBombIsUser = GameConfig.propsRocketIsUser = 0;
-
     private static void ShowTarget() => EventCenter.Broadcast(EventId.BestScoreTargetDialog);
 
     private static void RestoreBoard() => ChessManager.Instance.readChessRecord();
@@ -240,9 +203,9 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void EmptyTray() => RecordData.BottomBlock = new string?[3];
 
-    private static void Deal() => ChessManager.Instance.creatWaitingGroup();
+    internal static void Deal() => ChessManager.Instance.creatWaitingGroup();
 
-    private static void TellOfReplay() => EventCenter.Broadcast(EventId.ReplayGame);
+    internal static void TellOfReplay() => EventCenter.Broadcast(EventId.ReplayGame);
 
     private static void TellOfRestart() => EventCenter.Broadcast(EventId.StartReplayGame);
 
@@ -257,52 +220,6 @@ public sealed class RoundFlow(GameScene scene)
         BlockPackageManager.Current.RemoveBlockPackage(PackageType.Package_Shop);
     }
 
-    private static void RenewRecord() => RecordData.resetData(false, false);
-
-    private void SoundStart() => scene.Run(Delay.Run(AudioManager.Instance.PlayDefaultStartAudio, 0.2f));
-
-    private static void AskForStars() => PopupManger.Instance.judgeShow(DudoZuza.RateUs);
-
-    private static void ShowNoPoints()
-    {
-        ScoreManager.Instance.setScore(0);
-        ScoreManager.Instance.SetClearCount(0);
-    }
-
     /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
     private static void TakeUpOffer() => BaseDifficult.Instance.InitDifficultType();
-
-    /// <summary>Before the round's configuration is known, which may name another model.</summary>
-    private static void PrepareEarlierModels()
-    {
-        switch (GameConfig.DifficultType)
-        {
-            case 2:
-                DifficultSegment.resetCurrGroupData();
-                break;
-            case 5:
-                PuzzleDiffcult.Instance.PuzzleInitGroup();
-                PuzzleDiffcult.Instance.initPuzzleGameConfigData();
-                break;
-            case 6:
-                DifficultProbability.Instance.InitblockProbabilityData();
-                break;
-        }
-    }
-
-    private static void ChooseOffer()
-    {
-        BaseDifficult.Instance.InitBaseDifficult();
-        BaseDifficult.Instance.InitDifficultType();
-    }
-
-    private static void EnterAndDeal() => Setting.Instance!.refreshAni();
-
-    private void LeaveRound() => scene.curGameState = 3;
-
-    /// <summary>The player may have opened it right after his last move.</summary>
-    private static void CloseMenu() =>
-        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
-
-    private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
 }

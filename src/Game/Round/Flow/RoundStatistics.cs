@@ -10,37 +10,18 @@ public sealed class RoundStatistics(RoundState round, Tray tray, StreakManager s
 
     private RecordData.HighFrequencyData High => round.High;
 
-    private bool IsJourney => round.Mode == PlayMode.Journey;
-
     public void TrayDealt()
     {
-        // A whole tray with one piece that fits is a narrow escape. Later on it has fewer pieces anyway.
-        if (tray.Pieces.Count > 2 && tray.Pieces.Count(tray.Fits) == 1)
-            (IsJourney ? ref High.journeyAlmostDieTimesNumber : ref High.AlmostDieTimes)++;
+        if (!tray.IsNew) return;
 
-        if (IsJourney) High.journeyStepBeforeDieComplexity = Tool.getWeightValue(round.Board);
-        else if (High.isInNormalGame) High.classicStepBeforeDieComplexity = Tool.getWeightValue(round.Board);
+        // A whole tray with one piece that fits is a narrow escape. Later on it has fewer pieces anyway.
+        if (tray.Pieces.Count > 2 && tray.Pieces.Count(tray.Fits) == 1) round.Mode.CountEscape();
+        round.Mode.NoteTray(Tool.getWeightValue(round.Board));
     }
 
     public void PiecePlaced()
     {
-        var complexity = Tool.getWeightValue(round.Board);
-        if (IsJourney)
-        {
-            High.journeyCurrentComplexity = complexity;
-            High.JourneyTopComplexity = Math.Max(High.JourneyTopComplexity, (int)complexity);
-            if (GameConfig.ComplexityEnable) High.journeyComplexitys.Add((int)complexity);
-            return;
-        }
-
-        if (High.isInNormalGame)
-        {
-            High.classicCurrentComplexity = complexity;
-            High.ClassicTopComplexity = Math.Max(High.ClassicTopComplexity, (int)complexity);
-            if (GameConfig.ComplexityEnable) High.complexitys.Add((int)complexity);
-        }
-
-        if (round.Mode != PlayMode.Classic) return;
+        round.Mode.NoteMove(Tool.getWeightValue(round.Board));
         if (round.Board.Cast<int>().All(cell => cell == 0)) High.ClearBoardNum++;
         if (streak.IsStreakState) High.BlocksInStreakMode++;
     }

@@ -96,11 +96,11 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     }
 
     /// <summary>
-    /// The slots lie close together, with the rotate tool below them, so a touch counts only near the piece, whatever size it
-    /// has at the moment.
+    /// The places lie close together, with the rotate tool below them, so a touch counts only near the piece, whatever size
+    /// it has at the moment.
     /// </summary>
     public bool Catches(Vector2 localPoint) =>
-        Math.Max(Math.Abs(localPoint.X), Math.Abs(localPoint.Y)) * Owner.Scale.X < Tray.SlotX(1, HoldBottomStage.Instance?.HoldGameObject is not null) / 2;
+        Math.Max(Math.Abs(localPoint.X), Math.Abs(localPoint.Y)) * Owner.Scale.X < ChessManager.Instance.bottomStage!.SlotWidth / 2;
 
     protected override void OnStarted()
     {

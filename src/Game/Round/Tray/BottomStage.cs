@@ -10,8 +10,6 @@ namespace Patio.Game;
 /// </summary>
 public class BottomStage : Component
 {
-    private const float SecondsToSeeTheEnd = 1;
-
     private static readonly string[] slots = ["slot-left", "slot-middle", "slot-right"];
 
     [FromDrawing] public SceneObject trayStone = null!;
@@ -38,8 +36,17 @@ public class BottomStage : Component
         return isRestored;
     }
 
-    /// <summary>Where the piece of a slot rests, in the layer of the pieces: −1, 0 and 1 from left to right.</summary>
-    public Vector2 GetBlockGroupLocation(int positionIndex) => PlaceOf(BlockGroupBg.Find(slots[positionIndex + 1])!);
+    /// <summary>How wide the place of a piece is.</summary>
+    public float SlotWidth => BlockGroupBg.Size.X / RoundState.Current.Tray.Length;
+
+    /// <summary>
+    /// Where the piece of a slot rests, in the layer of the pieces: −1, 0 and so on from left to right. The drawing may have
+    /// places for three; else all share the stone evenly.
+    /// </summary>
+    public Vector2 GetBlockGroupLocation(int positionIndex) =>
+        positionIndex + 1 < slots.Length && BlockGroupBg.Find(slots[positionIndex + 1]) is { } slot
+            ? PlaceOf(slot)
+            : PlaceOf(BlockGroupBg) + new Vector2(SlotWidth * (positionIndex + 1.5f - RoundState.Current.Tray.Length / 2f), 0);
 
     /// <summary>A piece lies on the board now, which was in the tray or in the hold slot. The last one brings the next tray.</summary>
     public void removeBlockGroup(TrayPiece piece)
@@ -107,7 +114,6 @@ public class BottomStage : Component
         Rules = RoundRules.Current.Tray;
         Rules.Dealt += ShowPieces;
         Rules.Tested += ShowWhatFits;
-        Rules.RoundEnded += EndRound;
     }
 
     protected override void OnEnabled() => EventCenter.AddListener<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
@@ -118,19 +124,6 @@ public class BottomStage : Component
     {
         Rules.Dealt -= ShowPieces;
         Rules.Tested -= ShowWhatFits;
-        Rules.RoundEnded -= EndRound;
-    }
-
-    /// <summary>Keeps the player's hands off and gives him a moment to see why it is over.</summary>
-    private void EndRound()
-    {
-        // Journey may have a way out to offer.
-        if (RoundState.Current.Mode == PlayMode.Journey) return;
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        After(SecondsToSeeTheEnd, static () =>
-        {
-            if (GameScene.Instance.Exists() && GameScene.Instance.Owner.ActiveInTree) GameScene.Instance.gameEnd();
-        });
     }
 
     /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>

@@ -1,5 +1,4 @@
 using Patio.Engine;
-using ZaroRivi.TopUi;
 
 namespace Patio.Game;
 
@@ -63,12 +62,7 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it.</summary>
     public void InitHoldGameObject()
     {
-        backups.Owner.Active = RecordData.lData.guideLevel == PopupManger.LessonsOver && RoundState.Current.Mode switch
-        {
-            PlayMode.Classic => GameUITopicData.if_holder_exist,
-            PlayMode.Journey => GameUITopicData.if_holder_exist_journey,
-            _ => true,
-        };
+        backups.Owner.Active = RecordData.lData.guideLevel == PopupManger.LessonsOver && RoundState.Current.Mode.HasHoldSlot;
         trayStone.Active = backups.Owner.Active;
         wideTrayStone.Active = !backups.Owner.Active;
     }
@@ -122,7 +116,7 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>Invites the player to hold the last piece, which fits nowhere.</summary>
     private void TipsAddHold()
     {
-        if (RecordData.lData.holdGuide == -1 && RoundState.Current.Mode != PlayMode.Journey) RecordData.lData.holdGuide = 100;
+        if (RecordData.lData.holdGuide == -1 && RoundState.Current.Mode.Kind != PlayMode.Journey) RecordData.lData.holdGuide = 100;
         hand.Show(bottomGameObjectArr[0].initPosition, PlaceOf(backups.Dish));
         backups.holdLight.Active = true;
     }

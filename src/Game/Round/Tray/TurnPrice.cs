@@ -38,7 +38,7 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
         ["rotate_consume_strategy_case"] = settings.RotateCase,
     });
 
-    private void ReportMode() => PlatformBridge.LogAppEvent(round.Mode == PlayMode.Journey ? "journey_rotate_use" : "classic_rotate_use");
+    private void ReportMode() => PlatformBridge.LogAppEvent(round.Mode.Kind == PlayMode.Journey ? "journey_rotate_use" : "classic_rotate_use");
 
     private void Pay()
     {
@@ -58,8 +58,7 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
             EventDataManger.Instance.AFRoundOverUseRotate();
         }
 
-        if (round.Mode == PlayMode.Journey) High.journeyRotateUserCount++;
-        else High.rotateUserCount++;
+        round.Mode.CountTurn();
         High.sumRotateUserCount++;
         PlatformBridge.LogTopicEvent(GameConfig.TOP_PROGRESS_STAR, "use_rotate");
         EventDataManger.Instance.LeftTimeUseRotateCount(High.sumRotateUserCount);

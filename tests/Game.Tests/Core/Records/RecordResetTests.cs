@@ -114,8 +114,8 @@ public sealed class RecordResetTests : IDisposable
             Assert.Equal((int)mode + 1, RecordData.ChessData.Length);
         }
 
-        // Bonus levels use the classic tray.
-        Assert.Equal([4, 2, 3], new[] { High.chessData, High.journeyChessData, High.dailyChalengeChessData }.Select(board => board.Length));
+        // The pieces of bonus levels lie in the place of the classic ones.
+        Assert.Equal([1, 2, 3, 4], new[] { High.chessData, High.journeyChessData, High.dailyChalengeChessData, High.bonusChessData }.Select(board => board.Length));
         Assert.Equal(["Bonus", "Journey", "Daily"], [High.bottomBlock[0], High.journeyBottomBlock[0], High.dailyBottomBlock[0]]);
         Assert.Equal(["Bonus", "Journey", "Daily"], [High.holdBottomBlock[0], High.journeyHoldBottomBlock[0], High.dailyHoldBottomBlock[0]]);
     }

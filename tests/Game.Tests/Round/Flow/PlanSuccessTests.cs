@@ -11,7 +11,7 @@ public sealed class PlanSuccessTests
     private InterferenceBaseData? entry;
 
     public PlanSuccessTests() =>
-        success = new(new(high, new() { gameState = 1 }, TimeProvider.System, () => PlayMode.Classic), () => kind, () => entry);
+        success = new(new(high, new() { gameState = 1 }, TimeProvider.System), () => kind, () => entry);
 
     [Theory]
     [InlineData(true, 0, 1)]

@@ -11,7 +11,7 @@ public sealed class RoundFlowTests : IDisposable
     public void The_record_is_right_before_the_layout_brings_the_tray_and_the_round_with_it()
     {
         Start();
-        Expect("SetMode", "TakeUpRecord", "CheckBoard", "PrepareBed", "LayOutScreen", "BeginOrGoOnAfterLessons", "ShowScores", "RestoreBoard", "Deal", "TellOfReplay");
+        Expect("SetMode", "TakeUpRecord", "PrepareBed", "LayOutScreen", "BeginOrGoOnAfterLessons", "ShowScores", "RestoreBoard", "Deal", "TellOfReplay");
 
         ScoreManager.Instance.setBestScore(100);
         RecordData.lData.gameState = 2;

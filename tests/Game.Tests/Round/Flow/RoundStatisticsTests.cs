@@ -12,12 +12,24 @@ public sealed class RoundStatisticsTests : IDisposable
     public void A_whole_tray_with_one_piece_that_fits_is_a_narrow_escape()
     {
         game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19);
+        Deal(1, 1, 19);
+        Assert.Equal(0, High.AlmostDieTimes);
+
+        Deal(1, 19, 19);
+        Assert.Equal(1, High.AlmostDieTimes);
+
+        // The same tray after a restart is no other escape.
+        game.Close();
+        game.Start();
         game.Run(1);
         Assert.Equal(1, High.AlmostDieTimes);
 
-        game.Lay([1, 1, 19], BoardPicture.Crowded, hold: 19);
-        game.Run(1);
-        Assert.Equal(1, High.AlmostDieTimes);
+        void Deal(params int[] ids)
+        {
+            RoundState.Current.Classic.Offer = new FixedOffer(ids);
+            RoundRules.Current.Tray.Deal();
+            game.Run(1);
+        }
     }
 
     [Fact]

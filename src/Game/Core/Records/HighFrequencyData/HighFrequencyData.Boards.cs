@@ -5,11 +5,11 @@ public static partial class RecordData
     // The boards, trays and hold slots of every mode, and the undo.
     public sealed partial class HighFrequencyData
     {
-        public int[,] chessData = new int[GameConfig.chessRank, GameConfig.chessRank]; // cell codes, column by column from below; 0 is empty
-        public string?[] bottomBlock = new string?[3]; // the tray: three pieces, each as text, none for an empty place
-        public string?[] holdBottomBlock = new string?[1]; // the hold slot
+        [OfRound] public int[,] chessData = new int[GameConfig.chessRank, GameConfig.chessRank]; // cell codes, column by column from below; 0 is empty
+        [OfRound] public string?[] bottomBlock = new string?[3]; // the tray: three pieces, each as text, none for an empty place
+        [OfRound] public string?[] holdBottomBlock = new string?[1]; // the hold slot
         [PerRound] public bool RevokePlaceTag; // something was placed that an undo could take back
-        public RevokeData revokeData = new();
+        [OfRound] public RevokeData revokeData = new();
 
         public int[,] journeyChessData = new int[GameConfig.chessRank, GameConfig.chessRank];
         public string?[] journeyBottomBlock = new string?[3];
@@ -22,7 +22,7 @@ public static partial class RecordData
         public int[,] bonusChessData = new int[GameConfig.chessRank, GameConfig.chessRank];
 
         public bool gameMode;
-        public bool isInNormalGame = true; // a classic model is played, one below 100
+        [OfRound] public bool isInNormalGame = true; // a classic model is played, one below 100
         public string LanguageType = "";
     }
 }

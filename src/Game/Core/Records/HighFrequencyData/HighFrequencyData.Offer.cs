@@ -7,8 +7,8 @@ public static partial class RecordData
     {
         [PerRound] public Dictionary<int, int> blockGroupCanplaceArray = []; // how many places each offered shape had
         public List<List<float>> OptimalVauleListAll = [];
-        public List<int> placeBoardSegmentFirstAll = []; // 20 numbers, one for each line; so is the next
-        public List<int> placeBoardSegmentSecondAll = [];
+        [OfRound] public List<int> placeBoardSegmentFirstAll = []; // 20 numbers, one for each line; so is the next
+        [OfRound] public List<int> placeBoardSegmentSecondAll = [];
         [PerRound] public List<int> currentSegment = [];
         [PerRound] public List<List<float>> currentDiffListAll = [];
         [PerRound] public float firstdiff;
@@ -23,7 +23,7 @@ public static partial class RecordData
         public int readDataLoopIndex;
 
         [PerRound] public int InterveneCount;
-        public bool InterveneTag;
+        [OfRound] public bool InterveneTag;
         [PerRound] public int DisturbLast;
         [PerRound] public string EasyDifficultStepData = "";
         [PerRound] public Dictionary<string, int> RemoveEasyDifficultKey = [];

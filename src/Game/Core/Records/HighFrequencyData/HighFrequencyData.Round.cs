@@ -26,7 +26,7 @@ public static partial class RecordData
         [PerRound] public long putBlockTime; // of the last placement, in seconds
 
         [PerRound] public int CreateBlockGroupStep; // trays so far
-        public int createBlockID;
+        [OfRound] public int createBlockID;
         [PerRound] public int currentGroupId; // trays so far, for reports
         [PerRound] public int currentBlockID; // pieces so far, for reports
         [PerRound] public List<int> placedBlock = []; // ids of the shapes
@@ -42,15 +42,15 @@ public static partial class RecordData
         [PerRound] public int firstRoundRandomIndex; // which of the 8 prepared beginnings the first round has, 0 for none
 
         // Shapes in tray and hold slot when the round ended, −1 for none.
-        public int gameOverBlock1;
-        public int gameOverBlock2;
-        public int gameOverBlock3;
-        public int gameOverBlock4;
+        [OfRound] public int gameOverBlock1;
+        [OfRound] public int gameOverBlock2;
+        [OfRound] public int gameOverBlock3;
+        [OfRound] public int gameOverBlock4;
 
         [PerRound] public int eliminateNumber; // lines cleared
         [PerRound] public int sprite9EliminateNumber;
         public int sumClearCount; // lines cleared in all rounds
-        public int stepClearCount; // lines of the last move
+        [OfRound] public int stepClearCount; // lines of the last move
         [PerRound] public int ClearBoardNum; // how often the board was wiped clean
         [PerRound] public int PlaceBlockFirstClear; // the placement that cleared the first line
         [PerRound] public int currentEliminatePlace; // the placement that cleared the last one

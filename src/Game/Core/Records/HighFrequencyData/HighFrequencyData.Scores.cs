@@ -4,7 +4,7 @@ public static partial class RecordData
 {
     public sealed partial class HighFrequencyData
     {
-        public int score; // of the round that is played, and of the last one until the next begins
+        [OfRound] public int score; // of the round that is played, and of the last one until the next begins
         [PerRound] public int oldScore;
         public int bestScore;
         public int oldBestScore;
@@ -13,7 +13,7 @@ public static partial class RecordData
         public List<int> scoreList = []; // of the latest rounds, for the offer engine
         public List<int> FrontNRoundScore = []; // of the latest rounds, for reports
         public bool isRefreshShowBestScore;
-        public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
+        [OfRound] public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
         [PerRound] public bool newHightScore; // this round beat the best score
         [PerRound] public bool LTScore;
         public int sumBestScoreCount; // how often the best score was beaten
@@ -22,7 +22,7 @@ public static partial class RecordData
         public int LTBestUserCount; // how often it was beaten in the very next round
 
         // Each kind of classic board keeps its own.
-        public int normalScore = -1;
+        [OfRound] public int normalScore = -1;
         public int normalSumScore;
         public int normalBestScore;
         public int sprite9Score;
@@ -31,7 +31,7 @@ public static partial class RecordData
 
         [PerRound] public int NewComboBuff;
         [PerRound] public int NewMultiRow;
-        public int NewScoreInflationCount = 1;
+        [OfRound] public int NewScoreInflationCount = 1;
         public int IQCount = -1;
         public int IQCountBest;
     }

@@ -12,7 +12,7 @@ public static partial class RecordData
         public List<DateTime> PrevChangeBestScoreTimeList = [];
         public List<int> LastRecordBreakingGameCount = [];
         public int CurrentBestType; // the one to beat now
-        public int breakBestType = 5; // the one that this round beat, 5 for none
+        [OfRound] public int breakBestType = 5; // the one that this round beat, 5 for none
         [PerRound] public (int, int) recordBestData;
         public DateTime ChangeBestScoreTime;
         public int changeBestScoreRoundCount = -1;

@@ -18,7 +18,7 @@ public static partial class RecordData
 
         [PerRound] public int difficultRandomEnum;
         public int updifficultRandom = -1; // of the round before
-        public int roundIndex;
+        [OfRound] public int roundIndex;
         public int upRoundIndex = -1; // of the round before
         [PerRound] public int difficultHelpCount;
         [PerRound] public float difficultHelpRandom;
@@ -26,7 +26,7 @@ public static partial class RecordData
         [PerRound] public int configDifficultHelpCount;
         [PerRound] public int configDifficultClearCount;
         [PerRound] public float configDifficultClearRandom;
-        public int steerlaneCool = -1;
+        [OfRound] public int steerlaneCool = -1;
         [PerRound] public bool cool;
         [PerRound] public bool normalRoundEnd;
         [PerRound] public bool firstRoundEnd;

@@ -4,7 +4,7 @@ public static partial class RecordData
 {
     public sealed partial class LowFrequencyData
     {
-        public int gameState; // see RoundStage
+        [OfRound] public int gameState; // see RoundStage
         public int upGameModel; // the classic or Bonus model that was played last
         [PerRound] public DateTime StartRoundTime;
         public int upRoundScore; // of the round before
@@ -18,15 +18,15 @@ public static partial class RecordData
         [PerRound] public int clickRevoke; // taps on undo, and how many of them did something
         [PerRound] public int clickRevokeSuccess;
         [PerRound] public int clickRevokeFail;
-        public string? revokeData; // the board and score that were undone, for reports
-        public string? revokeScore;
+        [OfRound] public string? revokeData; // the board and score that were undone, for reports
+        [OfRound] public string? revokeScore;
         [PerRound] public int revocationTipsCount;
-        public string? revocationTipsType;
+        [OfRound] public string? revocationTipsType;
         [PerRound] public int shouldShowRewardViedo;
 
         [PerRound] public bool secondChanceShow;
         [PerRound] public bool secondChanceShowSuccess;
-        public int clickSecondChance = -1;
+        [OfRound] public int clickSecondChance = -1;
         public bool addHoldBlockGroup;
 
         public int leftComboCount;

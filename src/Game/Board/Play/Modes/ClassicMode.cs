@@ -1,0 +1,102 @@
+using System.Globalization;
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi.Block;
+using ZaroRivi.TopUi;
+
+namespace Patio.Game;
+
+/// <summary>The classic round: points, streaks, stars on some pieces, and an end when nothing fits.</summary>
+public sealed class ClassicMode(RoundState round) : Mode(round)
+{
+    /// <summary>Of the piece that carries a star.</summary>
+    private const int starPosition = 1;
+
+    /// <summary>A star is due, and its cell not drawn yet.</summary>
+    private const int anyCell = int.MinValue;
+
+    public override PlayMode Kind => PlayMode.Classic;
+
+    public override Scoring Scoring => Scoring.Round;
+
+    public override bool HasStreaks => true;
+
+    public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
+
+    public override void LoadTray()
+    {
+        if (Round.Hooks.StarIsDue() && !High.randomShowStarId.TryAdd(starPosition, anyCell))
+            Log.Warning($"创建星星数据出错，出现相同id {starPosition}");
+    }
+
+    /// <summary>If the slot has got a smaller piece since, as after an undo, the star finds a cell of that one.</summary>
+    public override Cargo? CargoOf(TrayPiece piece, Random random)
+    {
+        if (!High.randomShowStarId.TryGetValue(piece.Position, out var cell)) return null;
+        if (cell < 0 || cell >= piece.Shape.Offsets.Count)
+        {
+            if (cell == anyCell) High.starShowCount++;
+            cell = High.randomShowStarId[piece.Position] = random.Next(piece.Shape.Offsets.Count);
+        }
+
+        return new(cell, (int)BlockType.Star);
+    }
+
+    public override void Unload(int position) => High.randomShowStarId.Remove(position);
+
+    public override void Reload(int from, int to)
+    {
+        if (High.randomShowStarId.Remove(from, out var cell)) High.randomShowStarId[to] = cell;
+    }
+
+    public override void CountTray()
+    {
+        base.CountTray();
+        High.createBlockTime = Round.Now.ToUnixTimeSeconds();
+        High.putBlockTime = 0;
+        if (High.CreateBlockGroupStep == 1) return;
+
+        var empty = Round.Board.Cast<int>().Count(cell => cell == 0);
+        High.residueBlockCount.Add(empty);
+        High.EasyDifficultStepData += (string.IsNullOrEmpty(High.EasyDifficultStepData) ? "" : ",") + empty.ToString(CultureInfo.InvariantCulture);
+        EventDataManger.Instance.LogSetLeftSpace(empty);
+    }
+
+    public override void CountPlaced(Placement move)
+    {
+        var hooks = Round.Hooks;
+        hooks.SetPage(1);
+        hooks.SaveUndo();
+
+        // A minus marks pieces that the easy mode chose.
+        High.placeBlockType += (string.IsNullOrEmpty(High.placeBlockType) ? "" : ",") + (High.InterveneTag ? "-" : "") + move.Id;
+        High.sumPlaceBlockCount++;
+        EventCenter.Broadcast(EventId.BlockCountChange);
+        High.placedBlock.Add(move.Id);
+        if (High.BonusGuideState > 0 && hooks.BonusTaskRuns()) High.unlockBonusBlockGroup++;
+        High.placeBlockCount += move.Cells.Count;
+        if (Round.Low.StartRoundTime == DateTime.MinValue) Round.Low.StartRoundTime = Round.Now.DateTime;
+
+        BonusTasks.Count(BonusUnlockType.RoundPlaceBlockGroupCount);
+        BonusTasks.Count(BonusUnlockType.TotalPlaceBlockGroupCount);
+        if (move.Id != ShapeTable.LargeSquare) return;
+        EventCenter.Broadcast(EventId.Use3x3BlockGroup);
+        BonusTasks.Count(BonusUnlockType.TotalUse3x3BlockCount);
+    }
+
+    public override void CountCleared(int lines)
+    {
+        base.CountCleared(lines);
+        BonusTasks.Count(BonusUnlockType.TotalClearCount, lines);
+        BonusTasks.Count(BonusUnlockType.RoundClearCount, lines);
+    }
+
+    public override void Stuck()
+    {
+        EventCenter.Broadcast(EventId.Round_over);
+        High.InUseOverReset = false;
+        Round.Low.gameState = RoundStage.Over;
+        DataStorage.setLdata();
+    }
+}

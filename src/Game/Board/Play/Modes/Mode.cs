@@ -1,0 +1,105 @@
+using HotFixTag.EventSystem;
+
+namespace Patio.Game;
+
+/// <summary>
+/// What the rules of a round leave to the mode that is played: which pieces come, what they carry, what a move counts for and
+/// when a level is won. One is in play at a time, see <see cref="RoundState.Enter"/>.
+/// </summary>
+/// <remarks>
+/// The fields that count a round serve each mode (<see cref="RestingRound"/>), so what is written here holds for all. A mode
+/// that keeps counters of its own adds them.
+/// </remarks>
+public abstract class Mode(RoundState round)
+{
+    public abstract PlayMode Kind { get; }
+
+    /// <summary>Chooses the pieces of a new tray. Set by who puts the mode together: offers know the board, not the other way round.</summary>
+    public IPieceOffer Offer { get; set; } = null!;
+
+    public virtual Scoring Scoring => Scoring.None;
+
+    /// <summary>Clearing moves in a row are counted, lit and praised.</summary>
+    public virtual bool HasStreaks => false;
+
+    /// <summary>Moves are praised, and bonus tasks and the player's totals count them.</summary>
+    public virtual bool IsCounted => true;
+
+    /// <summary>There is a slot in which a piece can wait, if the tray's drawing has one.</summary>
+    public virtual bool HasHoldSlot => false;
+
+    /// <summary>The last piece of a tray brings the next one.</summary>
+    public virtual bool Refills => true;
+
+    /// <summary>The level's goal is met. That ends it before anybody asks for moves.</summary>
+    public virtual bool IsWon => false;
+
+    protected RoundState Round => round;
+
+    protected RecordData.HighFrequencyData High => round.High;
+
+    /// <summary>The pieces that the level itself brings, from left to right; none where the offer chooses three.</summary>
+    public virtual IReadOnlyList<Shape>? NextPieces() => null;
+
+    /// <summary>The code that a cell has after a piece came down on it.</summary>
+    /// <param name="old">Its code before: 0 unless something is wrong.</param>
+    public virtual int Cover(int old, int code) => old == 0 ? code : old;
+
+    /// <summary>A new tray is about to be chosen: what it will carry is drawn now.</summary>
+    public virtual void LoadTray() { }
+
+    /// <summary>What a piece carries: the same whenever it is asked.</summary>
+    public virtual Cargo? CargoOf(TrayPiece piece, Random random) => null;
+
+    /// <summary>A piece has left its place, on the way to the board.</summary>
+    public virtual void Unload(int position) { }
+
+    /// <summary>What a piece carries goes with it into the hold slot.</summary>
+    public virtual void Reload(int from, int to) { }
+
+    public virtual void CountTray() => High.CreateBlockGroupStep++;
+
+    public virtual void CountDealt(int id) => DealtCounts.Count(High, id, isJourney: false);
+
+    public virtual void CountHeld() => High.holdBlockTimes++;
+
+    public virtual void CountPlaced(Placement move) { }
+
+    /// <summary>Before the move has its score.</summary>
+    public virtual void CountCleared(int lines) => High.eliminateNumber += lines;
+
+    /// <summary>Tells what the cleared cells of a move have brought in.</summary>
+    public virtual void TellGathered(int stars)
+    {
+        if (stars > 0) EventCenter.Broadcast(EventId.GetStar, stars);
+    }
+
+    /// <summary>The offer had aimed at a combo, and it came.</summary>
+    public virtual void CreditOffer() => High.Combo3Success |= High.WeaponType is 4 or 6;
+
+    public virtual void CountTurn() => High.rotateUserCount++;
+
+    /// <summary>A new tray lies there, and one piece of it fits: a narrow escape.</summary>
+    public virtual void CountEscape() => High.AlmostDieTimes++;
+
+    /// <param name="complexity">How cluttered the board is when a tray comes.</param>
+    public virtual void NoteTray(float complexity) => High.classicStepBeforeDieComplexity = complexity;
+
+    /// <param name="complexity">How cluttered the board is after a move.</param>
+    public virtual void NoteMove(float complexity)
+    {
+        High.classicCurrentComplexity = complexity;
+        High.ClassicTopComplexity = Math.Max(High.ClassicTopComplexity, (int)complexity);
+        if (GameConfig.ComplexityEnable) High.complexitys.Add((int)complexity);
+    }
+
+    public virtual void CountTime(float seconds)
+    {
+        High.gameTime += seconds;
+        High.round_all_inningtime += seconds;
+        EventDataManger.Instance.SendRoundAllInningTime();
+    }
+
+    /// <summary>Nothing can be placed any more. Whether that is the end decides the screen.</summary>
+    public virtual void Stuck() { }
+}

@@ -1,0 +1,30 @@
+namespace Patio.Game;
+
+/// <summary>Finds the saved classic round: it goes on, or a new one must begin.</summary>
+public static class ClassicRecord
+{
+    public static void TakeUp(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, int model)
+    {
+        if (low.upGameModel == 0 && high.sumPlaceBlockCount > 0)
+        {
+            // The other file is lost, and with it what the player had learned. His round isn't.
+            (low.upGameModel, low.guideLevel) = (model, PopupManger.LessonsOver);
+        }
+
+        if (low.upGameModel == model)
+        {
+            if (low.gameState != RoundStage.Over) low.gameState = RoundStage.Playing;
+        }
+        else
+        {
+            low.upGameModel = model;
+            RecordData.resetData(false, gameModelChange: true);
+            low.gameState = RoundStage.Over;
+            high.normalScore = 0;
+        }
+
+        // Each kind of board has its own.
+        (high.score, high.sumScore, high.bestScore) = (high.normalScore, high.normalSumScore, high.normalBestScore);
+        if (high.normalBestScore == 0) low.gameState = RoundStage.NewPlayer;
+    }
+}

@@ -1,0 +1,130 @@
+using HotFixTag.BaseDifficult;
+using HotFixTag.EventSystem;
+using Tools;
+using ZaroRivi;
+using static Patio.Game.RoundFlow;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The classic round on the screen. Records change before the screen does, and a tray is dealt only when the offer knows of the
+/// new round: the lists of steps keep that order.
+/// </summary>
+public sealed class ClassicScreen(GameScene scene) : ModeScreen
+{
+    private const float SecondsToSeeTheEnd = 1;
+
+    public override Mode Rules => RoundState.Current.Classic;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    public override void TakeUp(int model)
+    {
+        ClassicRecord.TakeUp(High, Low, model);
+        if (High.chessData.GetLength(0) == GameConfig.chessRank) return;
+
+        // A board of another size, from another version of the game, can't be played on.
+        RecordData.resetData(false, false);
+        High.score = 0;
+    }
+
+    public override void Begin()
+    {
+        switch (Low.gameState)
+        {
+            case RoundStage.NewPlayer: Take(BeginOrGoOnAfterLessons, ReportStart); break;
+            case RoundStage.Playing: Take(Save, ReportStart, PutToolsAway, scene.readRecord); break;
+            case RoundStage.Over: Take(Save, PutToolsAway); Renew(isPlayAnimation: false); break;
+        }
+    }
+
+    public override void Renew(bool isPlayAnimation)
+    {
+        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForStars, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
+        if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
+        else Take(Deal);
+        Take(ReportStart, TellOfRound, TellOfReplay);
+    }
+
+    public override void Restart()
+    {
+        // Those of the last clear belong to the round that ends here, and may be its best score.
+        ScoreManager.Instance.AddWaitingScore();
+        if (High.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
+        Renew(isPlayAnimation: true);
+    }
+
+    /// <summary>Keeps the player's hands off and gives him a moment to see why it is over.</summary>
+    public override void NothingFits()
+    {
+        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
+        scene.Run(Delay.Run(RoundState.Current.Here(End), SecondsToSeeTheEnd));
+    }
+
+    /// <summary>The page that ends the round, or a second chance.</summary>
+    public void End()
+    {
+        Take(LeaveRound, CloseMenu);
+        if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
+        if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
+        else Take(OpenLastPage);
+    }
+
+    private static void Save() => DataStorage.setLdata();
+
+    private static void BeginOrGoOnAfterLessons() => PopupManger.Instance.judgeShow(DudoZuza.Guide);
+
+    private static void ReportStart() => EventDataManger.Instance.startGameScene();
+
+    private static void PutToolsAway() => GameConfig.propsBombIsUser = GameConfig.propsRocketIsUser = 0;
+
+    private static void RenewRecord() => RecordData.resetData(false, false);
+
+    private void SoundStart() => scene.Run(Delay.Run(AudioManager.Instance.PlayDefaultStartAudio, 0.2f));
+
+    private static void AskForStars() => PopupManger.Instance.judgeShow(DudoZuza.RateUs);
+
+    private void ClearScreen() => scene.ClearGameSceneBlock();
+
+    private static void ShowNoPoints()
+    {
+        ScoreManager.Instance.setScore(0);
+        ScoreManager.Instance.SetClearCount(0);
+    }
+
+    /// <summary>Before the round's configuration is known, which may name another model.</summary>
+    private static void PrepareEarlierModels()
+    {
+        switch (GameConfig.DifficultType)
+        {
+            case 2:
+                DifficultSegment.resetCurrGroupData();
+                break;
+            case 5:
+                PuzzleDiffcult.Instance.PuzzleInitGroup();
+                PuzzleDiffcult.Instance.initPuzzleGameConfigData();
+                break;
+            case 6:
+                DifficultProbability.Instance.InitblockProbabilityData();
+                break;
+        }
+    }
+
+    private static void ChooseOffer()
+    {
+        BaseDifficult.Instance.InitBaseDifficult();
+        BaseDifficult.Instance.InitDifficultType();
+    }
+
+    private static void EnterAndDeal() => Setting.Instance!.refreshAni();
+
+    private void LeaveRound() => scene.curGameState = 3;
+
+    /// <summary>The player may have opened it right after his last move.</summary>
+    private static void CloseMenu() =>
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
+
+    private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
+}

@@ -1,0 +1,167 @@
+using System.Text.Json.Nodes;
+using HotFixTag.EventSystem;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Whatever is played meanwhile, the classic round waits as it was left.</summary>
+public sealed class ModesTests : IDisposable
+{
+    private const int Classic = 6;
+
+    private static readonly string gap = string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########";
+
+    private readonly PlayedGame game = new(seed: 5);
+
+    private static Tray Tray => RoundRules.Current.Tray;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(302, false)]
+    [InlineData(302, true)]
+    [InlineData(201, false)]
+    [InlineData(201, true)]
+    [InlineData(103, false)]
+    [InlineData(103, true)]
+    public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
+    {
+        game.Lay([1, 16, 7], gap, hold: 17, score: 300);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+        Assert.Equal(1, RecordData.hData.ContinuedClearCount);
+        var round = Round();
+
+        Enter(model);
+        Assert.NotEmpty(Tray.Pieces);
+        var first = RecordData.ChessData.Clone();
+        PlaceAnywhere();
+        game.Run(1.5);
+
+        GameScene.Instance.ReplayGame();
+        game.Run(1.5);
+        Assert.Equal(first, RecordData.ChessData);
+
+        Lose();
+        if (isClosedBetween)
+        {
+            game.Close();
+            game.Start();
+            game.Run(1);
+            Assert.Equal(round, Round());
+            Enter(model);
+        }
+
+        Assert.Equal(first, RecordData.ChessData);
+        PlaceAnywhere();
+
+        // And once more, by another level that is left in the middle.
+        Enter(model == 103 ? 201 : 103);
+        PlaceAnywhere();
+        Enter(model);
+        Win();
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.Equal(round, Round());
+
+        // It can be played on, to its end.
+        PlaceAnywhere();
+        Lose();
+        Assert.Equal(2, RecordData.lData.gameState);
+    }
+
+    [Fact]
+    public void A_level_goes_on_where_it_was_left()
+    {
+        Enter(302);
+        PlaceAnywhere();
+        game.Run(1);
+        var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), RecordData.hData.currentJourneyScore);
+
+        Enter(Classic);
+        PlaceAnywhere();
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Enter(302);
+
+        Assert.Equal(board, RecordData.ChessData);
+        Assert.Equal(tray, RecordData.BottomBlock);
+        Assert.Equal(score, RecordData.hData.currentJourneyScore);
+    }
+
+    [Fact]
+    public void Calls_of_a_mode_end_with_it()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.Place(0, 0, 0);
+        Assert.True(Tray.IsOver);
+
+        Enter(103);
+        game.Run(3);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
+    private void Enter(int model)
+    {
+        GameScene.Instance.ChangeGameModel(model);
+        game.Run(1);
+    }
+
+    private static void PlaceAnywhere()
+    {
+        var piece = Tray.All.First(Tray.Fits);
+        var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
+        var move = piece.At(x, y);
+        Assert.True(RoundRules.Current.Moves.Accept(move));
+        if (piece == Tray.Held) Tray.ReleaseHeld();
+        RoundRules.Current.Moves.Resolve(move, () => Tray.Remove(piece));
+    }
+
+    private void Lose()
+    {
+        var ends = 0;
+        Tray.RoundEnded += Count;
+        var board = RoundState.Current.Board;
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = 0; y < 10; y++)
+            {
+                if (board[x, y] == 0) board[x, y] = 1;
+            }
+        }
+
+        Tray.TestLater(0);
+        game.Run(0.1);
+        Tray.RoundEnded -= Count;
+        Assert.Equal(1, ends);
+        game.Run(1);
+
+        void Count() => ends++;
+    }
+
+    private void Win()
+    {
+        Array.Clear(RoundState.Current.Board);
+        RecordData.hData.currentJourneyScore = 100_000;
+        Tray.TestLater(0);
+        game.Run(1);
+    }
+
+    /// <summary>All that the files say of the classic round.</summary>
+    private static string Round()
+    {
+        JsonObject all = [];
+        foreach (var record in new object[] { RecordData.hData, RecordData.lData })
+        {
+            var saved = JsonNode.Parse(RecordData.Write(record))!.AsObject();
+            foreach (var field in record.GetType().GetFields().Where(field => field.IsDefined(typeof(OfRoundAttribute), false)))
+            {
+                // Time goes on while somebody looks at his round.
+                if (field.Name is "gameTime" or "createBlockTime" or "putBlockTime" or "pickup_time") continue;
+                all[$"{record.GetType().Name}.{field.Name}"] = saved[field.Name]?.DeepClone();
+            }
+        }
+
+        return all.ToJsonString();
+    }
+}
