@@ -12,7 +12,7 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void Without_ads_none_is_ready_and_asking_for_one_does_no_harm()
     {
-        PlatformBridge.showRewardVideoAd();
+        PlatformBridge.showRewardVideoAd("undo");
         PlatformBridge.showInterstitialAd("roundover", "round_over");
 
         Assert.False(PlatformBridge.isRewardVideoReady());
@@ -61,7 +61,7 @@ public sealed class AdsTests : IDisposable
 
         public int FiveSecInterstitialCount() => Loaded;
 
-        public void ShowRewardVideo() => Calls.Add("video");
+        public void ShowRewardVideo(string tag, Action<bool>? answered) => Calls.Add(tag);
 
         public void AssignInterstitialType(string type, string esType) => Calls.Add($"{type} {esType}");
 
@@ -69,7 +69,13 @@ public sealed class AdsTests : IDisposable
 
         public void ShowInterstitialAd5s(bool restart) => Calls.Add("short");
 
-        public void ShowInterstitialAds(string placement, string entrance) => Calls.Add($"maybe {placement}");
+        public bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey) => false;
+
+        public bool ShowMiniGameInterstitialAds(string placement, string entrance) => false;
+
+        public void HindBanner() { }
+
+        public void ResumeBanner() { }
 
         public void OnAdShown() => Calls.Add("covered");
 

@@ -16,7 +16,14 @@ public interface IAds
     /// <summary>Those of the list for short breaks.</summary>
     int FiveSecInterstitialCount();
 
-    void ShowRewardVideo();
+    /// <summary>
+    /// Shows a video that pays for one thing, named by its tag. Its answer comes once: whether the reward was earned.
+    /// </summary>
+    /// <remarks>
+    /// The answer comes while the game still stands still. Put into the records at once what was earned, since the player may
+    /// close the window now; what shows it begins when the game goes on.
+    /// </remarks>
+    void ShowRewardVideo(string tag, Action<bool>? answered);
 
     void AssignInterstitialType(string type, string esType);
 
@@ -24,8 +31,15 @@ public interface IAds
 
     void ShowInterstitialAd5s(bool restart);
 
-    /// <summary>Shows an interstitial for that moment if its own rules allow one now.</summary>
-    void ShowInterstitialAds(string placement, string entrance);
+    /// <summary>Shows an interstitial for that moment if its own rules allow one now, and tells whether it does.</summary>
+    bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey = eJourneyInterstitial.None);
+
+    /// <summary>The same between the pages of a story, whose own plan has been asked before.</summary>
+    bool ShowMiniGameInterstitialAds(string placement, string entrance);
+
+    void HindBanner();
+
+    void ResumeBanner();
 
     /// <summary>The player has not agreed to every use of data.</summary>
     void LimitDataUse(bool limited);
