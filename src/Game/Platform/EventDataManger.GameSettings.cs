@@ -54,6 +54,8 @@ public sealed partial class EventDataManger
 
     public bool GetLevelTopicSwitch() => false;
 
+    public bool isShowSecodChance() => getConfigBoolean("Application.SecondChance.Switch", false);
+
     public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1);
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);

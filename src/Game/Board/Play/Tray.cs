@@ -73,7 +73,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
 
     /// <summary>
     /// Takes the saved pieces up again, each in its slot. False if the tray is empty and wants to be dealt. Without a hold
-    /// slot its piece waits in the record until the slot is back.
+    /// slot its piece waits in the record until the slot is back. Pieces that lie there already stay.
     /// </summary>
     public bool Restore()
     {
@@ -206,9 +206,12 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// A damaged record must not put a piece where there is no slot, so its place there tells more than what it says. Nor may
     /// its cells be empty ones.
     /// </summary>
-    private TrayPiece? Saved(string? text, int position) => TrayEntry.Parse(text) is { } entry
-        ? new(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position)
-        : null;
+    private TrayPiece? Saved(string? text, int position)
+    {
+        if (TrayEntry.Parse(text) is not { } entry) return null;
+        TrayPiece piece = new(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position);
+        return All.FirstOrDefault(old => old.Entry == piece.Entry && !old.IsTurned) ?? piece;
+    }
 
     /// <summary>The answers to the three calls go into shuffled slots.</summary>
     private TrayPiece[] Choose(IPieceOffer offer)

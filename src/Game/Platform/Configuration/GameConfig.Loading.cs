@@ -42,6 +42,7 @@ public static partial class GameConfig
         ComplexityRatio = getConfigFloat("Application.TQSampleEvent.Complexity.ReportRatio", 0.5f);
         PollingSaveDataSwitch = GetPollingSaveDataSwitch();
         PollingSaveDataTime = GetPollingSaveDataTime();
+        isShowSecodChance = settings.isShowSecodChance();
         HideBanner = getConfigBoolean("Application.Banner.HideBanner", true);
         MaxRandomBlockId = settings.GetRandomBlockMaxId();
         BundleRemotUrl = GetStringToTestNow(BUNDLE_TOPIC_ID, "bundle_link_prefix", "");

@@ -34,6 +34,14 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     /// <summary>Where the views of a row belong: lower rows lie over higher ones.</summary>
     public SceneObject RowLayer(int y) => Layer.Children[Math.Clamp(GameConfig.chessRank - 1 - y, 0, Layer.Children.Count - 1)];
 
+    /// <summary>Gives away the view of a cell that is free now. Who takes it lets it go.</summary>
+    public Block? Take(int x, int y)
+    {
+        var cell = chessObject[x, y];
+        chessObject[x, y] = null;
+        return cell;
+    }
+
     /// <summary>Prepares an empty bed of the current size.</summary>
     public void initChessStatus()
     {

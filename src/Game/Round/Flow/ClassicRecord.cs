@@ -14,6 +14,9 @@ public static class ClassicRecord
         if (low.upGameModel == model)
         {
             if (low.gameState != RoundStage.Over) low.gameState = RoundStage.Playing;
+
+            // The window was closed while a second chance was offered: it still is.
+            if (!low.secondChanceShowSuccess) low.secondChanceShow = false;
         }
         else
         {

@@ -103,6 +103,7 @@ public sealed class GameScene : Component, IPopupHost
         PopupManger.Host = this;
         var rules = RoundRules.Current;
         rules.Hooks.SetPage = page => curGameState = page;
+        rules.Hooks.HasSecondChance = static () => PopupManger.HasSecondChance;
         rules.Tray.RoundEnded += EndRound;
         rules.Tray.LevelWon += WinLevel;
         ScoreManager.Instance.NewRecordEvent += NewRecordEffect;

@@ -90,14 +90,10 @@ public class BottomStage : Component
     /// <summary>Other pieces have been dealt or restored, or the tray was cleared.</summary>
     protected virtual void ShowPieces()
     {
-        foreach (var old in bottomGameObjectArr) old.RecycleObj();
+        foreach (var old in bottomGameObjectArr.Where(old => !Rules.Pieces.Contains(old.Piece))) old.RecycleObj();
+        BlockGroup[] next = [.. Rules.Pieces.Select(piece => bottomGameObjectArr.Find(old => old.Piece == piece) ?? Lay(piece))];
         bottomGameObjectArr.Clear();
-        foreach (var piece in Rules.Pieces)
-        {
-            var shown = creatBlockGroup(piece);
-            shown.initPosition = GetBlockGroupLocation(piece.Position);
-            bottomGameObjectArr.Add(shown);
-        }
+        bottomGameObjectArr.AddRange(next);
     }
 
     protected virtual void ShowWhatFits()
@@ -128,4 +124,11 @@ public class BottomStage : Component
 
     /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>
     private void entryShortGuideSetRotateState(bool isOver) => rotateObj?.Active = isOver;
+
+    private BlockGroup Lay(TrayPiece piece)
+    {
+        var shown = creatBlockGroup(piece);
+        shown.initPosition = GetBlockGroupLocation(piece.Position);
+        return shown;
+    }
 }

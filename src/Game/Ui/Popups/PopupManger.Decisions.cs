@@ -23,10 +23,15 @@ public sealed partial class PopupManger
                 if (Has(DudoZuza.RateUs) && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) AskForStars();
                 break;
             case DudoZuza.SecondChance:
-                show(HasSecondChance() ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
+                if (HasSecondChance) EventDataManger.Instance.TopicShuldShowRewardVideo();
+                show(HasSecondChance ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
                 break;
         }
     }
+
+    /// <summary>One is to be had in this round, which was not offered yet.</summary>
+    public static bool HasSecondChance =>
+        GameConfig.isShowSecodChance && !RecordData.lData.secondChanceShow && Has(DudoZuza.SecondChance) && PlatformBridge.isRewardVideoReady();
 
     private void BeginOrGoOn()
     {
@@ -54,10 +59,4 @@ public sealed partial class PopupManger
         });
     }
 
-    private static bool HasSecondChance()
-    {
-        if (!GameConfig.isShowSecodChance || RecordData.lData.secondChanceShow || !Has(DudoZuza.SecondChance)) return false;
-        EventDataManger.Instance.TopicShuldShowRewardVideo();
-        return PlatformBridge.isRewardVideoReady();
-    }
 }

@@ -10,7 +10,7 @@ internal static class PopupTemplates
     /// <summary>The template's address, or none for an id that nothing belongs to.</summary>
     public static string? AddressOf(DudoZuza id) => id switch
     {
-        SecondChance => "Prefab/Normal/secondChance",
+        DudoZuza.SecondChance => "Prefab/Normal/secondChance",
         RateUs => "RateUs",
         GuideFinish => "GuideFinishDialog",
         Revoction => "Prefab/Normal/revocation",

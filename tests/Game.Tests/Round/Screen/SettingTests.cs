@@ -104,7 +104,6 @@ public sealed class SettingTests : IDisposable
     public void Buttons_lead_somewhere_or_are_left_out()
     {
         Assert.False(game.Find("home-button").Active);
-        Assert.False(game.Find("undo-button").Active);
 
         var felt = 0;
         EventCenter.AddListener(EventId.Button_click, () => felt++);

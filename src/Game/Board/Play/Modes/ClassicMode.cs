@@ -96,7 +96,7 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
     {
         EventCenter.Broadcast(EventId.Round_over);
         High.InUseOverReset = false;
-        Round.Low.gameState = RoundStage.Over;
+        if (!Round.Hooks.HasSecondChance()) Round.Low.gameState = RoundStage.Over;
         DataStorage.setLdata();
     }
 }

@@ -13,6 +13,7 @@ public static class RoundOver
     /// <summary>Counts the round and sends its reports.</summary>
     public static void Count()
     {
+        Low.gameState = RoundStage.Over;
         Low.surverGameOverCout++;
         High.oneDayShowGameOverCount++;
         High.OneDayPlaceBlockGroupCount += High.placedBlock.Count;

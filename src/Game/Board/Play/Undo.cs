@@ -1,0 +1,100 @@
+namespace Patio.Game;
+
+/// <summary>
+/// One step back in a classic round. What was before a placement is kept in the record until the next one, so it can be
+/// brought back after a restart, too.
+/// </summary>
+public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
+{
+    /// <summary>Clears in a row before the placement. The record doesn't keep it: after a restart a clear is taken off.</summary>
+    private int? streak;
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    /// <summary>Why nothing can be taken back now, as reports know it; none if something can.</summary>
+    public string? Refusal => (High.RevokePlaceTag, High.revokeData, High.revocationTag) switch
+    {
+        (false, _, _) => "4",
+        (_, { chessData: null } or { bottomBlock: null }, _) => "1",
+        (_, _, true) => "3",
+        _ => null,
+    };
+
+    /// <summary>A piece is about to be placed. Points that still wait belong to the moves before it.</summary>
+    public void Save()
+    {
+        score.AddWaitingScore();
+        streak = High.ContinuedClearCount;
+        High.revokeData = new()
+        {
+            chessData = (int[,])round.Board.Clone(),
+            bottomBlock = [.. round.Tray],
+            holdBottomBlock = [.. round.Hold],
+            score = High.score,
+            bestScore = High.bestScore,
+            sumScore = High.sumScore,
+            eliminateNumber = High.eliminateNumber,
+            newHightScore = High.newHightScore,
+            rotateBlockGroupCount = High.rotateBlockGroupCount,
+            randomShowStarId = new(High.randomShowStarId),
+            gatherStarCount = High.gatherStarCount,
+        };
+        High.revocationTag = false;
+        High.RevokePlaceTag = true;
+    }
+
+    /// <summary>Makes it as it was. Gives the cells that are different now, each with its new code.</summary>
+    public IReadOnlyList<(int X, int Y, int Code)> Take()
+    {
+        var before = High.revokeData;
+        Note(before);
+        (High.sumScore, High.eliminateNumber, High.newHightScore) = (before.sumScore, before.eliminateNumber, before.newHightScore);
+        score.setBestScore(before.bestScore);
+        score.setScore(before.score);
+
+        var cells = TakeBoard(before.chessData!);
+        High.randomShowStarId = new(before.randomShowStarId);
+        (High.rotateBlockGroupCount, High.gatherStarCount) = (before.rotateBlockGroupCount, before.gatherStarCount);
+
+        // The stars of a round come with certain trays, so one that was taken back must not be counted.
+        if (tray.Pieces.Count == 3 && before.bottomBlock!.Any(string.IsNullOrEmpty)) High.CreateBlockGroupStep--;
+        before.bottomBlock!.CopyTo(round.Tray, 0);
+        before.holdBottomBlock.CopyTo(round.Hold, 0);
+        tray.Restore();
+        tray.CountFitting();
+        DataStorage.setHdata();
+        DataStorage.setLdata();
+        return cells;
+    }
+
+    /// <summary>What is told of the round at its end.</summary>
+    private void Note(RecordData.RevokeData before)
+    {
+        High.ContinuedClearCount = streak ?? Math.Max(High.ContinuedClearCount - (High.eliminateNumber > before.eliminateNumber ? 1 : 0), 0);
+        High.revocationTag = true;
+        round.Low.clickRevokeSuccess++;
+        round.Low.revokeScore = Append(round.Low.revokeScore, High.score);
+        if (High.placedBlock is not [.., var last]) return;
+        round.Low.revokeData = Append(round.Low.revokeData, last);
+        High.placedBlock.RemoveAt(High.placedBlock.Count - 1);
+    }
+
+    private static string Append(string? list, int number) => string.IsNullOrEmpty(list) ? $"{number}" : $"{list},{number}";
+
+    private List<(int X, int Y, int Code)> TakeBoard(int[,] before)
+    {
+        List<(int, int, int)> cells = [];
+        var board = round.Board;
+        for (var x = 0; x < board.GetLength(0); x++)
+        {
+            for (var y = 0; y < board.GetLength(1); y++)
+            {
+                if (board[x, y] == before[x, y]) continue;
+                board[x, y] = before[x, y];
+                cells.Add((x, y, before[x, y]));
+            }
+        }
+
+        return cells;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, waits a few seconds and asks
+/// for a moment in the courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
+/// </summary>
+public sealed class SecondChance : Component, IShownWithTag
+{
+    /// <summary>As ads and reports know it.</summary>
+    private const string tag = "secondChance";
+
+    /// <summary>Seconds to decide.</summary>
+    public float countDownTime = 6.93f;
+
+    /// <summary>Seconds until the round can be ended by hand: the offer comes when somebody may just have clicked.</summary>
+    public float closeDelay = 2;
+
+    [FromDrawing] private Picture countdownTime = null!;
+    [FromDrawing] private Label countdownNumber = null!;
+    [FromDrawing] private SceneObject endButton = null!;
+    [FromDrawing] private ChanceCorner corner = null!;
+
+    private float timeUnit;
+
+    /// <summary>The countdown is running.</summary>
+    private bool startTime;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    public void Shown(int popupTag)
+    {
+        (Low.secondChanceShow, timeUnit, startTime) = (true, countDownTime, true);
+        DataStorage.setLdata();
+        corner.Show(RoundState.Current.Board);
+        ShowTime();
+        endButton.Active = false;
+        After(closeDelay, () =>
+        {
+            endButton.Active = true;
+            endButton.PopIn();
+        });
+    }
+
+    public void watchClick()
+    {
+        if (!startTime) return;
+        (startTime, Low.clickSecondChance) = (false, 0);
+        DataStorage.setLdata();
+        EventDataManger.Instance.TopicShowRewardVideo();
+        PlatformBridge.showRewardVideoAd(tag, isContinue);
+    }
+
+    /// <summary>The player has decided against it, or not at all.</summary>
+    public void closeClick()
+    {
+        if (Low.secondChanceShowSuccess) return;
+        (startTime, Low.clickSecondChance) = (false, 1);
+        EndRound();
+    }
+
+    /// <summary>The moment is over, and was watched to its end or not.</summary>
+    public void isContinue(bool isAdFinish)
+    {
+        if (!isAdFinish)
+        {
+            EndRound();
+            return;
+        }
+
+        // The records first: the player may close the window now.
+        var rules = RoundRules.Current;
+        Rescue rescue = new(rules.State, ShapeTable.Current, rules.Tray, Surroundings.Random);
+        if (EventDataManger.Instance.SecondChanceType() == 0)
+        {
+            rescue.BringPieces();
+            Leave(() => { });
+        }
+        else
+        {
+            var freed = rescue.FreeSquare();
+            Leave(() => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
+        }
+
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
+        Revoke.Instance?.ShowWhetherItCan();
+    }
+
+    protected override void OnEnabled() => AudioManager.Instance.pauseBgMusic();
+
+    protected override void OnDisabled() => AudioManager.Instance.resumeBgMusic();
+
+    protected override void OnStep()
+    {
+        if (!startTime) return;
+        timeUnit = Math.Max(timeUnit - Time.StepTime, 0);
+        ShowTime();
+        if (timeUnit == 0) closeClick();
+    }
+
+    private void ShowTime()
+    {
+        countdownTime.Fill = timeUnit / countDownTime;
+        var seconds = MathF.Ceiling(timeUnit).ToString(CultureInfo.CurrentCulture);
+        if (countdownNumber.Text == seconds) return;
+        countdownNumber.Text = seconds;
+        countdownNumber.Owner.Scale = new(1.15f);
+        countdownNumber.Owner.ScaleTo(1, 0.2f);
+    }
+
+    private void EndRound()
+    {
+        Low.gameState = RoundStage.Over;
+        DataStorage.setLdata();
+        AudioManager.Instance.PlayOutMoveAudio();
+        Leave(static () => PopupManger.Instance.show(DudoZuza.GameOverDialog));
+    }
+
+    private void Leave(Action left) => Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, left);
+}

@@ -1,0 +1,115 @@
+using HotFixTag;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The undo button. A short moment in the courtyard takes the last placement back: tiles grow where they had lain, the piece
+/// returns to its slot.
+/// </summary>
+public sealed class Revoke : Component
+{
+    private const float growSeconds = 0.3f;
+
+    /// <summary>As ads and reports know it.</summary>
+    private const string tag = "undo";
+
+    /// <summary>How much of the button is seen while nothing can be taken back.</summary>
+    private const float idleAlpha = 0.4f;
+
+    private Undo undo = null!;
+
+    static Revoke() => StaticState.OnReset(() => Instance = null);
+
+    public static Revoke? Instance { get; private set; }
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    public void RevokeClick()
+    {
+        if (Low.gameState == RoundStage.Playing && !GameScene.Instance.GameRotateGuideStart) ifCanRevoke();
+    }
+
+    /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>
+    public void ifCanRevoke()
+    {
+        if (undo.Refusal is { } reason)
+        {
+            Refuse(reason);
+            return;
+        }
+
+        Low.clickRevoke++;
+        Low.shouldShowRewardViedo++;
+        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(tag, revoke);
+        else Refuse("2");
+    }
+
+    /// <summary>The moment is over. The round may have ended, or begun anew, while it was asked for.</summary>
+    public void revoke(bool isAdFinish)
+    {
+        if (!isAdFinish || undo.Refusal is not null || Low.gameState != RoundStage.Playing) return;
+        var (wasRecord, turns, stars) = (RecordData.hData.newHightScore, RecordData.hData.rotateBlockGroupCount, RecordData.hData.gatherStarCount);
+        BlockGroupRotate.Instance?.closeRotateModel();
+        foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
+
+        var high = RecordData.hData;
+        if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();
+        if (high.rotateBlockGroupCount != turns) EventManager.Instance.PostChangeShopRotateCount();
+        if (high.gatherStarCount != stars) TopProgress.Instance?.SetProgress();
+        ShowWhetherItCan();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        var rules = RoundRules.Current;
+        undo = new(rules.State, ScoreManager.Instance, rules.Tray);
+        rules.Hooks.SaveUndo = undo.Save;
+    }
+
+    protected override void OnEnabled()
+    {
+        EventCenter.AddListener(EventId.PlacedBlockGroup, ShowWhetherItCan);
+        EventCenter.AddListener(EventId.ReplayGame, ShowWhetherItCan);
+        ShowWhetherItCan();
+    }
+
+    protected override void OnDisabled()
+    {
+        EventCenter.RemoveListener(EventId.PlacedBlockGroup, ShowWhetherItCan);
+        EventCenter.RemoveListener(EventId.ReplayGame, ShowWhetherItCan);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RoundRules.Current.Hooks.SaveUndo = () => { };
+        if (Instance == this) Instance = null;
+    }
+
+    /// <summary>The button says whether there is something to take back.</summary>
+    public void ShowWhetherItCan()
+    {
+        var button = Owner.GetOrAdd<Group>();
+        button.Interactable = undo.Refusal is null;
+        button.Alpha = button.Interactable ? 1 : idleAlpha;
+    }
+
+    private void Refuse(string reason)
+    {
+        Low.revocationTipsCount++;
+        Low.revocationTipsType = string.IsNullOrEmpty(Low.revocationTipsType) ? reason : $"{Low.revocationTipsType},{reason}";
+        Low.clickRevokeFail++;
+        DataStorage.setLdata();
+    }
+
+    private static void Show(int x, int y, int code)
+    {
+        if (ChessManager.Instance.Take(x, y) is { } old) old.Owner.ScaleTo(0, growSeconds).OnDone(old.DestroySelf);
+        if (code == 0) return;
+        var cell = BlockManager.creatOneBlock(code, x, y).Owner;
+        cell.Scale = default;
+        cell.ScaleTo(1, growSeconds);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+
+namespace Patio.Game.Tests;
+
+public sealed class UndoTests : IDisposable
+{
+    private readonly ScriptedRound round = Rounds.New(offer: new FixedOffer(5));
+    private readonly Undo undo;
+
+    public UndoTests()
+    {
+        undo = new(round.State, round.Score, round.Tray);
+        round.Hooks.SaveUndo = undo.Save;
+        round.Hooks.HasHoldSlot = () => true;
+    }
+
+    private RecordData.HighFrequencyData High => round.State.High;
+
+    public void Dispose() => StaticState.Reset();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_clear_that_emptied_the_tray_is_taken_back_with_all_that_came_of_it(bool isRestarted)
+    {
+        for (var y = 0; y < 2; y++) round.State.FillRow(y, open: 1);
+        (High.bottomBlock[1], High.holdBottomBlock[0], High.randomShowStarId[0]) = ("3&1&0", "17&1&2", 1);
+        (High.ContinuedClearCount, High.CreateBlockGroupStep, High.rotateBlockGroupCount, High.gatherStarCount) = (1, 4, 3, 2);
+        (High.bestScore, round.State.Low.changeBestScoreRoundCount) = (400, 0);
+        round.Score.setScore(300);
+        round.Tray.Restore();
+        var before = Round();
+
+        round.Place(round.Tray.Pieces[0], 9, 1);
+        High.rotateBlockGroupCount--;
+        Assert.Equal((2, 3, 5), (High.ContinuedClearCount, round.Tray.Pieces.Count, High.CreateBlockGroupStep));
+        Assert.True(round.Score.clearScore > 0);
+        var taken = (isRestarted ? new Undo(round.State, round.Score, round.Tray) : undo).Take();
+        round.Wait(2);
+
+        Assert.Equal(before, Round());
+        Assert.Equal(18, taken.Count);
+        Assert.Equal(new Cargo(1, 101), round.Tray.Pieces.Single().Cargo);
+
+        // Once for each placement.
+        Assert.Equal("3", undo.Refusal);
+        round.Place(round.Tray.Pieces[0], 9, 1);
+        Assert.Null(undo.Refusal);
+        RecordData.resetData(false, false);
+        Assert.Equal("4", undo.Refusal);
+    }
+
+    [Fact]
+    public void Points_that_were_still_to_come_stay_with_the_move_before()
+    {
+        round.State.FillRow(0, open: 1);
+        round.Tray.Deal();
+        round.Place(Rounds.Piece(1), 9, 0);
+        var (score, waiting) = (High.score, round.Score.clearScore);
+        round.Place(round.Tray.Pieces[0], 0, 5);
+
+        undo.Take();
+        round.Wait(2);
+
+        Assert.Equal(score + waiting, High.score);
+    }
+
+    private string Round()
+    {
+        var all = JsonNode.Parse(RecordJson.Write(High))!.AsObject();
+        string[] names =
+        [
+            "chessData", "bottomBlock", "holdBottomBlock", "score", "normalScore", "bestScore", "sumScore", "eliminateNumber", "newHightScore",
+            "rotateBlockGroupCount", "gatherStarCount", "randomShowStarId", "placedBlock", "ContinuedClearCount", "CreateBlockGroupStep",
+        ];
+        return string.Join('\n', names.Select(name => $"{name} {all[name]!.ToJsonString()}"));
+    }
+}
