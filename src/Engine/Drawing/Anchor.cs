@@ -18,11 +18,9 @@ public sealed class Anchor : Component
 
     protected internal override void OnEnabled()
     {
-        Owner.Stage.Resized += Place;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Place);
         Place();
     }
-
-    protected internal override void OnDisabled() => Owner.Stage.Resized -= Place;
 
     internal override void OnCopied(Component copy, IReadOnlyDictionary<SceneObject, SceneObject> copies) => copy.Owner.Position -= moved;
 

@@ -10,7 +10,9 @@ namespace Patio.Engine;
 public abstract class Component
 {
     private List<Routine>? routines;
+    private List<(Action Leave, bool EndsWhenDisabled)>? ties;
     private bool enabled = true;
+    private bool isEnabling;
 
     public SceneObject Owner { get; internal set; } = null!;
 
@@ -106,6 +108,19 @@ public abstract class Component
     /// <summary>Drops the delayed calls of that name, or all of this component's.</summary>
     public void CancelCalls(string? name = null) => Time.Cancel(this, name);
 
+    /// <summary>
+    /// Hears an event until its time is over: from <see cref="OnEnabled"/> until the component is disabled, from anywhere
+    /// else until it is destroyed.
+    /// <code>Listen(call => sender.Moved += call, call => sender.Moved -= call, Follow);</code>
+    /// </summary>
+    public void Listen<T>(Action<T> join, Action<T> leave, T handler) where T : Delegate
+    {
+        // Its own OnEnabled may have hidden the object already: then nobody would ever end this.
+        if (IsDestroyed || (isEnabling && !IsRunning)) return;
+        join(handler);
+        (ties ??= []).Add((() => leave(handler), isEnabling));
+    }
+
     /// <summary>Sets a field that changes the picture. False if it had that value already.</summary>
     private protected bool SetSeen<T>(ref T field, T value)
     {
@@ -131,7 +146,9 @@ public abstract class Component
         if (IsRunning || !enabled || IsDestroyed || !Owner.ActiveInTree) return;
         IsRunning = true;
         Owner.Stage.Enlist(this);
+        isEnabling = true;
         Owner.Stage.Guard(this, static component => component.OnEnabled());
+        isEnabling = false;
     }
 
     internal void Rest()
@@ -140,6 +157,7 @@ public abstract class Component
         IsRunning = false;
         Owner.Stage.Discharge(this);
         Owner.Stage.Guard(this, static component => component.OnDisabled());
+        LeaveAll(disabledOnly: true);
     }
 
     internal void End()
@@ -148,7 +166,16 @@ public abstract class Component
         Rest();
         StopRoutines();
         if (IsCreated) Owner.Stage.Guard(this, static component => component.OnDestroyed());
+        LeaveAll(disabledOnly: false);
         IsDestroyed = true;
+    }
+
+    private void LeaveAll(bool disabledOnly)
+    {
+        if (ties is null) return;
+        var over = ties.FindAll(tie => tie.EndsWhenDisabled || !disabledOnly);
+        ties.RemoveAll(over.Contains);
+        foreach (var (leave, _) in over) Owner.Stage.Guard(leave, static call => call());
     }
 }
 

@@ -100,15 +100,9 @@ public sealed class UILoading : Component
 
     protected override void OnEnabled()
     {
-        EventManager.Instance.LoadAssetOver += LoadGameObjectCall;
+        Listen(call => EventManager.Instance.LoadAssetOver += call, call => EventManager.Instance.LoadAssetOver -= call, LoadGameObjectCall);
         EventDataManger.Instance.ColdStart();
-        EventCenter.AddListener(EventId.LoadManifestEnd, DownloadOnCompleted);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventManager.Instance.LoadAssetOver -= LoadGameObjectCall;
-        EventCenter.RemoveListener(EventId.LoadManifestEnd, DownloadOnCompleted);
+        this.Listen(EventId.LoadManifestEnd, DownloadOnCompleted);
     }
 
     protected override void OnStep()

@@ -70,20 +70,12 @@ public sealed class NativeCall : Component
         Instance = this;
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
-        Owner.Stage.FocusLost += SaveIfOn;
-        DataStorage.Changed += SaveSoon;
-        RecordData.RoundReset += ReportRound;
-        TimeTools.DayReset += EventDataManger.Instance.BonusUnlockState;
+        Listen(call => Owner.Stage.FocusLost += call, call => Owner.Stage.FocusLost -= call, SaveIfOn);
+        Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
+        Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
+        Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
         if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
-    }
-
-    protected override void OnDestroyed()
-    {
-        Owner.Stage.FocusLost -= SaveIfOn;
-        DataStorage.Changed -= SaveSoon;
-        RecordData.RoundReset -= ReportRound;
-        TimeTools.DayReset -= EventDataManger.Instance.BonusUnlockState;
     }
 
     protected override void OnStep()

@@ -31,13 +31,7 @@ public sealed class ShieldingLayer : Component
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.AddShieldingLayer, addShieldingLayer);
-        EventCenter.AddListener(EventId.RemoveShieldingLayer, removeShieldingLayer);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener(EventId.AddShieldingLayer, addShieldingLayer);
-        EventCenter.RemoveListener(EventId.RemoveShieldingLayer, removeShieldingLayer);
+        this.Listen(EventId.AddShieldingLayer, addShieldingLayer);
+        this.Listen(EventId.RemoveShieldingLayer, removeShieldingLayer);
     }
 }

@@ -113,6 +113,36 @@ public sealed class ComponentLifeTests : IDisposable
     }
 
     [Fact]
+    public void Who_listens_from_its_enabling_hears_nothing_while_hidden_and_nobody_hears_after_his_end()
+    {
+        var heard = new List<string>();
+        Action? told = null;
+        var listener = new SceneObject("listener").Add<Maker>();
+        listener.OnEnabling = _ => Hear("enabled");
+        Hear("always");
+        listener.Owner.Active = false;
+
+        listener.Owner.Active = true;
+        told!();
+        listener.Owner.Active = false;
+        told();
+        Assert.Equal(["always", "enabled", "always"], heard);
+
+        // Whoever hides himself while he is enabled is not enabled.
+        listener.OnEnabling = owner =>
+        {
+            owner.Active = false;
+            Hear("hidden");
+        };
+        listener.Owner.Active = true;
+        listener.Owner.DestroyNow();
+        Hear("gone");
+        Assert.Null(told);
+
+        void Hear(string who) => listener.Listen(call => told += call, call => told -= call, () => heard.Add(who));
+    }
+
+    [Fact]
     public void The_pause_notice_comes_once_at_the_start_and_reaches_a_frozen_game()
     {
         var heard = new List<bool>();

@@ -48,20 +48,11 @@ public sealed partial class TopProgress : Component
 
     protected override void OnEnabled()
     {
-        Gathering.Fly += Fly;
-        GameSceneControl.Instance?.GatherStar += GatherStar;
-        EventManager.Instance.StartTopUIAnimation += StartTopUIAnimation;
-        EventManager.Instance.StopTopUiAnimation += StopTopUiAnimation;
-        EventCenter.AddListener(EventId.StartReplayGame, SetProgress);
-    }
-
-    protected override void OnDisabled()
-    {
-        Gathering.Fly -= Fly;
-        GameSceneControl.Instance?.GatherStar -= GatherStar;
-        EventManager.Instance.StartTopUIAnimation -= StartTopUIAnimation;
-        EventManager.Instance.StopTopUiAnimation -= StopTopUiAnimation;
-        EventCenter.RemoveListener(EventId.StartReplayGame, SetProgress);
+        Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+        Listen(call => GameSceneControl.Instance?.GatherStar += call, call => GameSceneControl.Instance?.GatherStar -= call, GatherStar);
+        Listen(call => EventManager.Instance.StartTopUIAnimation += call, call => EventManager.Instance.StartTopUIAnimation -= call, StartTopUIAnimation);
+        Listen(call => EventManager.Instance.StopTopUiAnimation += call, call => EventManager.Instance.StopTopUiAnimation -= call, StopTopUiAnimation);
+        this.Listen(EventId.StartReplayGame, SetProgress);
     }
 
     protected override void OnDestroyed()
