@@ -95,7 +95,13 @@ public sealed class GameProgram : IDisposable
     private static void BuildLoading(SceneObject scene)
     {
         GameScreen.Prepare();
-        new SceneObject("ResourcesManager").Add<ResourcesManager>();
+
+        // Every scene needs them, and so do the popups that open there.
+        var resources = new SceneObject("ResourcesManager");
+        resources.Add<ResourcesManager>();
+        resources.Add<AssetManager>();
+        resources.Add<Adapter>();
+
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
         screen.Add<UILoading>().CheckGameScreen = GameScreen.Check;

@@ -22,9 +22,5 @@ internal static class GameScreen
         _ = BlockManager.Instance;
     }
 
-    public static void Build(SceneObject scene)
-    {
-        scene.Add<AssetManager>();
-        Drawings.Load("game-screen").Copy(scene);
-    }
+    public static void Build(SceneObject scene) => Drawings.Load("game-screen").Copy(scene);
 }

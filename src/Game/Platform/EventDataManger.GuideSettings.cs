@@ -22,6 +22,12 @@ public sealed partial class EventDataManger
 
     public int getFirstGradeCount() => getConfigInt("Application.Rate.first", 5);
 
+    /// <summary>Seconds between two things that open by themselves.</summary>
+    public int GetOpeningGap() => getConfigInt("Application.OpeningGate.gap", 0);
+
+    /// <summary>Seconds between two offers.</summary>
+    public int GetOfferGap() => getConfigInt("Application.OpeningGate.offerGap", 0);
+
     public string getSurveyData() => getConfigMap("Application.Survey");
 
     public string GetPuzzleGuideCoolingTime() => "{\n\"unit\":\"round\",\n\"time\":5\n}";

@@ -38,6 +38,18 @@ public sealed class LayerManager : Component
 
     public static LayerManager Instance { get; private set; } = null!;
 
+    /// <summary>In front of all popups, in whatever scene. It is there as long as the program runs.</summary>
+    public static SceneObject AbovePopups
+    {
+        get
+        {
+            var kept = Stage.Current.Kept;
+            var layer = kept.Find("above-popups") ?? new SceneObject("above-popups", kept);
+            layer.MoveToFront();
+            return layer;
+        }
+    }
+
     // Parts of what has been placed in the layers; the screen's layout sets them.
 
     /// <summary>The bed in which the cells lie.</summary>

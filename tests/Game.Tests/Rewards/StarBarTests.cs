@@ -110,11 +110,11 @@ public sealed class StarBarTests : IDisposable
         game.Place(0, 0, 0);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
         game.Run(5);
-        Assert.Equal((false, true), (RewardIsOpen, GameConfig.ShowFreeRotate));
+        Assert.False(RewardIsOpen);
 
         game.Click("replay-button");
         game.Run(2);
-        Assert.Equal((true, false), (RewardIsOpen, GameConfig.ShowFreeRotate));
+        Assert.True(RewardIsOpen);
     }
 
     [Fact]

@@ -141,8 +141,6 @@ public sealed class PopupMangerTests : IDisposable
 
         public bool MayAskForStars => true;
 
-        public bool ShowRateUs { get; set; }
-
         public SceneObject? Guidance { get; init; }
 
         public void readRecord() => Continued++;

@@ -37,9 +37,6 @@ public static partial class GameConfig
 
     public static bool ColdbootTag; // the game was started, not resumed
     public static bool FirsetOpenApp; // for the first time today
-    public static bool ShowRateUsTag;
     public static bool isShowSecodChance;
-    public static bool ShowFreeRotate;
-    public static bool ShowFreeRotateJewel;
     public static bool RestartIsShowBonusAlert;
 }

@@ -47,7 +47,7 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
         var turns = rewards.Collect();
         if (BlockGroupRotate.Instance is { } tool)
         {
-            var flight = FlyEffect.FlyEffect.From(box);
+            var flight = FlyEffect.FlyEffect.From(box, LayerManager.AbovePopups);
             flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(tool.AwaitTurns()), FlyEffectType.NewRotate, turns);
         }
 

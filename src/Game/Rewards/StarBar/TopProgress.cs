@@ -12,7 +12,11 @@ namespace HotFixTag;
 /// </summary>
 public sealed partial class TopProgress : Component
 {
+    private readonly Opening reward;
+
     static TopProgress() => StaticState.OnReset(() => Instance = null);
+
+    public TopProgress() => reward = new(OpeningRank.Reward, DudoZuza.PopupFreeRotate) { IsWanted = RewardMayCome };
 
     /// <summary>The bar on screen. Without one no tray carries a star.</summary>
     public static TopProgress? Instance { get; private set; }
@@ -69,7 +73,7 @@ public sealed partial class TopProgress : Component
     protected override void OnStep()
     {
         if (transformToTagWidth > 0) Flow();
-        if (allProgressList.Count == 0 && Rewards.AreDue) OfferReward();
+        if (allProgressList.Count == 0) OfferReward();
     }
 
     private void Gather(int stars)
@@ -93,12 +97,11 @@ public sealed partial class TopProgress : Component
         flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(star), FlyEffectType.Star);
     }
 
-    /// <summary>Turns that were earned wait until a round is on and nothing else is open: at the end of a round, or after a restart.</summary>
     private void OfferReward()
     {
-        GameConfig.ShowFreeRotate = PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is null;
-        if (RecordData.lData.gameState != RoundStage.Playing || startTopAnimationTag || PopupManger.Instance.GetShowLayerCount() > 0) return;
-        GameConfig.ShowFreeRotate = false;
-        PopupManger.Instance.show(DudoZuza.PopupFreeRotate);
+        if (RewardMayCome()) PopupManger.Instance.Gate.Ask(reward);
     }
+
+    /// <summary>Turns that were earned with the last move of a round wait for the next one.</summary>
+    private bool RewardMayCome() => Rewards.AreDue && RecordData.lData.gameState == RoundStage.Playing && !startTopAnimationTag;
 }

@@ -120,7 +120,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 
-    private void LeaveRound() => scene.curGameState = 3;
+    private static void LeaveRound() => GameScene.curGameState = 3;
 
     /// <summary>The player may have opened it right after his last move.</summary>
     private static void CloseMenu() =>

@@ -48,15 +48,14 @@ public sealed class GameScene : Component, IPopupHost
 
     public bool MayAskForStars => true;
 
-    public bool ShowRateUs { get; set; }
-
     /// <summary>The lesson about turning pieces is on.</summary>
     public bool GameRotateGuideStart { get; set; }
 
     public SceneObject? Guidance => AutoChangeUI.Instance.Guidance;
 
     /// <summary>On which page the player was last: 0 none yet, 1 in a classic round, 2 in a Journey level, 3 between rounds.</summary>
-    public int curGameState
+    /// <remarks>Other scenes know it, too: whoever leaves for them comes back to a page.</remarks>
+    public static int curGameState
     {
         get => StoredSettings.GetInt(CUR_GAME_STATE);
         set => StoredSettings.SetInt(CUR_GAME_STATE, value);
@@ -93,7 +92,11 @@ public sealed class GameScene : Component, IPopupHost
 
     public void removeNewRecordEffect() => RemoveNewRecord?.Invoke();
 
-    internal void PostChangeModel() => ChangeModel?.Invoke();
+    internal void PostChangeModel()
+    {
+        PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
+        ChangeModel?.Invoke();
+    }
 
     internal void PostRestartGame() => RestartGame?.Invoke();
 
@@ -107,6 +110,7 @@ public sealed class GameScene : Component, IPopupHost
         rules.Tray.RoundEnded += EndRound;
         rules.Tray.LevelWon += WinLevel;
         ScoreManager.Instance.NewRecordEvent += NewRecordEffect;
+        this.Listen(EventId.StartReplayGame, static () => PopupManger.Instance.Gate.Leave(OpeningScope.Round));
         flow.Open();
     }
 
@@ -124,6 +128,7 @@ public sealed class GameScene : Component, IPopupHost
     protected override void OnDestroyed()
     {
         ScoreManager.Instance.NewRecordEvent -= NewRecordEffect;
+        PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
         var tray = RoundRules.Current.Tray;
         tray.RoundEnded -= EndRound;
         tray.LevelWon -= WinLevel;

@@ -14,7 +14,7 @@ public sealed class PopupMenu : Component
         RecordData.hData.getStarNum = 0;
         ClosePopupMenu();
         GameScene.Instance.ReplayGame();
-        GameScene.Instance.curGameState = 3;
+        GameScene.curGameState = 3;
     }
 
     /// <summary>Leaves for the page on which a mode is chosen.</summary>

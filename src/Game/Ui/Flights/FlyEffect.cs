@@ -31,10 +31,11 @@ public sealed class FlyEffect : Component, BasePool
 
     private SceneObject Icon => image.Owner;
 
-    /// <summary>One that lies over the middle of an object, on top of the game screen.</summary>
-    public static FlyEffect From(SceneObject start)
+    /// <summary>One that lies over the middle of an object.</summary>
+    /// <param name="layer">Where it flies. Without one it is in front of the game screen and behind popups, if that screen is there.</param>
+    public static FlyEffect From(SceneObject start, SceneObject? layer = null)
     {
-        var layer = LayerManager.Instance.destroyAnimationLayer;
+        layer ??= LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : LayerManager.AbovePopups;
         var thing = AssetManager.Instance.getFlyPrefab();
         thing.AttachTo(layer);
         thing.Position = layer.PlaceOf(start);
@@ -43,15 +44,16 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>Flies to a place in its layer, and then goes back to its pool.</summary>
-    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0)
+    /// <param name="callBack">Called when this one has arrived. It is lost with the layer, so it must only show something.</param>
+    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0, Action? callBack = null)
     {
         SetImage(type, count);
         var middle = (Owner.Position + endPosition) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
         var way = Route.Bezier(middle, middle, endPosition);
         var flight = type switch
         {
-            FlyEffectType.Star => playStarFlyAnimation(way),
-            FlyEffectType.NewRotate => playNewRotateFlyAnimation(way),
+            FlyEffectType.Star => playStarFlyAnimation(way, callBack),
+            FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
@@ -70,7 +72,7 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It grows out of its tile and waits to be seen.</summary>
-    private Sequence playStarFlyAnimation(Route way)
+    private Sequence playStarFlyAnimation(Route way, Action? callBack)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
@@ -81,11 +83,15 @@ public sealed class FlyEffect : Component, BasePool
             .With(Icon.ScaleTo(1, 0.5f))
             .Then(() => Land(FlyEffectType.Star))
             .Wait(0.75)
-            .Then(AudioManager.Instance.PlayRotateProgressAudio);
+            .Then(() =>
+            {
+                AudioManager.Instance.PlayRotateProgressAudio();
+                callBack?.Invoke();
+            });
     }
 
     /// <summary>It begins as large as a popup shows it.</summary>
-    private Sequence playNewRotateFlyAnimation(Route way)
+    private Sequence playNewRotateFlyAnimation(Route way, Action? callBack)
     {
         Owner.Scale = new(1.79f);
         return Owner.Sequence()
@@ -96,6 +102,7 @@ public sealed class FlyEffect : Component, BasePool
             .Then(() =>
             {
                 EventCenter.Broadcast(EventId.Button_click);
+                callBack?.Invoke();
                 Land(FlyEffectType.NewRotate);
             })
             .Wait(1);

@@ -10,9 +10,6 @@ public interface IPopupHost
     /// <summary>False right after a level was lost: nobody gives stars then.</summary>
     bool MayAskForStars { get; }
 
-    /// <summary>The player will be asked for stars in a moment, so other dialogs hold back.</summary>
-    bool ShowRateUs { get; set; }
-
     /// <summary>The first lesson for a new player, or none where the game has no lessons.</summary>
     SceneObject? Guidance { get; }
 

@@ -8,6 +8,11 @@ public sealed partial class PopupManger
     /// <summary>The player's level once the tutorial is over, which also brings the hold slot.</summary>
     public const int LessonsOver = 100;
 
+    private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs) { Scope = OpeningScope.Mode };
+
+    /// <summary>The player is asked for stars now or in a moment, so other dialogs hold back.</summary>
+    public bool ShowRateUs => Gate.IsWaiting(starRequest) || starRequest.IsOpen();
+
     /// <summary>
     /// Decides what comes: the first lesson or the saved round (1003), a request for stars or nothing (1002), a second
     /// chance or the end of the round (1001).
@@ -20,7 +25,7 @@ public sealed partial class PopupManger
                 BeginOrGoOn();
                 break;
             case DudoZuza.RateUs:
-                if (Has(DudoZuza.RateUs) && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) AskForStars();
+                if (Has(DudoZuza.RateUs) && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) Gate.Ask(starRequest);
                 break;
             case DudoZuza.SecondChance:
                 if (HasSecondChance) EventDataManger.Instance.TopicShuldShowRewardVideo();
@@ -48,15 +53,4 @@ public sealed partial class PopupManger
         EventDataManger.Instance.OnGuideComplete();
         Host.readRecord();
     }
-
-    private void AskForStars()
-    {
-        Host.ShowRateUs = true;
-        Owner.Timer(0.1f).Unscaled().OnDone(() =>
-        {
-            GameConfig.ShowRateUsTag = GetShowLayerCount() > 0;
-            if (!GameConfig.ShowRateUsTag) show(DudoZuza.RateUs);
-        });
-    }
-
 }

@@ -65,9 +65,6 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
     public void recyclePopLayer(DudoZuza id)
     {
         if (ShowLayer.Remove(id, out var popup)) popup.Destroy();
-        if (!GameConfig.ShowRateUsTag || GetShowLayerCount() > 0) return;
-        GameConfig.ShowRateUsTag = false;
-        show(DudoZuza.RateUs);
     }
 
     /// <summary>Closes all.</summary>

@@ -1,0 +1,26 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Something that wants to open by itself. Keep one and ask for it at the <see cref="OpeningGate"/> as often as you like:
+/// it waits there only once.
+/// </summary>
+public sealed class Opening(OpeningRank rank, Action open)
+{
+    public Opening(OpeningRank rank, DudoZuza popup)
+        : this(rank, () => PopupManger.Instance.show(popup)) => IsOpen = () => PopupManger.Instance.IsExistDialog(popup) is not null;
+
+    public OpeningRank Rank { get; } = rank;
+
+    public OpeningScope Scope { get; init; } = OpeningScope.Round;
+
+    /// <summary>How long it makes sense, from the moment of asking.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.MaxValue;
+
+    /// <summary>Asked right before it opens, for much may have happened since. Who says no has to ask anew.</summary>
+    public Func<bool> IsWanted { get; init; } = static () => true;
+
+    /// <summary>Whether it is still seen: nothing else comes meanwhile. A popup knows that by itself.</summary>
+    public Func<bool> IsOpen { get; init; } = static () => false;
+
+    public void Open() => open();
+}

@@ -1,0 +1,61 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Whatever opens without being asked for goes through here: offers, records, alerts, hints. One at a time comes in, by
+/// rank, when the player has a moment, and never right after the last one. What he asked for himself opens at once.
+/// </summary>
+/// <param name="isFree">Whether the player has a moment: nothing in his hand and no popup in front of him.</param>
+/// <param name="gap">The least time from the end of one to the next.</param>
+/// <param name="offerGap">The same between two offers, whatever comes between them.</param>
+public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan gap, TimeSpan offerGap)
+{
+    private readonly List<(Opening Opening, long Since)> waiting = [];
+    private Opening? seen;
+    private long? lastSeen;
+    private long? lastOffer;
+
+    public void Ask(Opening opening)
+    {
+        if (!IsWaiting(opening)) waiting.Add((opening, clock.GetTimestamp()));
+    }
+
+    public bool IsWaiting(Opening opening) => waiting.Exists(entry => entry.Opening == opening);
+
+    /// <summary>The player has left his round, or the mode with all its rounds.</summary>
+    public void Leave(OpeningScope left) => waiting.RemoveAll(entry => entry.Opening.Scope >= left);
+
+    /// <summary>To be called again and again.</summary>
+    public void Step()
+    {
+        if (seen is not null)
+        {
+            lastSeen = clock.GetTimestamp();
+            if (seen.Rank == OpeningRank.Offer) lastOffer = lastSeen;
+            if (seen.IsOpen()) return;
+            seen = null;
+        }
+
+        waiting.RemoveAll(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience);
+        if (waiting.Count == 0 || !isFree()) return;
+        while (Next() is { } next)
+        {
+            waiting.RemoveAll(entry => entry.Opening == next);
+            if (!next.IsWanted()) continue;
+            seen = next;
+            next.Open();
+            return;
+        }
+    }
+
+    /// <summary>The highest in rank of those that may come now; of equals, who asked first.</summary>
+    private Opening? Next() => waiting.Select(static entry => entry.Opening).Where(MayCome).MaxBy(static opening => opening.Rank);
+
+    private bool MayCome(Opening opening) => opening.Rank switch
+    {
+        OpeningRank.Reward => true,
+        OpeningRank.Offer => IsOver(lastSeen, gap) && IsOver(lastOffer, offerGap),
+        _ => IsOver(lastSeen, gap),
+    };
+
+    private bool IsOver(long? since, TimeSpan least) => since is not { } moment || clock.GetElapsedTime(moment) >= least;
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using FlyEffect;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class OtherSceneTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Popups_and_flights_live_in_another_scene_and_the_round_goes_on_after_it()
+    {
+        game.Lay([1, 16, 7]);
+        game.Place(0, 4, 4);
+        var round = (RecordData.hData.score, game.Pieces.Count, GameScene.curGameState);
+        var rewardOfTheRound = new Opening(OpeningRank.Reward, DudoZuza.PopupFreeRotate);
+        game.Press(Vector2.Zero);
+        PopupManger.Instance.Gate.Ask(rewardOfTheRound);
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+
+        game.Stage.Scenes.Register("yard", static scene => new SceneObject("Canvas", scene));
+        Open("yard");
+        game.Release();
+        game.Step();
+        Assert.Equal((0, false), (PopupManger.Instance.GetShowLayerCount(), PopupManger.Instance.Gate.IsWaiting(rewardOfTheRound)));
+        Assert.Equal((1, 1080f / 540), (GameScene.curGameState, Adapter.Instance.onDragDelta));
+
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        var landed = 0;
+        var flight = FlyEffect.FlyEffect.From(game.Find("continue-button"));
+        flight.PlayFlyAnimation(Vector2.Zero, FlyEffectType.NewRotate, 3, () => landed++);
+        game.Click("continue-button");
+        game.Run(3);
+        Assert.Equal((1, false), (landed, flight.Owner.Active));
+
+        Open("gameScene");
+        game.Run(1);
+        Assert.Equal(round, (RecordData.hData.score, game.Pieces.Count, GameScene.curGameState));
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        game.Click("continue-button");
+        game.Run(1);
+        game.Place(1, 3, 7);
+        Assert.Single(game.Pieces);
+    }
+
+    private void Open(string scene)
+    {
+        game.Stage.Scenes.Load(scene);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == scene);
+    }
+}
