@@ -156,8 +156,8 @@ public abstract class Component
         if (!IsRunning) return;
         IsRunning = false;
         Owner.Stage.Discharge(this);
-        Owner.Stage.Guard(this, static component => component.OnDisabled());
         LeaveAll(disabledOnly: true);
+        Owner.Stage.Guard(this, static component => component.OnDisabled());
     }
 
     internal void End()
