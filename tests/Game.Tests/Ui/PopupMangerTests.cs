@@ -98,6 +98,25 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_by_itself_waits_for_an_empty_hand_a_closed_popup_and_the_shipped_gap()
+    {
+        var opened = 0;
+        for (var i = 0; i < 2; i++) Popups.Gate.Ask(new(OpeningRank.Alert, () => opened++));
+        game.Press(default);
+        game.Run(0.5);
+        Popups.show(DudoZuza.PopupMenu);
+        game.Release();
+        game.Run(0.5);
+        Assert.Equal(0, opened);
+
+        game.Click("continue-button");
+        game.Run(5);
+        Assert.Equal(1, opened);
+        game.Run(3);
+        Assert.Equal(2, opened);
+    }
+
+    [Fact]
     public void A_round_without_a_move_ends_on_its_page_as_long_as_there_is_no_second_chance()
     {
         GameConfig.isShowSecodChance = true;
