@@ -107,16 +107,14 @@ public sealed class GameScene : Component, IPopupHost
         var rules = RoundRules.Current;
         rules.Hooks.SetPage = page => curGameState = page;
         rules.Hooks.HasSecondChance = static () => PopupManger.HasSecondChance;
-        rules.Tray.RoundEnded += EndRound;
-        rules.Tray.LevelWon += WinLevel;
-        ScoreManager.Instance.NewRecordEvent += NewRecordEffect;
+        Listen(call => rules.Tray.RoundEnded += call, call => rules.Tray.RoundEnded -= call, EndRound);
+        Listen(call => rules.Tray.LevelWon += call, call => rules.Tray.LevelWon -= call, WinLevel);
+        Listen(call => ScoreManager.Instance.NewRecordEvent += call, call => ScoreManager.Instance.NewRecordEvent -= call, NewRecordEffect);
         this.Listen(EventId.StartReplayGame, static () => PopupManger.Instance.Gate.Leave(OpeningScope.Round));
         flow.Open();
     }
 
-    protected override void OnEnabled() => EventManager.Instance.StartGame += StartGame;
-
-    protected override void OnDisabled() => EventManager.Instance.StartGame -= StartGame;
+    protected override void OnEnabled() => Listen(call => EventManager.Instance.StartGame += call, call => EventManager.Instance.StartGame -= call, StartGame);
 
     protected override void OnStarted() => flow.Start();
 
@@ -125,14 +123,7 @@ public sealed class GameScene : Component, IPopupHost
         if (StartGameTag) PlayTime.Count(RoundState.Current, Time.StepTime);
     }
 
-    protected override void OnDestroyed()
-    {
-        ScoreManager.Instance.NewRecordEvent -= NewRecordEffect;
-        PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
-        var tray = RoundRules.Current.Tray;
-        tray.RoundEnded -= EndRound;
-        tray.LevelWon -= WinLevel;
-    }
+    protected override void OnDestroyed() => PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
 
     private void EndRound() => flow.Screen.NothingFits();
 

@@ -63,30 +63,16 @@ public sealed class GameSceneControl : Component
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener<bool>(EventId.SetClickGroupState, setCannotClickState);
-        EventCenter.AddListener(EventId.ReplayGame, replayGame);
-        EventCenter.AddListener(EventId.CreateBlockGropu, plan.TrayEnds);
-        EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
-        EventCenter.AddListener<int>(EventId.ClearCount, plan.LinesCleared);
-        EventCenter.AddListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
-        EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
-        EventCenter.AddListener(EventId.GameOverDialog, gameOver);
-        EventCenter.AddListener(EventId.NewRecord, EffectManager.playNewBest);
-        FlyEffect.FlyEffect.Arrived += Count;
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener<bool>(EventId.SetClickGroupState, setCannotClickState);
-        EventCenter.RemoveListener(EventId.ReplayGame, replayGame);
-        EventCenter.RemoveListener(EventId.CreateBlockGropu, plan.TrayEnds);
-        EventCenter.RemoveListener<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
-        EventCenter.RemoveListener<int>(EventId.ClearCount, plan.LinesCleared);
-        EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
-        EventCenter.RemoveListener<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
-        EventCenter.RemoveListener(EventId.GameOverDialog, gameOver);
-        EventCenter.RemoveListener(EventId.NewRecord, EffectManager.playNewBest);
-        FlyEffect.FlyEffect.Arrived -= Count;
+        this.Listen<bool>(EventId.SetClickGroupState, setCannotClickState);
+        this.Listen(EventId.ReplayGame, replayGame);
+        this.Listen(EventId.CreateBlockGropu, plan.TrayEnds);
+        this.Listen<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
+        this.Listen<int>(EventId.ClearCount, plan.LinesCleared);
+        this.Listen(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
+        this.Listen<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
+        this.Listen(EventId.GameOverDialog, gameOver);
+        this.Listen(EventId.NewRecord, EffectManager.playNewBest);
+        Listen(call => FlyEffect.FlyEffect.Arrived += call, call => FlyEffect.FlyEffect.Arrived -= call, Count);
     }
 
     protected override void OnStep() => StreakInstance.Update(Time.StepTime);

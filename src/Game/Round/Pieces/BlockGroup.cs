@@ -116,14 +116,12 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.ShowPopup, ShowPopupTrigger);
-        EventCenter.AddListener(EventId.CannotClickGroup, ShowPopupTrigger);
+        this.Listen(EventId.ShowPopup, ShowPopupTrigger);
+        this.Listen(EventId.CannotClickGroup, ShowPopupTrigger);
     }
 
     protected override void OnDisabled()
     {
-        EventCenter.RemoveListener(EventId.ShowPopup, ShowPopupTrigger);
-        EventCenter.RemoveListener(EventId.CannotClickGroup, ShowPopupTrigger);
         ShowPopupTrigger();
         if (landing == this) landing = null;
     }

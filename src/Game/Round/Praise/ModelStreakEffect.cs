@@ -12,14 +12,8 @@ public sealed class ModelStreakEffect : Component
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.EntryStreak, Light);
-        EventCenter.AddListener(EventId.ExitStreak, GoOut);
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener(EventId.EntryStreak, Light);
-        EventCenter.RemoveListener(EventId.ExitStreak, GoOut);
+        this.Listen(EventId.EntryStreak, Light);
+        this.Listen(EventId.ExitStreak, GoOut);
     }
 
     /// <summary>Told anew with each clear of the streak.</summary>

@@ -14,9 +14,7 @@ public sealed class RandomShake : Component
 
     public float Seconds { get; set; } = 0.4f;
 
-    protected override void OnEnabled() => EventCenter.AddListener(EventId.ChessShake, Shake);
-
-    protected override void OnDisabled() => EventCenter.RemoveListener(EventId.ChessShake, Shake);
+    protected override void OnEnabled() => this.Listen(EventId.ChessShake, Shake);
 
     private void Shake()
     {

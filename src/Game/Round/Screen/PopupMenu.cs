@@ -24,7 +24,5 @@ public sealed class PopupMenu : Component
         ClosePopupMenu();
     }
 
-    protected override void OnEnabled() => EventCenter.AddListener(EventId.CloseBestScoreListDialog, ClosePopupMenu);
-
-    protected override void OnDisabled() => EventCenter.RemoveListener(EventId.CloseBestScoreListDialog, ClosePopupMenu);
+    protected override void OnEnabled() => this.Listen(EventId.CloseBestScoreListDialog, ClosePopupMenu);
 }

@@ -122,37 +122,24 @@ public sealed partial class BlockGroupRotate : Component
 
         // A switch stays where it is pressed to.
         rotateButton.GivesWay = IsClickUse;
-        EventCenter.AddListener<int, Action>(EventId.RotateChangeAnim, CountUp);
+        this.Listen<int, Action>(EventId.RotateChangeAnim, CountUp);
     }
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.CreateBlockGroupEnd, ShowMarksAnew);
-        EventCenter.AddListener(EventId.HoldBlock, ShowMarksAnew);
-        EventCenter.AddListener(EventId.ShowRotateGuide, Invite);
-        EventCenter.AddListener<bool>(EventId.SetBottomHint, Glow);
-        EventManager.Instance.ClosePopupShop += ChangeRotateBlockGroupCount;
-        EventManager.Instance.ChangeShopRotateCount += ChangeRotateBlockGroupCount;
-        GameSceneControl.Instance.ChangeRotateBlockGroupCount += ChangeRotateBlockGroupCount;
-        GameScene.Instance.RestartGame += closeRotateModel;
+        this.Listen(EventId.CreateBlockGroupEnd, ShowMarksAnew);
+        this.Listen(EventId.HoldBlock, ShowMarksAnew);
+        this.Listen(EventId.ShowRotateGuide, Invite);
+        this.Listen<bool>(EventId.SetBottomHint, Glow);
+        Listen(call => EventManager.Instance.ClosePopupShop += call, call => EventManager.Instance.ClosePopupShop -= call, ChangeRotateBlockGroupCount);
+        Listen(call => EventManager.Instance.ChangeShopRotateCount += call, call => EventManager.Instance.ChangeShopRotateCount -= call, ChangeRotateBlockGroupCount);
+        Listen(call => GameSceneControl.Instance.ChangeRotateBlockGroupCount += call, call => GameSceneControl.Instance.ChangeRotateBlockGroupCount -= call, ChangeRotateBlockGroupCount);
+        Listen(call => GameScene.Instance.RestartGame += call, call => GameScene.Instance.RestartGame -= call, closeRotateModel);
         ChangeRotateBlockGroupCount();
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener(EventId.CreateBlockGroupEnd, ShowMarksAnew);
-        EventCenter.RemoveListener(EventId.HoldBlock, ShowMarksAnew);
-        EventCenter.RemoveListener(EventId.ShowRotateGuide, Invite);
-        EventCenter.RemoveListener<bool>(EventId.SetBottomHint, Glow);
-        EventManager.Instance.ClosePopupShop -= ChangeRotateBlockGroupCount;
-        EventManager.Instance.ChangeShopRotateCount -= ChangeRotateBlockGroupCount;
-        GameSceneControl.Instance.ChangeRotateBlockGroupCount -= ChangeRotateBlockGroupCount;
-        GameScene.Instance.RestartGame -= closeRotateModel;
     }
 
     protected override void OnDestroyed()
     {
-        EventCenter.RemoveListener<int, Action>(EventId.RotateChangeAnim, CountUp);
         foreach (var mark in marks) mark?.Owner.Destroy();
         if (Instance == this) Instance = null;
     }

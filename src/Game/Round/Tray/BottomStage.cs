@@ -108,19 +108,11 @@ public class BottomStage : Component
     protected override void OnCreated()
     {
         Rules = RoundRules.Current.Tray;
-        Rules.Dealt += ShowPieces;
-        Rules.Tested += ShowWhatFits;
+        Listen(call => Rules.Dealt += call, call => Rules.Dealt -= call, ShowPieces);
+        Listen(call => Rules.Tested += call, call => Rules.Tested -= call, ShowWhatFits);
     }
 
-    protected override void OnEnabled() => EventCenter.AddListener<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
-
-    protected override void OnDisabled() => EventCenter.RemoveListener<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
-
-    protected override void OnDestroyed()
-    {
-        Rules.Dealt -= ShowPieces;
-        Rules.Tested -= ShowWhatFits;
-    }
+    protected override void OnEnabled() => this.Listen<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
 
     /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>
     private void entryShortGuideSetRotateState(bool isOver) => rotateObj?.Active = isOver;

@@ -16,11 +16,9 @@ public sealed class OldManBottom : Component
 
     protected override void OnEnabled()
     {
-        Owner.Stage.Resized += Place;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Place);
         Place();
     }
-
-    protected override void OnDisabled() => Owner.Stage.Resized -= Place;
 
     private void Place()
     {

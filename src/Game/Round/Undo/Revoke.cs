@@ -71,15 +71,9 @@ public sealed class Revoke : Component
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.PlacedBlockGroup, ShowWhetherItCan);
-        EventCenter.AddListener(EventId.ReplayGame, ShowWhetherItCan);
+        this.Listen(EventId.PlacedBlockGroup, ShowWhetherItCan);
+        this.Listen(EventId.ReplayGame, ShowWhetherItCan);
         ShowWhetherItCan();
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener(EventId.PlacedBlockGroup, ShowWhetherItCan);
-        EventCenter.RemoveListener(EventId.ReplayGame, ShowWhetherItCan);
     }
 
     protected override void OnDestroyed()

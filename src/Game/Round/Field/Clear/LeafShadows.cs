@@ -6,9 +6,7 @@ namespace Patio.Game;
 /// <summary>The leaves on the wall sway once after a clear. A clear while they sway changes nothing, or they would jump.</summary>
 public sealed class LeafShadows : Component
 {
-    protected override void OnEnabled() => EventCenter.AddListener<int>(EventId.ClearCount, Sway);
-
-    protected override void OnDisabled() => EventCenter.RemoveListener<int>(EventId.ClearCount, Sway);
+    protected override void OnEnabled() => this.Listen<int>(EventId.ClearCount, Sway);
 
     private void Sway(int lines)
     {

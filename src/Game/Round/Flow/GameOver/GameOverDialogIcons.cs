@@ -68,16 +68,10 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     protected override void OnEnabled()
     {
-        EventCenter.AddListener(EventId.GameOverClickReplay, ReplayButtonClick);
-        EventCenter.AddListener(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
+        this.Listen(EventId.GameOverClickReplay, ReplayButtonClick);
+        this.Listen(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
         Action("EndGameHomeButton", "Show");
         Action("ClassicEndPage", "Show");
-    }
-
-    protected override void OnDisabled()
-    {
-        EventCenter.RemoveListener(EventId.GameOverClickReplay, ReplayButtonClick);
-        EventCenter.RemoveListener(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
     }
 
     private static void Action(string name, string action) =>

@@ -7,13 +7,7 @@ public sealed class BestScoreShow : NumberShow
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        ScoreManager.Instance.AddBestScoreEvent += Add;
-        ScoreManager.Instance.SetBestScoreEvent += Set;
-    }
-
-    protected override void OnDisabled()
-    {
-        ScoreManager.Instance.AddBestScoreEvent -= Add;
-        ScoreManager.Instance.SetBestScoreEvent -= Set;
+        Listen(call => ScoreManager.Instance.AddBestScoreEvent += call, call => ScoreManager.Instance.AddBestScoreEvent -= call, Add);
+        Listen(call => ScoreManager.Instance.SetBestScoreEvent += call, call => ScoreManager.Instance.SetBestScoreEvent -= call, Set);
     }
 }

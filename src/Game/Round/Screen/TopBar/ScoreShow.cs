@@ -7,13 +7,7 @@ public sealed class ScoreShow : NumberShow
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        ScoreManager.Instance.AddScoreEvent += Add;
-        ScoreManager.Instance.SetScoreEvent += Set;
-    }
-
-    protected override void OnDisabled()
-    {
-        ScoreManager.Instance.AddScoreEvent -= Add;
-        ScoreManager.Instance.SetScoreEvent -= Set;
+        Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, Add);
+        Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, Set);
     }
 }

@@ -65,15 +65,8 @@ public class Setting : Component
     {
         initRecordLabel();
         if (GameScene.Instance is not { } scene) return;
-        scene.NewRecord += NewRecord;
-        scene.RemoveNewRecord += RemoveNewRecord;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (GameScene.Instance is not { } scene) return;
-        scene.NewRecord -= NewRecord;
-        scene.RemoveNewRecord -= RemoveNewRecord;
+        Listen(call => scene.NewRecord += call, call => scene.NewRecord -= call, NewRecord);
+        Listen(call => scene.RemoveNewRecord += call, call => scene.RemoveNewRecord -= call, RemoveNewRecord);
     }
 
     protected override void OnDestroyed()
