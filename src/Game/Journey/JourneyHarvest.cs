@@ -1,25 +1,34 @@
 using HotFixTag.EventSystem;
+using ZaroRivi.Block;
 
 namespace Patio.Game;
 
-/// <summary>Goal items that a move has gathered. Two counters add each of them, so what is told is half.</summary>
+/// <summary>What the goals of a level have gathered in one move, for the report about it.</summary>
 public sealed class JourneyHarvest
 {
-    public int Apples, Gems, Birds;
+    private int apples, gems, birds;
 
-    /// <summary>What to tell of this move: one kind only, the first that there is any of.</summary>
-    public (EventId Event, int Count)? Take()
+    public void Add(eBlockAddition kind)
     {
-        if (Apples > 0) return (EventId.Journey_apple_collect, TakeHalf(ref Apples));
-        if (Gems > 0) return (EventId.Journey_gem_collect, TakeHalf(ref Gems));
-        if (Birds > 0) return (EventId.Journey_bird_collect, TakeHalf(ref Birds));
-        return null;
+        switch (kind)
+        {
+            case eBlockAddition.Tree: apples++; break;
+            case eBlockAddition.LetterBox: birds++; break;
+            default: gems++; break;
+        }
     }
 
-    private static int TakeHalf(ref int tally)
+    /// <summary>What to tell: one kind only, the first that there is any of.</summary>
+    public (EventId Event, int Count)? Take()
     {
-        var half = tally / 2;
-        tally = 0;
-        return half;
+        (EventId, int)? told = (apples, gems, birds) switch
+        {
+            ( > 0, _, _) => (EventId.Journey_apple_collect, apples),
+            (_, > 0, _) => (EventId.Journey_gem_collect, gems),
+            (_, _, > 0) => (EventId.Journey_bird_collect, birds),
+            _ => null,
+        };
+        apples = gems = birds = 0;
+        return told;
     }
 }

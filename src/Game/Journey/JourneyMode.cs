@@ -1,12 +1,19 @@
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 using ZaroRivi.BestScore;
 using ZaroRivi.TopUi;
 
 namespace Patio.Game;
 
 /// <summary>The rules of a Journey level. It counts in fields of its own, since it is taken up again as it was left.</summary>
-public sealed class JourneyMode(RoundState round) : Mode(round)
+/// <param name="level">The level that is played; none in tests that need no goal.</param>
+public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewels, LevelData? level) : Mode(round)
 {
+    private const int places = 3;
+
+    /// <summary>What a second chance brings, in place of the next tray.</summary>
+    private IReadOnlyList<Shape>? rescue;
+
     public override PlayMode Kind => PlayMode.Journey;
 
     public override Scoring Scoring => Scoring.Level;
@@ -15,15 +22,44 @@ public sealed class JourneyMode(RoundState round) : Mode(round)
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist_journey;
 
-    public override bool IsWon => High.journeyNeedScore > 0 && High.currentJourneyScore >= High.journeyNeedScore;
+    public override bool IsWon => goal.IsMet;
 
     /// <summary>What the goals have gathered in this move; the report takes it away.</summary>
     public JourneyHarvest Harvest { get; } = new();
 
-    public override Cargo? CargoOf(TrayPiece piece, Random random) =>
-        High.journeyRandomShowCollectionId.GetValueOrDefault(piece.Position) is [var cell, var code] && cell < piece.Shape.Offsets.Count
-            ? new(cell, code)
-            : null;
+    /// <summary>Nothing fits: the tray and a held piece give way to pieces that go well together on this board.</summary>
+    public void Rescue(Tray tray)
+    {
+        foreach (var piece in tray.All) jewels.ThrowAway(piece.Position);
+        if (tray.Held is not null) tray.ReleaseHeld();
+        rescue = [.. Tool.GetFit2List(places).Select(static id => ShapeTable.Current.At(id - 1))];
+        High.reviveCountRound++;
+        tray.Deal();
+    }
+
+    /// <summary>The level may begin with pieces of its own, a whole tray at a time.</summary>
+    public override IReadOnlyList<Shape>? NextPieces()
+    {
+        if (rescue is { Count: places } best)
+        {
+            rescue = null;
+            return best;
+        }
+
+        rescue = null;
+        var first = level?.block_init.TakeWhile(static id => id > 0).Skip(High.currentJourneyBlockCount).Take(places).ToArray() ?? [];
+        if (first.Length < places) return null;
+        High.currentJourneyBlockCount += places;
+        return [.. first.Select(static id => ShapeTable.Current.At(id - 1))];
+    }
+
+    /// <summary>Only jewel levels have jewels.</summary>
+    public override void LoadTray()
+    {
+        if (level is { IsScore: false }) jewels.Load(level.jewel_frequency);
+    }
+
+    public override Cargo? CargoOf(TrayPiece piece, Random random) => jewels.Of(piece);
 
     public override void Unload(int position) => High.journeyRandomShowCollectionId.Remove(position);
 

@@ -93,15 +93,8 @@ public sealed class MoveCountsTests : IDisposable
     public void Journey_tells_of_one_kind_of_goal_a_move_and_forgets_only_its_own_marks()
     {
         var heard = new Heard().Numbers(EventId.Journey_apple_collect, EventId.Journey_gem_collect);
-        var round = Rounds.New(Rounds.NewState(static state => new JourneyMode(state)));
-        for (var counter = 0; counter < 2; counter++)
-        {
-            round.Score.SetCollectionCountEvent += code =>
-            {
-                if (code == 121) ((JourneyMode)round.State.Mode).Harvest.Apples++;
-                if (code == 110) ((JourneyMode)round.State.Mode).Harvest.Gems++;
-            };
-        }
+        var round = Rounds.New(Rounds.NewState(Rounds.Journey));
+        round.Score.SetCollectionCountEvent += code => ((JourneyMode)round.State.Mode).Harvest.Add((ZaroRivi.Block.eBlockAddition)(code - 100));
 
         var high = round.State.High;
         high.journeyRandomShowCollectionId[2] = [0, 121];

@@ -76,7 +76,7 @@ public sealed class MoveTests : IDisposable
     {
         using Player player = new("""{"topics": {"TOPIC": {"roundstart_hint_show_strategy": "{\"journey_effect\":EFFECT}"}}}"""
             .Replace("TOPIC", GameConfig.BESTSCORE_TOPIC_ID).Replace("EFFECT", hasEffects ? "1" : "0"));
-        var journey = Rounds.New(Rounds.NewState(static state => new JourneyMode(state)));
+        var journey = Rounds.New(Rounds.NewState(Rounds.Journey));
         for (var y = 0; y < 2; y++) journey.State.FillRow(y, open: 1);
 
         Assert.Equal(praise, journey.Place(Rounds.Piece(3), 9, 1).Praise);

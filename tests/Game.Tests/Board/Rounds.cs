@@ -23,6 +23,9 @@ internal static class Rounds
         return new(state, Shapes, ScoreSettings.Load(), StreakSettings.Read(HotFixTag.LitJsonTool.ToObject(streaks)), random);
     }
 
+    /// <summary>A Journey level without a goal.</summary>
+    public static JourneyMode Journey(RoundState state) => new(state, new(state.High), new(state.High, new(1)), null);
+
     /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>
     public static TrayPiece Piece(int id) => new(Shapes.At(id - 1), 1, 2);
 

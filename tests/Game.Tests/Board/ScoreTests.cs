@@ -174,7 +174,7 @@ public sealed class ScoreTests : IDisposable
     [Fact]
     public void Journey_adds_all_points_at_once_to_its_own_score()
     {
-        var round = Rounds.New(Rounds.NewState(static state => new JourneyMode(state)));
+        var round = Rounds.New(Rounds.NewState(Rounds.Journey));
         round.State.FillRow(0, open: 3);
 
         round.Place(Rounds.Piece(4), 7, 0);

@@ -6,6 +6,11 @@ namespace Patio.Game;
 /// </summary>
 public static partial class GameConfig
 {
+    public const int BonusModel = 103;
+    public const int DailyModel = 201;
+    public const int JourneyJewelModel = 301;
+    public const int JourneyScoreModel = 302;
+
     private const int StartModel = 6;
 
     static GameConfig()
@@ -25,7 +30,7 @@ public static partial class GameConfig
     public static PlayMode ModeOf(int model) => model switch
     {
         > 300 => PlayMode.Journey,
-        201 => PlayMode.Daily,
+        DailyModel => PlayMode.Daily,
         > 100 => PlayMode.Bonus,
         _ => PlayMode.Classic,
     };

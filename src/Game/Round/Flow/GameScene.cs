@@ -48,6 +48,9 @@ public sealed class GameScene : Component, IPopupHost
 
     public bool MayAskForStars => true;
 
+    /// <summary>The mode that is played.</summary>
+    public ModeScreen Screen => flow.Screen;
+
     /// <summary>The lesson about turning pieces is on.</summary>
     public bool GameRotateGuideStart { get; set; }
 

@@ -8,7 +8,7 @@ public sealed class JourneyBaseDifficultTests : IDisposable
 {
     private readonly Player player = new();
 
-    public JourneyBaseDifficultTests() => RoundState.Current.Enter(new JourneyMode(RoundState.Current));
+    public JourneyBaseDifficultTests() => RoundState.Current.Enter(Rounds.Journey(RoundState.Current));
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 

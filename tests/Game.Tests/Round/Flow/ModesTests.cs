@@ -7,6 +7,7 @@ namespace Patio.Game.Tests;
 public sealed class ModesTests : IDisposable
 {
     private const int Classic = 6;
+    private const int Journey = GameConfig.JourneyScoreModel;
 
     private static readonly string gap = string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########";
 
@@ -17,8 +18,8 @@ public sealed class ModesTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(302, false)]
-    [InlineData(302, true)]
+    [InlineData(Journey, false)]
+    [InlineData(Journey, true)]
     [InlineData(201, false)]
     [InlineData(201, true)]
     [InlineData(103, false)]
@@ -59,6 +60,7 @@ public sealed class ModesTests : IDisposable
         PlaceAnywhere();
         Enter(model);
         Win();
+        if (model == Journey) Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         Assert.Equal(round, Round());
 
@@ -71,7 +73,7 @@ public sealed class ModesTests : IDisposable
     [Fact]
     public void A_level_goes_on_where_it_was_left()
     {
-        Enter(302);
+        Enter(Journey);
         PlaceAnywhere();
         game.Run(1);
         var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), RecordData.hData.currentJourneyScore);
@@ -81,7 +83,7 @@ public sealed class ModesTests : IDisposable
         game.Close();
         game.Start();
         game.Run(1);
-        Enter(302);
+        Enter(Journey);
 
         Assert.Equal(board, RecordData.ChessData);
         Assert.Equal(tray, RecordData.BottomBlock);
@@ -103,7 +105,8 @@ public sealed class ModesTests : IDisposable
 
     private void Enter(int model)
     {
-        GameScene.Instance.ChangeGameModel(model);
+        if (model == Journey) Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: false));
+        else GameScene.Instance.ChangeGameModel(model);
         game.Run(1);
     }
 

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using ZaroRivi.Block;
+
+namespace HotFixTag.Journey;
+
+/// <summary>A level: what it asks for, and how its board and tray begin.</summary>
+/// <param name="level_id">Its place in the map.</param>
+/// <param name="level_type">"score", or anything else for jewels.</param>
+/// <param name="level_goal">"0,75" for a score, "10,6;12,6" for six jewels each of kinds 10 and 12.</param>
+/// <param name="level_init">The board's cells: column × 10 + row, and the kind of a jewel × 100.</param>
+/// <param name="jewel_frequency">How likely a tray has no, one, two or three jewels.</param>
+/// <param name="jewel_rate">How likely each kind of the goal comes, in the goal's order.</param>
+/// <param name="jewel_limit">How many of each kind come at most.</param>
+/// <param name="block_init">Ids of the first pieces, up to the first 0.</param>
+public sealed record LevelData(
+    int level_id, string level_type, int level_degree, string level_goal, IReadOnlyList<int> level_init, IReadOnlyList<float> jewel_frequency,
+    IReadOnlyList<int> jewel_rate, IReadOnlyList<int> jewel_limit, IReadOnlyList<int> block_init, int map_id)
+{
+    public bool IsScore => level_type == "score";
+
+    /// <summary>What a score level asks for, in tenths of a line.</summary>
+    public int ScoreGoal => Number(level_goal.Split(',')[1]);
+
+    /// <summary>What a jewel level asks for.</summary>
+    public IReadOnlyList<(eBlockAddition Kind, int Count)> Collections =>
+        [.. level_goal.Split(';').Select(static goal => goal.Split(',')).Select(static goal => ((eBlockAddition)Number(goal[0]), Number(goal[1])))];
+
+    public static LevelData Read(JsonNode? level, int map) => new(
+        LitJsonTool.GetIntValue(level, "level_id"),
+        LitJsonTool.GetStringValue(level, "level_type"),
+        LitJsonTool.GetIntValue(level, "level_degree"),
+        LitJsonTool.GetStringValue(level, "level_goal"),
+        LitJsonTool.GetIntArrayValue(level, "level_init"),
+        LitJsonTool.GetFloatArrayValue(level, "jewel_frequency"),
+        LitJsonTool.GetIntArrayValue(level, "jewel_rate"),
+        LitJsonTool.GetIntArrayValue(level, "jewel_limit"),
+        LitJsonTool.GetIntArrayValue(level, "block_init"),
+        map);
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}
+
+/// <summary>A place on the path of the map screen.</summary>
+/// <param name="level_id">Its place in the map. At the end of the path −2 leads on to the next map, −1 doesn't.</param>
+public readonly record struct LevelParaData(int level_id, int map_id);

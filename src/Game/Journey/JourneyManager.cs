@@ -1,0 +1,287 @@
+using System.Globalization;
+using BlockGroupDifficult;
+using HotFixTag.EventSystem;
+using HotFixTag.Journey;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Journey as the rest of the game knows it: which map and level the player is at, how a level is entered, won and lost, and the
+/// medals on the way. All of it stands in the record, so a restarted game goes on at the same place.
+/// </summary>
+public sealed class JourneyManager : MonoSingleton<JourneyManager>
+{
+    private const string tablesBuiltIn = """{"event_config": "JourneyPara", "level_config": "JourneyLevel"}""";
+    private const float secondsBetweenTurns = 1;
+
+    /// <summary>The new-map popup or a guide has opened the home screen, and not the player.</summary>
+    public bool IsOnClassicClick { get; set; }
+
+    /// <summary>The map is entered from a won level: it shows the step.</summary>
+    public bool IsOnSuccessClick { get; set; }
+
+    /// <summary>The medal was looked at.</summary>
+    public bool IsAwardPopupClick { get; set; }
+
+    /// <summary>The home screen points to Journey.</summary>
+    public bool isNeedShowHandAnimation { get; set; }
+
+    /// <summary>The level before was won: a good moment to ask for something.</summary>
+    public bool IsSuccessjourneyPreRound { get; private set; }
+
+    public JourneyStrategyManager Strategy { get; private set; } = null!;
+
+    public JourneyAdData AdData { get; private set; } = null!;
+
+    /// <summary>Seconds of play since the last Journey interstitial.</summary>
+    public float AdTime { get; set; }
+
+    public JourneyMap JourneyMap { get; private set; } = new([]);
+
+    public JourneyLevelDataList LevelDatas { get; private set; } = null!;
+
+    public JourneyCalendar Calendar { get; private set; } = null!;
+
+    public JourneyGoal Goal { get; private set; } = null!;
+
+    /// <summary>The map that is open, or was the last; none before the first.</summary>
+    public JourneyItem? CurrentJourneyItem => JourneyMap.journey.ElementAtOrDefault(Math.Max(High.journeyCurrentMap, 0));
+
+    /// <summary>The level that is played.</summary>
+    public LevelData? CurrentLevelData { get; private set; }
+
+    /// <summary>Maps and levels could be read.</summary>
+    public bool InitDataOver { get; private set; }
+
+    public bool IsJourneyOpen => High.isJourneyOpen;
+
+    /// <summary>The next map may be opened.</summary>
+    public bool IsNeedOpenJourney => High.isNeedOpenJourney && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
+
+    /// <summary>All levels of this map are won.</summary>
+    public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
+
+    /// <summary>The level before this one brought a medal.</summary>
+    public bool IsAwardNode => Medals.ContainsKey(High.journeyLevel - 1);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private IReadOnlyList<LevelData>? Levels => LevelDatas.GetJourneyMotifAllLevelData(GetCurrentMap())?.AllLevelDatas;
+
+    private IReadOnlyDictionary<int, int> Medals { get; set; } = new Dictionary<int, int>();
+
+    public override void OnSingletonInit()
+    {
+        Strategy = new(High, Low);
+        Calendar = new(High, Surroundings.Clock, () => High.journeyCurrentMap < 0 ? null : CurrentJourneyItem, () => !Strategy.IsJourneyMainLine);
+        Goal = new(High);
+        InitMapData();
+        AdData = new();
+        AdTime = AdData.cooldown_time;
+        SetJourneyBoxStatus();
+        var score = ScoreManager.Instance;
+        Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
+        this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
+        Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
+    }
+
+    /// <summary>The index of the current map; the first one counts before it is open.</summary>
+    public int GetCurrentMap() => Math.Max(High.journeyCurrentMap, 0);
+
+    /// <summary>Levels won on this map, which is also the next one to play.</summary>
+    public int GetMapLevel() => High.journeyLevel;
+
+    /// <summary>The medal of the level before this one, 0 for none.</summary>
+    public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);
+
+    /// <summary>The medals of a map: of each level that has one, by its place.</summary>
+    public IReadOnlyDictionary<int, int> MedalsOf(int map) => JourneyMap.journey.ElementAtOrDefault(map) is { } item ? item.Medals(item.level_count, static _ => { }) : new Dictionary<int, int>();
+
+    public string GetJourneyNameByIndex(int index) =>
+        JourneyMap.journey.FirstOrDefault(map => map.journey_id == index) is { } map ? Owner.Stage.Texts.Get(map.journey_name) : "";
+
+    public void SetJourneyBoxStatus()
+    {
+        const string builtIn = """{"journey_gift_box_enabled":"false"}""";
+        var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_STRATEGY, "journey_gift_box_strategy", builtIn);
+        GameConfig.JourneyGiftBoxEnabled = RemoteText.Read(
+            nameof(JourneyManager), text, builtIn, static plan => HotFixTag.LitJsonTool.GetBoolValue(plan, "journey_gift_box_enabled", GameConfig.JourneyGiftBoxEnabled));
+    }
+
+    /// <summary>Opens the map that is due, or closes the one that is open.</summary>
+    public void SetJourneyOpenStatus(bool isOpen)
+    {
+        if (!isOpen)
+        {
+            High.isJourneyOpen = false;
+            return;
+        }
+
+        if (High.isJourneyOpen || !IsNeedOpenJourney) return;
+        (High.isJourneyOpen, High.isNeedOpenJourney, High.journeyFinishAnimation) = (true, false, false);
+        High.journeyCurrentLevelOpenTime = Surroundings.Now;
+        GotoNextJourney();
+    }
+
+    /// <summary>
+    /// Enters the level at the player's place, anew or as it was left. False if there is none: the levels can't be read, or
+    /// all of them are won.
+    /// </summary>
+    /// <param name="isNeedRefreshData">A level that was begun is begun again.</param>
+    public bool EntranceGame(bool isNeedRefreshData)
+    {
+        if (!InitDataOver) InitMapData();
+        if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
+        CurrentLevelData = level;
+        GameConfig.JourneySwitch = 1;
+        if (High.lastJourneyLevel != High.journeyLevel) PlatformBridge.SetCustomUserPropertyLevel("journey_sum_pass_levels", High.journeyTotalSuccessCount);
+        High.isNewJourneyGame = isNeedRefreshData || High.lastJourneyLevel != High.journeyLevel;
+        if (High.isNewJourneyGame)
+        {
+            RecordData.resetJourneyData();
+            High.reviveCountRound = 0;
+            LayBoard(level);
+            EventDataManger.Instance.JourneyLevelStart();
+        }
+
+        High.lastJourneyLevel = High.journeyLevel;
+        Goal.Set(level);
+        High.hasOpenJourneyGuide = true;
+        DataStorage.setHdata();
+        JourneyBaseDifficult.Instance.initBaseDifficult();
+        JourneyBaseDifficult.Instance.InitDifficultType();
+        GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
+        GameScene.curGameState = High.journeyPlaceCount < 1 ? 3 : 2;
+        return true;
+    }
+
+    /// <summary>Back to the classic round.</summary>
+    public void ChangeNormalGame()
+    {
+        GameConfig.InitGameModel();
+        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
+    }
+
+    /// <summary>The goal is met: the next level is due, and a medal may be won. To be called once for each won level.</summary>
+    public void WinLevel()
+    {
+        if (Medals.TryGetValue(High.journeyLevel, out var medal))
+        {
+            if (!Low.JourneyAwardsDictionary.TryGetValue(GetCurrentMap(), out var won)) won = Low.JourneyAwardsDictionary[GetCurrentMap()] = [];
+            won.Add(new() { [medal] = Surroundings.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture) });
+            EventDataManger.Instance.JourneyMedalClaim();
+        }
+
+        High.journeyLevel++;
+        High.journeyTotalSuccessCount++;
+        High.round_all_count++;
+        High.journeyContinuousWinCount++;
+        (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
+        var events = EventDataManger.Instance;
+        events.SendJourneyLevel(High.journeyTotalSuccessCount);
+        events.JourneyLevelWin();
+        if (High.journeyLevel == 1) PlatformBridge.LogAppEvent("journeylevel_1st_over");
+        ReportBanners();
+        PlatformBridge.SetCustomUserPropertyLevel("journey_pass_level", High.journeyTotalSuccessCount);
+        if (IsFinishedAllLevel) FinishMap();
+        DataStorage.setHdata();
+        DataStorage.setLdata();
+    }
+
+    /// <summary>The level is lost, and begins anew when it is entered next.</summary>
+    public void JourneyFail()
+    {
+        High.lastJourneyLevel = High.journeyLevel - 1;
+        High.journeyTotalFailCount++;
+        High.journeyLoseCount++;
+        High.round_all_count++;
+        (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
+        EventCenter.Broadcast(EventId.Journey_round_over);
+        EventDataManger.Instance.JourneyLevelLose();
+        ReportBanners();
+        DataStorage.setHdata();
+    }
+
+    /// <summary>Whether an interstitial may come at this place.</summary>
+    public bool DisplayAd(eJourneyInterstitial type) =>
+        AdData.JourneyInterstitials.Contains(type) && High.journeyTotalSuccessCount >= AdData.first_show_level && AdTime >= AdData.cooldown_time;
+
+    protected override void OnStep() => AdTime += Time.StepTime;
+
+    private static void ReportBanners()
+    {
+        PlatformBridge.LogAppEvent("banner_show_journey", High.journeyShowBannerCount);
+        High.journeyShowBannerCount = 0;
+    }
+
+    private static void LayBoard(LevelData level)
+    {
+        foreach (var (x, y, code) in LevelCells.Read(level.level_init)) High.journeyChessData[x, y] = code;
+    }
+
+    private void Collect(int code)
+    {
+        if (GameScene.Instance is not { IsJourney: true } || RoundState.Current.Mode is not JourneyMode mode) return;
+        if (High.journeyNeedCollections.ContainsKey((ZaroRivi.Block.eBlockAddition)(code - 100))) mode.Harvest.Add((ZaroRivi.Block.eBlockAddition)(code - 100));
+        Goal.Collect(code);
+    }
+
+    private void RefreshJourneyConfig()
+    {
+        Strategy = new(High, Low);
+        InitMapData();
+        AdData = new();
+        AdTime = AdData.cooldown_time;
+        SetJourneyBoxStatus();
+    }
+
+    /// <summary>A map that can't be read leaves what was there. It is tried again when a level is entered.</summary>
+    private void InitMapData()
+    {
+        var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
+        var (maps, levels) = RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
+            (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", "JourneyPara"), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", "JourneyLevel")));
+        InitDataOver = false;
+        LevelDatas = new(JourneyMap, "", High);
+        try
+        {
+            JourneyMap = JourneyMap.Read(Assets.Text(maps));
+            LevelDatas = new(JourneyMap, $"{levels}/{JourneyLevelDataList.levelName}{{0}}", High);
+            FindMedals();
+            High.journeyTotalLevelNum = LevelDatas.Total;
+            InitDataOver = true;
+        }
+        catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
+        {
+            Log.Error(exception);
+        }
+    }
+
+    private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.logESEvent("JourneyException", new Dictionary<string, object?>
+    {
+        ["Condition"] = exception.Message,
+        ["stackTrace"] = exception.StackTrace,
+        ["rewardNode"] = CurrentJourneyItem?.reward_node,
+    })) ?? [];
+
+    private void GotoNextJourney()
+    {
+        High.journeyCurrentMap++;
+        (High.journeyLevel, High.lastJourneyLevel, High.levelWhenPlayButton, High.journeyRoundsPlayed) = (0, -1, 0, 1);
+        FindMedals();
+        LevelDatas.GetJourneyPassLevelIndex();
+        Calendar.Open();
+        DataStorage.setHdata();
+    }
+
+    private void FinishMap()
+    {
+        EventDataManger.Instance.JourneyComplete("complete");
+        if (GetCurrentMap() == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
+        if (GetCurrentMap() < 5) PlatformBridge.logAFEvent($"journey_{GetCurrentMap() + 1}st_theme", null, logFB: true);
+        Calendar.Finish();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+using HotFixTag.EventSystem;
+using Patio.Game;
+
+namespace HotFixTag.Journey;
+
+/// <summary>
+/// Which map of Journey is open, for how long, and when the next one may come. Asking for a time changes nothing;
+/// <see cref="Turn"/> does what an ended time brings.
+/// </summary>
+/// <param name="map">The current map, none before the first.</param>
+/// <param name="hasLimits">Maps may close: not where all of them are one long path.</param>
+public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvider clock, Func<JourneyItem?> map, Func<bool> hasLimits)
+{
+    private const string Begun = "StartJourneyTimeStamp";
+    private const string BreakEnds = "JourneyEndTimeStamp";
+
+    private static readonly TimeSpan aDay = TimeSpan.FromDays(1);
+
+    public bool IsHaveTimeLimit => hasLimits() && map() is { last_time: not JourneyItem.Endless };
+
+    /// <summary>Of the open map; none if it never closes.</summary>
+    public TimeSpan? TimeLeft => IsHaveTimeLimit ? Stamp(Begun) + TimeSpan.FromDays(map()!.last_time) - Now : null;
+
+    /// <summary>Until the next map may come; none if it may.</summary>
+    public TimeSpan? BreakLeft => high.isInIntergal && Stamp(BreakEnds) - Now is { Ticks: > 0 } left ? left : null;
+
+    private TimeSpan Now => clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
+
+    /// <summary>"01:01:01", after a whole day "1d 01:01:01".</summary>
+    public static string GetHMSTime(double seconds)
+    {
+        var time = TimeSpan.FromSeconds(Math.Floor(seconds));
+        var clock = $"{time.Hours:00}:{time.Minutes:00}:{time.Seconds:00}";
+        return time.Days < 1 ? clock : $"{time.Days}d {clock}";
+    }
+
+    /// <summary>A map opens now.</summary>
+    public void Open()
+    {
+        StoredSettings.DeleteKey(BreakEnds);
+        StoredSettings.SetString(Begun, Text(Now));
+        if (map() is { interval: > 0 } item) StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(item.interval + item.last_time)));
+        high.isShowedUrgeDialog = false;
+    }
+
+    /// <summary>All levels are won. Where a time is set, the map stays open until it is up.</summary>
+    public void Finish()
+    {
+        if (map() is { time_switch: true } && TimeLeft > TimeSpan.Zero) return;
+        if (map() is { interval: > 0 } item)
+        {
+            high.isInIntergal = true;
+            StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(item.interval)));
+        }
+        else
+        {
+            GoOn();
+        }
+    }
+
+    /// <summary>Less than a day is left to win the rest. True once a map.</summary>
+    public bool IsNeedShowUrgeDialog()
+    {
+        if (!high.isJourneyOpen || high.isShowedUrgeDialog || TimeLeft is not { } left || left >= aDay) return false;
+        return high.isShowedUrgeDialog = true;
+    }
+
+    /// <summary>Ends what is over: a map whose time is up, or the break after it. To be called now and then.</summary>
+    /// <param name="isFinished">All levels of the map are won.</param>
+    public void Turn(bool isFinished)
+    {
+        if (high.isJourneyOpen && TimeLeft <= TimeSpan.Zero)
+        {
+            high.isJourneyOpen = false;
+            if (high.journeyCurrentMap == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
+            if (!isFinished) EventDataManger.Instance.JourneyComplete("timeup");
+            if (map()!.interval > 0) high.isInIntergal = true;
+            else GoOn();
+            EventCenter.Broadcast(high.journeyIsFinish ? EventId.JourneyLast : EventId.JourneyOnCountdownEnd);
+        }
+        else if (high.isInIntergal && BreakLeft is null)
+        {
+            (high.isInIntergal, high.isNeedOpenJourney) = (false, true);
+        }
+    }
+
+    /// <summary>An unreadable time counts as long ago.</summary>
+    private static TimeSpan Stamp(string key) =>
+        TimeSpan.FromMilliseconds(long.TryParse(StoredSettings.GetString(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time) ? Math.Min(time, int.MaxValue * 1000L) : 0);
+
+    private static string Text(TimeSpan time) => ((long)time.TotalMilliseconds).ToString(CultureInfo.InvariantCulture);
+
+    private void GoOn()
+    {
+        if (map() is { IsLast: true }) high.journeyIsFinish = true;
+        else high.isNeedOpenJourney = true;
+    }
+}

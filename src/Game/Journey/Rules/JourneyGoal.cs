@@ -1,0 +1,57 @@
+using Patio.Game;
+using ZaroRivi.Block;
+
+namespace HotFixTag.Journey;
+
+/// <summary>
+/// What the level asks for, and how much of it is still to come: a score, or jewels of some kinds. The one place that counts it;
+/// bars and dialogs read the record.
+/// </summary>
+public sealed class JourneyGoal(RecordData.HighFrequencyData high)
+{
+    /// <summary>A cell of a kind was cleared: so many are left.</summary>
+    public event Action<eBlockAddition, int>? Collected;
+
+    public bool IsScore => high.journeyNeedCollections.Count == 0;
+
+    public bool IsMet => IsScore
+        ? high.journeyNeedScore > 0 && high.currentJourneyScore >= high.journeyNeedScore
+        : high.journeyNeedCollections.Values.Sum() <= 0;
+
+    /// <summary>How much of it is reached, in percent. A score may go beyond.</summary>
+    public int Progress => Share(high.currentJourneyScore, high.journeyNeedScore);
+
+    private int Left => high.journeyNeedCollections.Values.Sum();
+
+    /// <summary>
+    /// A level is entered. The score is set each time, as what a line is worth may have changed since; jewels that were
+    /// collected stay.
+    /// </summary>
+    public void Set(LevelData level)
+    {
+        high.journeyNeedScore = level.IsScore ? (int)(level.ScoreGoal / 10f * GameConfig.ScoreBase) : 0;
+        if (level.IsScore || high.journeyNeedCollections.Count > 0) return;
+        foreach (var ((kind, count), place) in level.Collections.Select(static (goal, place) => (goal, place)))
+        {
+            high.journeyNeedCollections[kind] = count;
+            high.journeyJewelLimit[kind] = level.jewel_limit.ElementAtOrDefault(place);
+            high.journeyJewelRate[kind] = level.jewel_rate.ElementAtOrDefault(place);
+            high.journeyJewelAppearedCount[kind] = 0;
+            high.journeyCollectionSum += count;
+        }
+    }
+
+    /// <summary>A cell with that code was cleared.</summary>
+    public void Collect(int code)
+    {
+        var kind = (eBlockAddition)(code - 100);
+        if (!high.journeyNeedCollections.TryGetValue(kind, out var left) || left <= 0) return;
+        high.journeyNeedCollections[kind] = --left;
+        if (high.journeyFirstCollectBlock == 0) high.journeyFirstCollectBlock = high.journeyPlaceIdList.Count;
+        Collected?.Invoke(kind, left);
+    }
+
+    private int Share(int score, int goal) => IsScore
+        ? goal > 0 ? (int)(score * 100f / goal) : 0
+        : high.journeyCollectionSum > 0 ? (int)(100 - Left * 100f / high.journeyCollectionSum) : 0;
+}
