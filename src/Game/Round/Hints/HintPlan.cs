@@ -1,0 +1,82 @@
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>A piece of the tray, and where it should go.</summary>
+public sealed record Hint(VudeHintType Kind, TrayPiece Piece, Spot Spot);
+
+/// <summary>
+/// Looks for a good move after each move of the player's, and shows it if he finds none for a while. Taking the right piece up
+/// shortens the wait, any other piece ends it.
+/// </summary>
+public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<VudeHintType, HintSettings> settings)
+{
+    private const int lines = 3;
+
+    private float left;
+
+    /// <summary>The hint has to be seen now. None: there is nothing to see any more.</summary>
+    public event Action<Hint?>? Changed;
+
+    /// <summary>What is or will be shown.</summary>
+    public Hint? Hint { get; private set; }
+
+    public bool IsShown { get; private set; }
+
+    private bool MayHint => round.Low.hintSwitch && !round.IsTutorial && round.Mode.Scoring == Scoring.Round;
+
+    /// <summary>The player has moved, or put a piece back: another search, and another wait.</summary>
+    public void Begin()
+    {
+        Clear();
+        if (!MayHint || tray.IsOver) return;
+        Shape[] shapes = [.. tray.Pieces.Select(static piece => piece.Shape)];
+        var found = HintSearch.Find(round.Board, shapes, lines);
+        foreach (var (kind, _, report) in HintSettings.Kinds)
+        {
+            if (!settings[kind].IsOn || !found.TryGetValue(kind, out var move)) continue;
+            Hint = new(kind, tray.Pieces[move.Piece], move.Spot);
+            left = settings[kind].IdleTime;
+            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_chance");
+            return;
+        }
+    }
+
+    public void Pick(int shapeId)
+    {
+        if (Hint is null) return;
+        if (Hint.Piece.Id != shapeId) Clear();
+        else if (!IsShown) left = settings[Hint.Kind].HoldIdleTime;
+    }
+
+    /// <summary>A piece came down with its anchor there.</summary>
+    public void Place(int x, int y)
+    {
+        if (Hint is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y))
+            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Report}_correct");
+        Begin();
+    }
+
+    public void Clear()
+    {
+        Hint = null;
+        if (!IsShown) return;
+        IsShown = false;
+        Changed?.Invoke(null);
+    }
+
+    public void Step(float seconds)
+    {
+        if (Hint is null || IsShown || (left -= seconds) > 0) return;
+
+        // It may have been turned since.
+        if (Hint.Piece.Shape != Hint.Spot.Shape || !tray.Pieces.Contains(Hint.Piece))
+        {
+            Begin();
+            return;
+        }
+
+        IsShown = true;
+        Changed?.Invoke(Hint);
+    }
+}

@@ -1,0 +1,24 @@
+using HotFixTag;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>When hints of a kind come.</summary>
+/// <param name="IdleTime">Seconds without a move.</param>
+/// <param name="HoldIdleTime">Seconds after the player took the right piece, but doesn't know where to put it.</param>
+public sealed record HintSettings(bool IsOn, float IdleTime, float HoldIdleTime)
+{
+    private const string builtIn = """{"switch":"on","idle_time":5,"hold_idle_time":2}""";
+
+    /// <summary>In the order in which they are looked for, each with its name in the settings and in reports.</summary>
+    public static readonly IReadOnlyList<(VudeHintType Kind, string Name, string Report)> Kinds =
+    [
+        (VudeHintType.Combo, "combo_hint", "combohint"),
+        (VudeHintType.ComboChance, "combo_chance_hint", "combochancehint"),
+        (VudeHintType.OnlyPut, "unique_block_hint", "uniquehint"),
+    ];
+
+    public static IReadOnlyDictionary<VudeHintType, HintSettings> Load() => Kinds.ToDictionary(static kind => kind.Kind, static kind => RemoteText.Read(
+        nameof(HintSettings), PlatformBridge.GetStringToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, kind.Name, builtIn), builtIn,
+        static data => new HintSettings(LitJsonTool.GetStringValue(data, "switch") == "on", LitJsonTool.GetFloatValue(data, "idle_time"), LitJsonTool.GetFloatValue(data, "hold_idle_time"))));
+}

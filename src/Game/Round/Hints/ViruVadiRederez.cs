@@ -1,0 +1,90 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi;
+
+/// <summary>Shows hints to who doesn't find a move: the cells glow softly, and the piece that belongs there.</summary>
+public sealed class ViruVadiRederez : Component
+{
+    private HintPlan plan = null!;
+
+    /// <summary>The piece that glows.</summary>
+    private BlockGroup? lit;
+
+    private static RecordData.LowFrequencyData Player => RecordData.lData;
+
+    protected override void OnCreated()
+    {
+        ApplyDefault();
+        var rules = RoundRules.Current;
+        plan = new(rules.State, rules.Tray, HintSettings.Load());
+        plan.Changed += Show;
+        rules.Hooks.ClearHint = plan.Clear;
+        Block.Block.ShowsGrey = static () => PlatformBridge.GetBoolToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, "grey_block_hint", true);
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Listen<int, int, int>(EventId.PutBlockGroup, (_, x, y) => plan.Place(x, y));
+        this.Listen(EventId.GoBackBlockGroup, plan.Begin);
+        this.Listen<int>(EventId.ClickBlockGroup_V1, plan.Pick);
+        this.Listen(EventId.DestroyBlockGroup, plan.Clear);
+        this.Listen(EventId.ReplayGame, Report);
+        this.Listen(EventId.GameOverDialog, Report);
+    }
+
+    protected override void OnStep() => plan.Step(Time.StepTime);
+
+    protected override void OnDestroyed() => RoundRules.Current.Hooks.ClearHint = static () => { };
+
+    /// <summary>A new player gets hints if the settings say so. After that the menu's switch counts.</summary>
+    private static void ApplyDefault()
+    {
+        if (!Player.firstHintEnterGame) return;
+        Player.firstHintEnterGame = false;
+        Player.hintSwitch = PlatformBridge.GetBoolToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, "hint_default_state", false);
+        DataStorage.setLdata();
+    }
+
+    private static void Count(VudeHintType kind)
+    {
+        switch (kind)
+        {
+            case VudeHintType.Combo: Player.round_combo_hint_show_times++; break;
+            case VudeHintType.ComboChance: Player.round_combo_chance_hint_show_times++; break;
+            case VudeHintType.OnlyPut: Player.round_unique_hint_show_times++; break;
+        }
+
+        Player.ShowHintCount[kind] = 1;
+        Player.ShowHintSumCount[kind] = Player.ShowHintSumCount.GetValueOrDefault(kind) + 1;
+        DataStorage.setLdata();
+    }
+
+    private static void Report()
+    {
+        Send("round_combo_chance_hint_show_times", ref Player.round_combo_chance_hint_show_times);
+        Send("round_combo_hint_show_times", ref Player.round_combo_hint_show_times);
+        Send("round_unique_hint_show_times", ref Player.round_unique_hint_show_times);
+
+        static void Send(string name, ref int times)
+        {
+            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name, times);
+            times = 0;
+        }
+    }
+
+    private void Show(Hint? hint)
+    {
+        BlockManager.Instance.removeHintTips();
+        if (lit.Exists()) lit.HidHintAnimation();
+        lit = null;
+        if (hint is null) return;
+
+        BlockManager.Instance.ShowHint([.. hint.Spot.Places], asOutline: false);
+        lit = ChessManager.Instance.bottomGameObjectArr.FirstOrDefault(shown => shown.Piece == hint.Piece);
+        lit?.ShowHintAnimation();
+        PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Name.Replace("_block_", "_") + "_show");
+        Count(hint.Kind);
+    }
+}

@@ -1,0 +1,91 @@
+using ZaroRivi;
+
+namespace Patio.Game.Tests;
+
+public sealed class HintPlanTests : IDisposable
+{
+    private const int Upright = 5;
+
+    private readonly Player player = new();
+    private readonly ScriptedRound round = Rounds.New();
+    private readonly List<Hint?> seen = [];
+    private readonly HintPlan plan;
+
+    public HintPlanTests()
+    {
+        for (var y = 0; y < 3; y++) round.State.FillRow(y, open: 1);
+        round.State.High.bottomBlock = ["1&1&-1", $"{Upright}&1&0", "19&1&1"];
+        round.Tray.Restore();
+        plan = new(round.State, round.Tray, HintSettings.Kinds.ToDictionary(static kind => kind.Kind, static _ => new HintSettings(IsOn: true, IdleTime: 5, HoldIdleTime: 2)));
+        plan.Changed += seen.Add;
+    }
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Who_waits_sees_the_best_move_until_he_moves()
+    {
+        plan.Begin();
+        plan.Step(4.9f);
+        Assert.Empty(seen);
+
+        plan.Step(0.2f);
+        var hint = seen.Single()!;
+        Assert.Equal((VudeHintType.Combo, Upright), (hint.Kind, hint.Piece.Id));
+        Assert.Equal([(9, 0), (9, 1), (9, 2)], hint.Spot.Places.Order());
+
+        plan.Place(hint.Spot.X, hint.Spot.Y);
+        Assert.Null(seen[^1]);
+        Assert.Contains("Topic combohint_correct", player.Reports);
+    }
+
+    [Fact]
+    public void The_right_piece_in_the_hand_shortens_the_wait_and_another_one_ends_it()
+    {
+        plan.Begin();
+        plan.Step(4);
+        plan.Pick(Upright);
+        plan.Step(1.9f);
+        Assert.Empty(seen);
+        plan.Step(0.2f);
+        Assert.Single(seen);
+
+        plan.Pick(1);
+        Assert.Equal([null], seen.Skip(1));
+    }
+
+    [Theory]
+    [InlineData("off")]
+    [InlineData("level")]
+    [InlineData("almost empty")]
+    public void Nobody_is_helped_who_needs_no_help(string reason)
+    {
+        switch (reason)
+        {
+            case "off": round.State.Low.hintSwitch = false; break;
+            case "level": round.State.Enter(Rounds.Journey(round.State)); break;
+            case "almost empty":
+                for (var x = 0; x < 10; x++) round.State.Board[x, 2] = 0;
+                round.State.Board[0, 0] = 0;
+                break;
+        }
+
+        plan.Begin();
+        plan.Step(10);
+
+        Assert.Empty(seen);
+    }
+
+    [Fact]
+    public void A_piece_that_was_turned_meanwhile_is_looked_at_anew()
+    {
+        plan.Begin();
+        var piece = plan.Hint!.Piece;
+        piece.Turn(Rounds.Shapes.At(4 - 1), 1);
+
+        plan.Step(6);
+
+        Assert.Empty(seen);
+        Assert.True(plan.Hint is null || plan.Hint.Spot.Shape == plan.Hint.Piece.Shape);
+    }
+}
