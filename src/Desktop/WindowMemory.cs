@@ -57,6 +57,8 @@ internal sealed unsafe class WindowMemory
     /// <summary>The window has moved, or has another size or state.</summary>
     public void Follow(SDL_Window* window)
     {
+        // Some systems put it far outside then.
+        if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
         var now = SDL_GetTicks();
         if (now - since >= Settled) Settle();
         int x, y, width, height;

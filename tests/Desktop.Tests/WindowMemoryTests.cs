@@ -5,6 +5,7 @@ using static SDL.SDL3;
 namespace Patio.Desktop.Tests;
 
 /// <summary>On a display that exists only in memory.</summary>
+[Collection("SDL")]
 public sealed unsafe class WindowMemoryTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("patio-test-").FullName;
