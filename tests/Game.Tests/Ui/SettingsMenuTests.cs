@@ -56,9 +56,9 @@ public sealed class SettingsMenuTests
     }
 
     [Theory]
-    [InlineData("de")]
-    [InlineData("fi")]
-    [InlineData("vi")]
+    [InlineData("fr")]
+    [InlineData("tr")]
+    [InlineData("ru")]
     public void Both_buttons_speak_equally_loud(string language)
     {
         using var game = new PlayedGame(start: false) { Language = language };
