@@ -20,18 +20,21 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly Pace pace = new();
     private readonly SDL_Window* window;
     private readonly IScreen screen;
+    private readonly WindowMemory? memory;
     private Vector2 density = Vector2.One;
+    private SDL_Cursor* hand;
     private bool isClosing;
 
     /// <param name="title">What its title bar says.</param>
-    /// <param name="size">In the display's own units; without one it takes what fits.</param>
-    public GameWindow(string title, (int Width, int Height)? size)
+    /// <param name="size">In the display's own units; without one it opens where the player left it.</param>
+    /// <param name="folder">Where it remembers its place.</param>
+    public GameWindow(string title, (int Width, int Height)? size, string folder)
     {
         SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
-        var wanted = size ?? FittingSize();
+        memory = size is null ? new(folder) : null;
         var gl = Environment.GetEnvironmentVariable("PATIO_DRAWING") != "raster";
-        window = gl ? SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
+        window = gl ? Open(SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is not null && GlScreen.Open(window) is { } fast)
         {
             screen = fast;
@@ -42,14 +45,14 @@ internal sealed unsafe class GameWindow : IDisposable
             if (window is not null) SDL_DestroyWindow(window);
 
             // Shown only once its screen stands: the renderer may have to replace the window by one of another kind.
-            window = SDL_CreateWindow(title, wanted.Width, wanted.Height, Flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+            window = Open(SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (window is null) throw new InvalidOperationException($"There can be no window: {SDL_GetError()}");
             screen = new RasterScreen(window);
             SDL_ShowWindow(window);
         }
 
         SDL_SetWindowMinimumSize(window, 270, 480);
-        SDL_SetWindowAspectRatio(window, 9f / 21, 3f / 4);
+        SDL_SetWindowAspectRatio(window, 9f / 21, 0);
         Fit(null);
         ShowWall();
         Log.Info("The window shows");
@@ -57,6 +60,9 @@ internal sealed unsafe class GameWindow : IDisposable
         // Until it has shown both of its buffers, a window may flash in black.
         ShowWall();
         SetIcon();
+
+        SDL_Window* Open(SDL_WindowFlags way) =>
+            size is var (width, height) ? SDL_CreateWindow(title, width, height, Flags | way) : memory!.Open(title, Flags | way);
     }
 
     /// <summary>The player has put the window away (true), or taken it up again.</summary>
@@ -86,10 +92,13 @@ internal sealed unsafe class GameWindow : IDisposable
             }
 
             stage.Advance(pace.Next());
+            ShowHand(stage.Pointer.IsHand);
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
             pace.Rest(draws, screen.WaitsForDisplay);
         }
+
+        memory?.Save();
 
         // Gone at once for the player, however long saving takes.
         SDL_HideWindow(window);
@@ -161,9 +170,22 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                     stage.Pointer.Up(Pixel(happened.button.x, happened.button.y));
+                    if (happened.button.which == SDL_TOUCH_MOUSEID) stage.Pointer.Leave();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                    stage.Pointer.Leave();
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when !happened.key.repeat:
+                    Press(stage, happened.key);
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                     stage.Pointer.Wheel(Pixel(happened.wheel.mouse_x, happened.wheel.mouse_y), new(happened.wheel.x, happened.wheel.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+                case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
+                case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                    memory?.Follow(window);
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
@@ -178,6 +200,7 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                    memory?.Follow(window);
                     stage.Pause(false);
                     Minimised?.Invoke(false);
                     break;
@@ -196,6 +219,38 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
             }
         }
+    }
+
+    private void Press(Stage stage, in SDL_KeyboardEvent key)
+    {
+        switch (key.key)
+        {
+            case SDL_Keycode.SDLK_F11:
+            case SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER when (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0:
+                SDL_SetWindowFullscreen(window, !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+                break;
+            case SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER or SDL_Keycode.SDLK_SPACE:
+                stage.Keyboard.Press(Keys.Enter);
+                break;
+            case SDL_Keycode.SDLK_ESCAPE:
+                stage.Keyboard.Press(Keys.Escape);
+                break;
+        }
+    }
+
+    private void ShowHand(bool isHand)
+    {
+        if (isHand == (hand is not null)) return;
+        if (isHand)
+        {
+            hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+            SDL_SetCursor(hand);
+            return;
+        }
+
+        SDL_SetCursor(SDL_GetDefaultCursor());
+        SDL_DestroyCursor(hand);
+        hand = null;
     }
 
     /// <summary>Nobody tells of a button that was released while the window was away, and a piece would stick to the pointer.</summary>
@@ -220,17 +275,6 @@ internal sealed unsafe class GameWindow : IDisposable
         screen.Resize(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
         stage?.Resize(pixelWidth, pixelHeight);
         if (stage is not null) stage.NeedsDrawing = true;
-    }
-
-    /// <summary>As high as a phone in the hand, or as the display leaves room for with its panels and a title bar.</summary>
-    private static (int Width, int Height) FittingSize()
-    {
-        var display = SDL_GetPrimaryDisplay();
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(display, &room)) return (540, 960);
-        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
-        var height = (int)Math.Min(960 * scale, 0.9f * room.h);
-        return (height * 9 / 16, height);
     }
 
     private void SetIcon()

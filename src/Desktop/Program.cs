@@ -41,7 +41,8 @@ catch (Exception exception)
 
 static void Play(ProgramOptions options)
 {
-    using var claim = Claim.Take(options.Data ?? Surroundings.DataFolder, GameWindow.Call);
+    var folder = options.Data ?? Surroundings.DataFolder;
+    using var claim = Claim.Take(folder, GameWindow.Call);
     if (claim is null)
     {
         Console.Error.WriteLine("patio: it is open already, in another window");
@@ -50,7 +51,7 @@ static void Play(ProgramOptions options)
 
     // Its drawings take as long to read as the window to open.
     GameProgram.Prepare();
-    using var window = new GameWindow("Patio", options.Size);
+    using var window = new GameWindow("Patio", options.Size, folder);
     using var stage = new Stage { Faulted = Log.Error };
     using var speaker = Speaker.Open();
     if (speaker is not null)

@@ -5,6 +5,7 @@ using static SDL.SDL3;
 namespace Patio.Desktop.Tests;
 
 /// <summary>Plays into a file in place of a loudspeaker, and looks at the waves in it.</summary>
+[Collection("SDL")] // there is one for the whole process, and its end is everybody's
 public sealed class SpeakerTests : IDisposable
 {
     private const int Rate = 44100;

@@ -18,6 +18,9 @@ public static class Painter
         ]),
     };
 
+    /// <summary>A little more sun, in steps: it is brighter, and white porcelain turns warmer.</summary>
+    private static readonly SKPaint[] sunlight = [.. Enumerable.Range(1, 8).Select(static step => Sunlight(step / 8f))];
+
     /// <summary>Draws the whole stage over what the canvas holds, and marks it as drawn.</summary>
     public static void Draw(Stage stage, SKCanvas canvas)
     {
@@ -72,6 +75,12 @@ public static class Painter
             canvas.SaveLayer(Area(target, canvas), grey);
         }
 
+        if (target.Light > 0)
+        {
+            canvas.SetMatrix(ToCanvas(place, middle));
+            canvas.SaveLayer(Area(target, canvas), sunlight[(int)(target.Light * (sunlight.Length - 1))]);
+        }
+
         for (var i = 0; isCut && i < components.Count; i++)
         {
             if (!components[i].Enabled || components[i] is not IClip clip) continue;
@@ -95,6 +104,22 @@ public static class Painter
     /// <summary>What an object covers, with some room for its shadow: a layer as large as the canvas takes its time.</summary>
     private static SKRect Area(SceneObject target, SKCanvas canvas) =>
         target.Size == Vector2.Zero ? canvas.LocalClipBounds : SKRect.Inflate(target.Bounds.OnCanvas, 64, 64);
+
+    /// <summary>Glaze keeps its hue and becomes brighter. White can't, so there the sun takes some blue away.</summary>
+    private static SKPaint Sunlight(float light)
+    {
+        var (same, brighter, warmer) = (new byte[256], new byte[256], new byte[256]);
+        for (var i = 0; i < 256; i++)
+        {
+            var tone = i / 255f;
+            same[i] = (byte)i;
+            var lit = tone + 0.25f * light * tone * (1 - tone);
+            brighter[i] = (byte)(255 * lit);
+            warmer[i] = (byte)(255 * (lit - 0.08f * light * MathF.Pow(tone, 8)));
+        }
+
+        return new() { ColorFilter = SKColorFilter.CreateTable(same, brighter, brighter, warmer) };
+    }
 
     /// <summary>The tree counts upwards, pictures count downwards.</summary>
     private static SKMatrix ToCanvas(in Matrix3x2 place, Vector2 middle) => new(

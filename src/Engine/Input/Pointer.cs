@@ -11,21 +11,27 @@ public sealed class Pointer
     /// <summary>Canvas units that a held pointer may tremble before it drags.</summary>
     private const float DragStart = 12;
 
+    private const float SecondsToLight = 0.12f;
+
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
     private Press? unheard;
-    private SceneObject? hovered;
+    private SceneObject? lit;
+    private bool isInWindow;
 
     internal Pointer(Stage stage) => this.stage = stage;
 
-    private enum Kind { Move, Press, Release, Wheel }
+    private enum Kind { Move, Press, Release, Wheel, Leave }
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public Vector2 Position { get; private set; }
 
     /// <summary>The primary pointer is held, on an object or not.</summary>
     public bool IsDown { get; private set; }
+
+    /// <summary>It rests on something to press or to pick up, or holds it.</summary>
+    public bool IsHand { get; private set; }
 
     /// <summary>The object that the held pointer is moving.</summary>
     public SceneObject? Dragged => press?.Dragging == true ? press.DragTarget : null;
@@ -38,9 +44,22 @@ public sealed class Pointer
 
     public void Wheel(Vector2 pixel, Vector2 amount) => inputs.Enqueue(new(Kind.Wheel, 0, pixel, amount));
 
+    /// <summary>It is outside the window, or was a finger that has been lifted: it rests on nothing.</summary>
+    public void Leave() => inputs.Enqueue(new(Kind.Leave, 0, default, default));
+
     /// <summary>The topmost object at that point that catches touches.</summary>
     public SceneObject? ObjectAt(Vector2 point) =>
         HitTest.Find(stage.Overlay, point) ?? (stage.IsFrozen ? null : HitTest.Find(stage.GameRoot, point));
+
+    /// <summary>A click in the middle of that object would reach it.</summary>
+    internal bool CanClick(SceneObject target) =>
+        target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target;
+
+    /// <summary>Looks again at what it rests on. Things come, go and move below a pointer that stands still.</summary>
+    internal void Look()
+    {
+        if (press is null) Rest(isInWindow ? ObjectAt(Position) : null);
+    }
 
     /// <summary>Hands out what came in since the last frame.</summary>
     internal void Deliver()
@@ -62,6 +81,13 @@ public sealed class Pointer
 
     private void Handle(Input input)
     {
+        isInWindow = input.Kind != Kind.Leave;
+        if (!isInWindow)
+        {
+            Look();
+            return;
+        }
+
         // A second pointer does nothing while the first one is at work.
         if (press is not null && input.Id != press.Id && input.Kind != Kind.Wheel) return;
         var position = stage.FromPixels(input.Pixel);
@@ -77,13 +103,13 @@ public sealed class Pointer
             case Kind.Release:
                 IsDown = false;
                 LetGo(pointer);
-                Hover(ObjectAt(position));
+                Look();
                 break;
             case Kind.Wheel:
                 Turn(pointer, input.Wheel);
                 break;
             case Kind.Move:
-                if (press is null) Hover(ObjectAt(position));
+                if (press is null) Look();
                 else Drag(pointer);
                 break;
         }
@@ -99,7 +125,7 @@ public sealed class Pointer
     private void Begin(in PointerEvent pointer)
     {
         if (ObjectAt(pointer.Position) is not { } target) return;
-        Hover(target);
+        Rest(target);
         press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
         {
             UpTarget = Handler<IPointerUp>(target),
@@ -118,6 +144,7 @@ public sealed class Pointer
         {
             if (Vector2.Distance(press.Start, pointer.Position) < DragStart) return;
             press.Dragging = true;
+            Light(null);
 
             // The first step of a drag covers the way since the press, or the object would lag behind by it.
             var first = pointer with { Delta = pointer.Position - press.Start };
@@ -154,14 +181,25 @@ public sealed class Pointer
             Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
     }
 
-    private void Hover(SceneObject? target)
+    private void Rest(SceneObject? target)
     {
-        target = Handler<IPointerHover>(target);
-        if (target == hovered) return;
-        var left = hovered;
-        hovered = target;
-        Tell<IPointerHover>(left, default, static (handler, _) => handler.OnPointerHover(false));
-        Tell<IPointerHover>(target, default, static (handler, _) => handler.OnPointerHover(true));
+        target = Handler<IPressable>(target);
+        if (target?.Get<IPressable>() is { CanBePressed: false }) target = null;
+        IsHand = target is not null;
+        Light(target);
+    }
+
+    private void Light(SceneObject? target)
+    {
+        if (target == lit) return;
+        if (lit is not null) Fade(lit, 0);
+        if (target is not null) Fade(target, 1);
+        lit = target;
+
+        // It belongs to the overlay, for the game stops all that moves a piece when a hand lifts it. Of two such tweens the
+        // later one shows last and ends last.
+        void Fade(SceneObject changed, float light) =>
+            stage.Overlay.Animate(changed.Light, light, SecondsToLight, now => changed.Light = now);
     }
 
     private bool IsOutOfReach(SceneObject target) => stage.IsFrozen && !target.IsWithin(stage.Overlay);

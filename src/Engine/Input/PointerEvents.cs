@@ -25,9 +25,11 @@ public interface IPointerClick : IPointerHandler
     void OnPointerClick(in PointerEvent pointer);
 }
 
-public interface IPointerHover : IPointerHandler
+/// <summary>Something to press or to pick up. While the pointer rests on it, it stands in a little more sun, and the pointer is a hand.</summary>
+public interface IPressable : IPointerHandler
 {
-    void OnPointerHover(bool inside);
+    /// <summary>Asked again and again, so it may change at any time.</summary>
+    bool CanBePressed { get; }
 }
 
 /// <summary>A drag begins after a small movement, so that a tap stays a tap.</summary>

@@ -16,6 +16,7 @@ public sealed partial class SceneObject
     private Vector2 size;
     private float rotation;
     private (float Scale, float Depth) pressed = (1, 0);
+    private float light;
     private bool active = true;
 
     /// <summary>A new object below that parent, or else in the open scene.</summary>
@@ -90,6 +91,13 @@ public sealed partial class SceneObject
     {
         get => pressed;
         set => Change(ref pressed, value);
+    }
+
+    /// <summary>How much more sun it catches, with all below it: 0 as drawn, 1 under the pointer.</summary>
+    internal float Light
+    {
+        get => light;
+        set => Change(ref light, value);
     }
 
     /// <summary>Where the origin lies in the object's own rectangle: (0, 0) its lower left corner, (1, 1) the upper right one.</summary>

@@ -42,6 +42,7 @@ public sealed class Stage : IDisposable
         Kept.AttachTo(GameRoot);
         Overlay = new SceneObject("overlay", this, Above);
         Pointer = new Pointer(this);
+        Keyboard = new Keyboard(this);
         Texts = new Texts(this);
         Resize((int)Design.X, (int)Design.Y);
     }
@@ -70,6 +71,8 @@ public sealed class Stage : IDisposable
     public SceneObject Overlay { get; }
 
     public Pointer Pointer { get; }
+
+    public Keyboard Keyboard { get; }
 
     public Texts Texts { get; }
 
@@ -146,11 +149,13 @@ public sealed class Stage : IDisposable
         seconds = Math.Clamp(seconds, 0, LongestFrame);
         if (!IsFrozen) context.Drain();
         Pointer.Deliver();
+        Keyboard.Deliver();
         if (!IsFrozen) Game.Advance(seconds);
         Above.Advance(seconds);
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
+        if (NeedsDrawing) Pointer.Look();
         if (Above.RealSeconds < drawAgain) return;
         drawAgain = double.PositiveInfinity;
         NeedsDrawing = true;

@@ -89,6 +89,9 @@ public sealed class Label : Visual, ITinted
     /// <summary>False keeps a text in its line: it becomes smaller instead.</summary>
     public bool Wraps { get; set => Change(ref field, value); } = true;
 
+    /// <summary>It takes at most this part of its size, even where there is room for more.</summary>
+    public float LargestScale { get; set => Change(ref field, value); } = 1;
+
     public float LetterSpacing { get; set => Change(ref field, value); }
 
     /// <summary>From line to line, in parts of the size.</summary>
@@ -96,6 +99,9 @@ public sealed class Label : Visual, ITinted
 
     /// <summary>How much room the text takes: its widest line, and all its lines.</summary>
     public Vector2 TextSize => Layout.Size;
+
+    /// <summary>How much smaller it is than its <see cref="FontSize"/>, to fit into its room.</summary>
+    public float TextScale => Layout.Scale;
 
     public int LineCount => Layout.LineCount;
 
@@ -105,7 +111,7 @@ public sealed class Label : Visual, ITinted
         {
             // Asked first, since a new language drops the old layout.
             var text = Text;
-            return layout ??= new(new RichText(text, new(FontSize, Weight)), new(Width, Height, Wraps, Anchor, LetterSpacing, LineSpacing));
+            return layout ??= new(new RichText(text, new(FontSize, Weight)), new(Width, Height, Wraps, LargestScale, Anchor, LetterSpacing, LineSpacing));
         }
     }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Patio.Engine;
 
 /// <summary>The room that a text has; 0 is as much as it wants.</summary>
-internal readonly record struct TextRoom(float Width, float Height, bool Wraps, TextAnchor Anchor, float LetterSpacing, float LineSpacing);
+internal readonly record struct TextRoom(float Width, float Height, bool Wraps, float LargestScale, TextAnchor Anchor, float LetterSpacing, float LineSpacing);
 
 /// <summary>
 /// Text shaped and set in lines, ready to be drawn any number of times. Its anchor lies at (0, 0) on the first
@@ -36,8 +36,8 @@ internal sealed class TextLayout : IDisposable
         foreach (var line in lines) Add(line);
         if (room.Width > 0 && width * scale > room.Width) scale = room.Width / width;
         if (room.Height > 0 && height * scale > room.Height) scale = room.Height / height;
-        Scale = scale;
-        Size = new Vector2(width, height) * scale;
+        Scale = Math.Min(scale, room.LargestScale);
+        Size = new Vector2(width, height) * Scale;
         Build();
     }
 

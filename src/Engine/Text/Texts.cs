@@ -23,6 +23,9 @@ public sealed class Texts
         }
     } = Fallback;
 
+    /// <summary>The player reads from right to left.</summary>
+    public bool IsLeftwards => Language is "AR" or "FA" or "HE" or "UR";
+
     /// <summary>Gives the text for a language and a key, or none. The game sets it.</summary>
     public Func<string, string, string?>? Lookup
     {

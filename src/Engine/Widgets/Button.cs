@@ -1,7 +1,7 @@
 namespace Patio.Engine;
 
 /// <summary>Something to press. It gives way under the finger and springs back when let go.</summary>
-public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
+public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPressable
 {
     private Motion? motion;
 
@@ -32,7 +32,21 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
     /// <summary>False for a button that stays as it is under the finger.</summary>
     public bool GivesWay { get; set; } = true;
 
+    /// <summary>The keys that press it while a click would.</summary>
+    public Keys Keys { get; set; }
+
     public bool IsPressed { get; private set; }
+
+    bool IPressable.CanBePressed => IsClickable;
+
+    /// <summary>Does and shows what a click does.</summary>
+    public void Press()
+    {
+        if (!IsClickable) return;
+        if (GivesWay) Play(SpringBack(Owner.Sequence().Then(Move(0.97f, 4, 0.06f))));
+        Owner.Stage.ButtonReleased?.Invoke(this);
+        Clicked?.Invoke();
+    }
 
     void IPointerDown.OnPointerDown(in PointerEvent pointer)
     {
@@ -45,7 +59,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
     {
         if (!IsPressed) return;
         IsPressed = false;
-        if (GivesWay) Play(Owner.Sequence().Then(Move(1.02f, 0, 0.06f)).Then(Move(1, 0, 0.1f)));
+        if (GivesWay) Play(SpringBack(Owner.Sequence()));
         Owner.Stage.ButtonReleased?.Invoke(this);
     }
 
@@ -66,6 +80,8 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick
         motion?.Stop();
         motion = next.Unscaled();
     }
+
+    private Sequence SpringBack(Sequence sequence) => sequence.Then(Move(1.02f, 0, 0.06f)).Then(Move(1, 0, 0.1f));
 
     private Tween Move(float scale, float depth, float seconds)
     {

@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Patio.Engine;
 
 /// <summary>
-/// Puts its active children into rows of cells, from the upper left corner. It grows downwards with them. It only acts
-/// when children come, go or change places, so what they do in between is their own affair.
+/// Puts its active children into rows of cells, from the upper left corner, or from the upper right one with a
+/// <see cref="Mirror"/>. It grows downwards with them. It only acts when children come, go or change places, so what they
+/// do in between is their own affair.
 /// </summary>
 public sealed class Grid : Component
 {
@@ -18,6 +19,9 @@ public sealed class Grid : Component
     /// <summary>Cells in a row; 0 is as many as the width holds.</summary>
     public int Columns { get; set; }
 
+    /// <summary>It keeps its height, which its rows share evenly: for a panel where some of them may be hidden.</summary>
+    public bool SharesHeight { get; set; }
+
     public void Arrange()
     {
         placed.Clear();
@@ -26,14 +30,17 @@ public sealed class Grid : Component
             if (child.Active) placed.Add(child);
         }
 
-        var step = Cell + Spacing;
-        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((Owner.Size.X + Spacing.X) / step.X));
+        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((Owner.Size.X + Spacing.X) / (Cell.X + Spacing.X)));
         var rows = (placed.Count + columns - 1) / columns;
-        Resize(Math.Max(0, rows * step.Y - Spacing.Y));
-        var corner = new Vector2(Owner.Bounds.Min.X, Owner.Bounds.Max.Y);
+        var cell = SharesHeight ? Cell with { Y = (Owner.Size.Y + Spacing.Y) / rows - Spacing.Y } : Cell;
+        var step = cell + Spacing;
+        if (!SharesHeight) Resize(Math.Max(0, rows * step.Y - Spacing.Y));
+        var isFromRight = Get<Mirror>() is { IsTurned: true };
+        var start = new Vector2(isFromRight ? Owner.Bounds.Max.X : Owner.Bounds.Min.X, Owner.Bounds.Max.Y);
+        var way = new Vector2(isFromRight ? -1 : 1, -1);
         for (var i = 0; i < placed.Count; i++)
         {
-            var middle = corner + new Vector2(i % columns * step.X + Cell.X / 2, -(i / columns * step.Y + Cell.Y / 2));
+            var middle = start + way * (new Vector2(i % columns, i / columns) * step + cell / 2);
             placed[i].Position = middle - placed[i].Bounds.Center * placed[i].Scale;
         }
     }

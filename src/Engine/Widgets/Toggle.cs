@@ -1,14 +1,17 @@
 namespace Patio.Engine;
 
 /// <summary>A switch, a tick, or one of several tabs below a <see cref="ToggleGroup"/>.</summary>
-public sealed class Toggle : Component, IPointerClick
+public sealed class Toggle : Component, IPointerClick, IPressable
 {
     private const float SlideSeconds = 0.15f;
 
     /// <summary>Seen only while it is on.</summary>
     [FromDrawing(Optional = true)] public SceneObject? On;
 
-    /// <summary>A child that slides: as far to the right for on as to the left for off. It may be drawn at either end.</summary>
+    /// <summary>
+    /// Slides in its parent: as far to the right for on as to the left for off, or the other way round for who reads from
+    /// right to left. It may be drawn at either end.
+    /// </summary>
     [FromDrawing(Optional = true)] public SceneObject? Knob;
 
     private float way;
@@ -31,6 +34,8 @@ public sealed class Toggle : Component, IPointerClick
 
     public bool IsClickable { get; set; } = true;
 
+    bool IPressable.CanBePressed => IsClickable;
+
     private ToggleGroup? Group
     {
         get
@@ -52,7 +57,7 @@ public sealed class Toggle : Component, IPointerClick
 
     protected internal override void OnCreated()
     {
-        way = MathF.Abs(Knob?.X ?? 0);
+        way = MathF.Abs(Knob?.X ?? 0) * (Owner.Stage.Texts.IsLeftwards ? -1 : 1);
         Show(slides: false);
     }
 

@@ -66,6 +66,9 @@ public static partial class PlatformBridge
 
     public static void submitLeaderboardScore(long score) => Native.SubmitLeaderboardScore(score);
 
+    /// <summary>Without it nobody is asked whether he wants it.</summary>
+    public static bool CanVibrate => Native.CanVibrate;
+
     public static void doRibrator(string data, int repeat) => Native.Vibrate(data, null, repeat);
 
     public static void doAmplitudeVibrator(string data, string amplitudes, int repeat) => Native.Vibrate(data, amplitudes, repeat);

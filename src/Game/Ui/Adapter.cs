@@ -2,7 +2,11 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>How the window compares with the design: what a pointer's way is worth, and what a taller window leaves over.</summary>
+/// <summary>
+/// How the window compares with the design: what a pointer's way is worth, and what a taller window leaves over. Lists and
+/// whatever else is as large as the screen takes its measures from here, in canvas units: the window's width alone says
+/// nothing about its height.
+/// </summary>
 public sealed class Adapter : Component
 {
     /// <summary>How far the cat and the tray's surroundings rise for each unit that the window is taller in proportion.</summary>
@@ -21,10 +25,11 @@ public sealed class Adapter : Component
 
     public float designScreenScale => designResolutionHeight / designResolutionWidth;
 
-    public float realResolutionWidth => designResolutionWidth;
+    /// <summary>The width that can be seen, in canvas units: the design's or more.</summary>
+    public float realResolutionWidth => Owner.Stage.CanvasSize.X;
 
-    /// <summary>The window's height in canvas units, were its width the design's.</summary>
-    public float realResolutionheight => screenScale * designResolutionWidth;
+    /// <summary>The height that can be seen, in canvas units: the design's or more.</summary>
+    public float realResolutionheight => Owner.Stage.CanvasSize.Y;
 
     public float RealScreenScale => screenScale;
 

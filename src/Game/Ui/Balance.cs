@@ -4,8 +4,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// For an icon with a number behind it, the icon drawn first: however long the number is, the middle of the row stays at
-/// the pivot that the drawing gives it.
+/// For an icon with a text beside it, the icon drawn first: however long the text is, the middle of the row stays at the
+/// pivot that the drawing gives it.
 /// </summary>
 public sealed class Balance : Component
 {
@@ -22,8 +22,11 @@ public sealed class Balance : Component
 
     protected override void OnFrame(float seconds)
     {
-        var left = Vector2.Transform(icon.Bounds.Min, icon.Local).X;
-        var right = number.Owner.X + number.Offset.X + number.TextSize.X;
-        Owner.X = middle - (left + right) / 2;
+        // Who reads from right to left has the text on the other side of the icon.
+        var text = number.Owner.X + number.Offset.X - (number.Anchor == TextAnchor.End ? number.TextSize.X : 0);
+        var (left, right) = (PlaceOf(icon.Bounds.Min), PlaceOf(icon.Bounds.Max));
+        Owner.X = middle - (Math.Min(left, text) + Math.Max(right, text + number.TextSize.X)) / 2;
     }
+
+    private float PlaceOf(Vector2 corner) => Vector2.Transform(corner, icon.Local).X;
 }

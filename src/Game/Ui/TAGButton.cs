@@ -27,6 +27,7 @@ public sealed class TAGButton : Component
             "musicButton" => SetMusic,
             _ => SetVibration,
         };
+        if (Owner.Name == "vibratorButton") Owner.Active = PlatformBridge.CanVibrate;
     }
 
     private static void SetSound(bool isOn)

@@ -71,6 +71,21 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void Texts_side_by_side_can_share_the_size_of_the_smallest()
+    {
+        var buttons = new SceneObject("buttons");
+        buttons.Add<EvenText>();
+        var texts = new[] { "HE", "HEHEHEHE" }.Select(text => (Label)new SceneObject(text, buttons).Add(new Label { Text = text, FontSize = 100, Width = 200, Wraps = false })).ToList();
+        Assert.Equal(1, texts[0].TextScale);
+
+        host.Step();
+
+        Assert.InRange(texts[1].TextScale, 0.2f, 0.5f);
+        Assert.Equal(texts[1].TextScale, texts[0].TextScale);
+        Assert.Equal(200 / 4f, texts[0].TextSize.X, 1f);
+    }
+
+    [Fact]
     public void Signs_without_blanks_between_them_wrap_too()
     {
         var label = Add(new() { Text = "把瓷砖放进石床，填满整行。", Width = 46 * 6.5f });

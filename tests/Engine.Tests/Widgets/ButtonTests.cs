@@ -75,6 +75,38 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void It_stands_in_the_sun_while_the_pointer_rests_on_it()
+    {
+        button.Get<Block>()!.Color = new(20, 156, 155);
+        var pointer = host.Stage.Pointer;
+        Assert.Equal(156, Green());
+
+        host.MoveTo(default);
+        Assert.True(pointer.IsHand);
+        Assert.InRange(Green(), 165, 180);
+
+        // Something comes between them, though the pointer stands still.
+        var popup = new SceneObject("popup") { Size = new(1000), CatchesTouches = true };
+        host.Run(0.2);
+        Assert.False(pointer.IsHand);
+        Assert.Equal(156, Green());
+
+        popup.DestroyNow();
+        host.Step();
+        Assert.True(pointer.IsHand);
+        button.IsClickable = false;
+        host.Step();
+        Assert.False(pointer.IsHand);
+
+        button.IsClickable = true;
+        pointer.Leave();
+        host.Step();
+        Assert.False(pointer.IsHand);
+
+        int Green() => Ink.At(host, default).Green;
+    }
+
+    [Fact]
     public void It_loses_its_colour_only_if_it_should()
     {
         button.IsClickable = false;

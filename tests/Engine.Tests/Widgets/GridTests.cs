@@ -38,6 +38,22 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
+    public void Its_rows_can_share_its_height()
+    {
+        var grid = target.Get<Grid>()!;
+        (target.Size, grid.Columns, grid.SharesHeight) = (new(330, 460), 1, true);
+        grid.Arrange();
+        Assert.Equal([230, 110, -10, -130], target.Children.Select(child => child.Y));
+
+        host.Find("0").Active = host.Find("1").Active = false;
+        host.Step();
+
+        // Each in the middle of its half.
+        Assert.Equal([170, -70], target.Children.Skip(2).Select(child => child.Y));
+        Assert.Equal(460, target.Size.Y);
+    }
+
+    [Fact]
     public void It_leaves_its_children_alone_in_between()
     {
         host.Find("2").Position += new Vector2(0, 30);

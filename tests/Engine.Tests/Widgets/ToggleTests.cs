@@ -58,6 +58,7 @@ public sealed class ToggleTests : IDisposable
         Assert.InRange(knob.X, -27, 27);
         host.Run(0.15);
         Assert.Equal(28, knob.X);
+        host.MoveTo(new(400));
         Assert.Equal(SKColors.Teal, Ink.At(host, default));
     }
 

@@ -21,6 +21,8 @@ public sealed class DrawingsTests
         host.Run(0.1);
 
         Assert.All(drawing.GetAll<Label>(hiddenToo: true).Where(label => label.Key is not null), label => Assert.NotEqual(label.Key!.Name, label.Text));
+        if (drawing.Get<BasePopup>() is not null && drawing.GetAll<Button>(hiddenToo: true) is { Count: > 0 } buttons)
+            Assert.True(buttons.Exists(button => button.Keys != Keys.None), "A popup's buttons need data-button.keys, or nobody can answer it without a mouse");
         using var picture = host.Picture();
 
         // A cover is there for the touches that it keeps away.

@@ -10,6 +10,7 @@ public sealed class SettingsMenuTests
         using var game = new PlayedGame();
         var player = RecordData.lData;
         (player.mute, player.bgMusic, player.vibratorSwitch) = (true, true, false);
+        TakeGamepad(game);
         OpenMenu(game);
         Assert.Equal([false, true, false], States(game));
 
@@ -29,6 +30,7 @@ public sealed class SettingsMenuTests
     {
         using var game = new PlayedGame();
         ScoreManager.Instance.setBestScore(10);
+        TakeGamepad(game);
         OpenMenu(game);
         game.Run(2);
         game.Click(name);
@@ -38,8 +40,44 @@ public sealed class SettingsMenuTests
         game.Kill();
         game.Start();
 
+        TakeGamepad(game);
         OpenMenu(game);
         Assert.Equal(chosen, States(game));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_about_vibration_while_nothing_can_rumble()
+    {
+        using var game = new PlayedGame();
+        OpenMenu(game);
+
+        Assert.False(game.Find("vibratorButton").ActiveInTree);
+        Assert.Equal(game.Find("rows").WorldPosition.Y, (game.Find("SoundButton").WorldPosition.Y + game.Find("musicButton").WorldPosition.Y) / 2, 1f);
+    }
+
+    [Theory]
+    [InlineData("fr")]
+    [InlineData("tr")]
+    [InlineData("ru")]
+    public void Both_buttons_speak_equally_loud(string language)
+    {
+        using var game = new PlayedGame(start: false) { Language = language };
+        game.Start();
+        OpenMenu(game);
+
+        var sizes = game.Find("buttons").GetAll<Label>().Select(text => text.FontSize * text.TextScale).ToList();
+        Assert.Equal(sizes[0], sizes[1], 0.01f);
+    }
+
+    [Fact]
+    public void In_Arabic_all_begins_on_the_right()
+    {
+        using var game = new PlayedGame(start: false) { Language = "ar" };
+        game.Start();
+        OpenMenu(game);
+
+        foreach (var (first, second) in (ReadOnlySpan<(string, string)>)[("sound-icon", "sound-label"), ("sound-label", "sound-switch"), ("restart-button", "continue-button"), ("title", "close-button")])
+            Assert.True(game.Find(first).WorldPosition.X > game.Find(second).WorldPosition.X, $"{first}, {second}");
     }
 
     private static void OpenMenu(PlayedGame game)
@@ -48,6 +86,19 @@ public sealed class SettingsMenuTests
         game.Run(0.5);
     }
 
+    private static void TakeGamepad(PlayedGame game)
+    {
+        var gamepad = new Gamepad();
+        gamepad.Reported += game.Events.Add;
+        PlatformBridge.Native = gamepad;
+    }
+
     private static IEnumerable<bool> States(PlayedGame game) =>
         game.Find("panel").GetAll<Toggle>().Select(toggle => toggle.IsOn);
+
+    /// <summary>The computer of a player who holds something that can rumble.</summary>
+    private sealed class Gamepad() : DesktopSide([])
+    {
+        public override bool CanVibrate => true;
+    }
 }

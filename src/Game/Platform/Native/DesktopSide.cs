@@ -74,6 +74,8 @@ public class DesktopSide : INativeSide
 
     public virtual void ShowToast(string message) => Log.Info(message);
 
+    public virtual bool CanVibrate => false;
+
     public virtual void Vibrate(string pattern, string? amplitudes, int repeat) { }
 
     public virtual void GiveFeedback(string kind) { }

@@ -46,6 +46,9 @@ public interface INativeSide
 
     void ShowToast(string message);
 
+    /// <summary>There is something in the player's hands that can rumble.</summary>
+    bool CanVibrate { get; }
+
     /// <summary>Milliseconds of rest and buzz in turns, with a strength for each if wanted; repeats from an index, or not at -1.</summary>
     void Vibrate(string pattern, string? amplitudes, int repeat);
 

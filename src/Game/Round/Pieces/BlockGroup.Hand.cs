@@ -20,6 +20,8 @@ public sealed partial class BlockGroup
 
     private static bool MayTouch => GameSceneControl.Instance._blockGroupClickState && !GameScene.Instance.GameRotateGuideStart;
 
+    bool IPressable.CanBePressed => !isPlaced && MayTouch;
+
     public void OnPointerDown(in PointerEvent pointer)
     {
         if (isTurning || !MayTouch) return;

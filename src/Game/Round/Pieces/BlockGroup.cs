@@ -9,7 +9,7 @@ namespace Patio.Game;
 /// A piece on the screen. It waits in its slot, follows the hand and lands on the board or goes back. The tray copies the
 /// piece template and sets <see cref="Piece"/> and <see cref="initPosition"/>; the cells come before its first frame.
 /// </summary>
-public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IHitFilter
+public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IPressable, IHitFilter
 {
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;

@@ -4,8 +4,11 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>How a popup comes and goes. Stands on the root of its drawing, beside the popup's own component.</summary>
-public sealed class BasePopup : Component
+/// <summary>
+/// How a popup comes and goes. Stands on the root of its drawing, beside the popup's own component. A click beside the
+/// panel closes it where it has a close button: one that only Escape stands for.
+/// </summary>
+public sealed class BasePopup : Component, IPointerClick
 {
     public enum EntranceType { Scale, Down, None }
 
@@ -27,6 +30,7 @@ public sealed class BasePopup : Component
     public float LeaveTime = 0.7f;
 
     private Vector2 bgPostion;
+    private bool hasArrived;
     private bool isLeaving;
 
     /// <summary>Fades out and closes the popup of that id, which is its own.</summary>
@@ -46,9 +50,17 @@ public sealed class BasePopup : Component
         bg?.FadeTo(0, Math.Min(seconds, 0.5f));
     }
 
+    void IPointerClick.OnPointerClick(in PointerEvent pointer)
+    {
+        // Who opened it with a double click has not meant the second one.
+        if (!hasArrived || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
+        if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Keys: Keys.Escape } close) close.Press();
+    }
+
     protected override void OnEnabled()
     {
         EventCenter.Broadcast(EventId.ShowPopup);
+        hasArrived = AtType == EntranceType.None && bg is not null;
         if (AtType == EntranceType.None) return;
         Owner.GetOrAdd<Group>().Alpha = 0;
         if (bg is not null) bg.Active = false;
@@ -56,6 +68,8 @@ public sealed class BasePopup : Component
     }
 
     protected override void OnDisabled() => EventCenter.Broadcast(EventId.HidePopup);
+
+    private bool IsOnPanel(Vector2 point) => bg!.Bounds.Contains(bg.FromWorld(point));
 
     private IEnumerator<Wait> Enter()
     {
@@ -84,7 +98,8 @@ public sealed class BasePopup : Component
             look.Alpha = 1;
             panel.Sequence()
                 .Then(panel.MoveTo(bgPostion - new Vector2(0, 50), 0.2f))
-                .Then(panel.MoveTo(bgPostion, 0.1f).Ease(Ease.SineIn));
+                .Then(panel.MoveTo(bgPostion, 0.1f).Ease(Ease.SineIn))
+                .Then(Arrive);
             return;
         }
 
@@ -93,6 +108,9 @@ public sealed class BasePopup : Component
         panel.Sequence()
             .Then(panel.ScaleTo(1.02f, 0.2f).Ease(Ease.SineOut))
             .With(look.FadeTo(1, 0.2f).Ease(Ease.SineOut))
-            .Then(panel.ScaleTo(1, 0.2f).Ease(Ease.SineIn));
+            .Then(panel.ScaleTo(1, 0.2f).Ease(Ease.SineIn))
+            .Then(Arrive);
     }
+
+    private void Arrive() => hasArrived = true;
 }

@@ -97,6 +97,8 @@ public sealed class AutoChangeUITests : IDisposable
         game.Step();
 
         Assert.Equal(dragFactor, Adapter.Instance.onDragDelta, 4);
+        Assert.Equal(height * dragFactor, Adapter.Instance.realResolutionheight, 1f);
+        Assert.Equal(width * dragFactor, Adapter.Instance.realResolutionWidth, 1f);
         var canvas = game.Stage.CanvasSize / 2;
         foreach (var name in (string[])["slab", "menu-button", "slot-left", "slot-hold"])
         {

@@ -1,0 +1,44 @@
+namespace Patio.Engine;
+
+/// <summary>Keys that can stand for a button. In a drawing: <c>data-button.keys="enter"</c>, or both: <c>"enter, escape"</c>.</summary>
+[Flags]
+public enum Keys
+{
+    None = 0,
+
+    /// <summary>Enter or the space bar: goes on.</summary>
+    Enter = 1,
+
+    /// <summary>Closes, goes back, or opens the menu where there is nothing to close.</summary>
+    Escape = 2,
+}
+
+/// <summary>
+/// Lets keys press buttons. A key reaches what a click would reach: whatever lies over a button, a popup or a shield or a
+/// page that is fading away, keeps keys from it as well. So nobody has to say what is on top.
+/// </summary>
+public sealed class Keyboard
+{
+    private readonly Stage stage;
+    private readonly Queue<Keys> pressed = [];
+
+    internal Keyboard(Stage stage) => this.stage = stage;
+
+    public void Press(Keys key) => pressed.Enqueue(key);
+
+    /// <summary>The topmost button that has that key and can be clicked now, on the whole stage or below an object.</summary>
+    public Button? ButtonOf(Keys key, SceneObject? within = null)
+    {
+        var buttons = within?.GetAll<Button>() ?? stage.GetAll<Button>();
+        return buttons.FindLast(button => (button.Keys & key) != 0 && stage.Pointer.CanClick(button.Owner));
+    }
+
+    /// <summary>Hands out what came in since the last frame.</summary>
+    internal void Deliver()
+    {
+        while (pressed.TryDequeue(out var key))
+        {
+            if (ButtonOf(key) is { } button) stage.Guard(button, static button => button.Press());
+        }
+    }
+}

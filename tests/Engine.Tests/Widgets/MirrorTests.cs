@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Patio.Engine.Tests;
+
+public sealed class MirrorTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData("EN", -300, 200)]
+    [InlineData("AR", 300, -200)]
+    public void Who_reads_from_the_right_finds_the_parts_there(string language, float icon, float text)
+    {
+        host.Stage.Texts.Language = language;
+        var row = Row();
+
+        Assert.Equal(icon, Ink.Find(host).Center.X, 1f);
+        var label = row.Find("text")!.Get<Label>()!;
+        Assert.Equal(text, label.Owner.X + label.Offset.X);
+        Assert.Equal(language == "AR" ? TextAnchor.End : TextAnchor.Start, label.Anchor);
+    }
+
+    [Fact]
+    public void A_copy_does_not_turn_back()
+    {
+        host.Stage.Texts.Language = "AR";
+        var row = Row();
+        row.Active = false;
+
+        row.Copy().Active = true;
+
+        Assert.Equal(300, Ink.Find(host).Center.X, 1f);
+    }
+
+    [Fact]
+    public void A_grid_begins_on_the_right()
+    {
+        host.Stage.Texts.Language = "AR";
+        var shelf = new SceneObject("shelf") { Size = new(300, 100) };
+        foreach (var name in (string[])["a", "b"]) _ = new SceneObject(name, shelf) { Size = new(100) };
+        shelf.Add<Mirror>();
+        shelf.Add<Grid>();
+
+        host.Step();
+
+        Assert.Equal((100f, 0f), (host.Find("a").X, host.Find("b").X));
+    }
+
+    /// <summary>An icon whose origin is not its middle, and an empty text.</summary>
+    private static SceneObject Row()
+    {
+        var row = new SceneObject("row") { Size = new(800, 100), Active = false };
+        var icon = Block.Add("icon", new(100), row);
+        (icon.Pivot, icon.Position) = (new(0, 0.5f), new Vector2(-350, 0));
+        var text = new SceneObject("text", row) { X = 150 };
+        text.Add(new Label { Offset = new(50, 0) });
+        row.Add<Mirror>();
+        row.Active = true;
+        return row;
+    }
+}
