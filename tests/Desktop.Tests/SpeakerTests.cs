@@ -52,6 +52,24 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
+    public void A_stop_may_take_its_time_but_wakes_nothing_that_has_ended()
+    {
+        var voice = speaker.Play(Tone(0.05), pitch: 2, loop: true);
+        WaitFor(() => Recorded().Length > 0.1 * Rate);
+        voice.Stop(0.4f);
+        voice.Stop();
+        var soFar = Recorded().Length;
+        WaitFor(() => !voice.IsPlaying);
+        voice.Stop();
+        Assert.False(voice.IsPlaying);
+
+        // It sinks evenly: halfway through the fade it is half as loud.
+        var wave = Recorded();
+        Assert.InRange(wave.Length - soFar, 0.3 * Rate, 0.5 * Rate);
+        Assert.InRange(wave.TakeLast((int)(0.2 * Rate)).Max(), 0.2f, 0.3f);
+    }
+
+    [Fact]
     public void A_higher_pitch_takes_less_time()
     {
         var voice = speaker.Play(Tone(0.4), pitch: 2);

@@ -9,6 +9,7 @@ public readonly record struct Touch(double Milliseconds, double Roughness = 0)
     public static readonly Touch Fingertip = new(3.2, 0.5);
     public static readonly Touch Knuckle = new(1.5, 0.3);
     public static readonly Touch Felt = new(1, 0.1);
+    public static readonly Touch Quill = new(0.42, 0.15);
     public static readonly Touch Wood = new(0.55, 0.3);
     public static readonly Touch Porcelain = new(0.3, 0.4);
 }

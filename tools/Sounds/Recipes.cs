@@ -3,7 +3,7 @@ using static Patio.Sounds.Things;
 namespace Patio.Sounds;
 
 /// <summary>Every sound of the game: what happens in it, and how loud it is beside the placing of a tile.</summary>
-public static class Recipes
+public static partial class Recipes
 {
     private const double C = 523.25, D = 587.33, E = 659.26, G = 783.99, A = 880;
 
@@ -41,8 +41,9 @@ public static class Recipes
         new("goal", -3, Goal()),
         new("countdown", -5, Countdown()),
         new("level-won", 0, LevelWon()),
-        new("courtyard", -19, Fountain(8), IsLoop: true),
-        new("bowl", -9, Bowl()),
+        .. Music(),
+        .. Moments(),
+        .. Levels(),
     ];
 
     /// <summary>A tile is drawn off the stone.</summary>
@@ -197,15 +198,6 @@ public static class Recipes
         .And(Glasses(0.1, C, G, 2 * C, 2 * D), 0.05, 0.8)
         .And(Bell.At(2 * E).Struck(Touch.Felt), 0.48, 0.6)
         .InCourtyard();
-
-    /// <summary>The fountain at the wall, which never stops.</summary>
-    private static Sound Fountain(double seconds) => Water.Stream(seconds, (int)(70 * seconds), 380, 1600)
-        .And(StoneFace.At(420).Rubbed(seconds, _ => 0.5, 20000).Dulled(1200), 0, 0.5)
-        .InCourtyard(0.6)
-        .Looped(seconds);
-
-    /// <summary>A bowl across the courtyard. Music is made of it, at many pitches.</summary>
-    private static Sound Bowl() => WaterBowl.At(C).Damped(1.3).Struck(Touch.Felt).InCourtyard(1.2);
 
     /// <summary>A movement of the hand from rest to rest, quickest in the middle.</summary>
     private static double Stroke(double done) => Math.Sin(Math.PI * Math.Pow(done, 0.8));

@@ -36,6 +36,31 @@ public sealed class Sound(double[] samples)
         return new(loop);
     }
 
+    public Sound Reversed() => new([.. samples.Reverse()]);
+
+    /// <summary>
+    /// Every second sample, for files that shall be small. What is too high for them is taken out first, or it would come
+    /// back as a wrong tone. A loop is filtered around its seam.
+    /// </summary>
+    public Sound Halved(bool isLoop)
+    {
+        const int Reach = 32;
+        var (half, length) = (new double[samples.Length / 2], samples.Length);
+        for (var i = 0; i < half.Length; i++)
+        {
+            for (var far = -Reach; far <= Reach; far++)
+            {
+                var place = 2 * i + far;
+                if (isLoop) place = (place + length) % length;
+                else if (place < 0 || place >= length) continue;
+                var wave = far == 0 ? 0.45 : Math.Sin(0.45 * Math.PI * far) / (Math.PI * far);
+                half[i] += samples[place] * wave * (0.5 + 0.5 * Math.Cos(Math.PI * far / (Reach + 1)));
+            }
+        }
+
+        return new(half);
+    }
+
     public Sound Times(double level) => new([.. samples.Select(sample => level * sample)]);
 
     /// <summary>Runs the recording at a changing speed, so that everything in it rises or sinks together.</summary>

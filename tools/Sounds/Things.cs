@@ -37,4 +37,27 @@ public static class Things
     /// <summary>A wide bowl with a hand's breadth of water in it.</summary>
     public static readonly Body WaterBowl = new(392, 0.006,
         new(1, 1, 2), new(2.71, 0.6, 1.2), new(4.93, 0.3, 0.6), new(7.6, 0.12, 0.3));
+
+    /// <summary>A gut string, plucked a fifth of its length from the end: what would swing there stays silent.</summary>
+    public static readonly Body Gut = new(196, 0.0011,
+        [.. Enumerable.Range(1, 24).Select(n => new Mode(n * Math.Sqrt(1 + 0.00008 * n * n), Math.Abs(Math.Sin(0.6 * n)) / Math.Pow(n, 0.9), 3.4 / (1 + 0.17 * (n - 1))))]);
+
+    /// <summary>The belly of a lute, thin wood around a hand's breadth of air.</summary>
+    public static readonly Body Belly = new(118, 0.01,
+        new(1, 1, 0.14), new(1.83, 0.8, 0.1), new(3.1, 0.5, 0.06), new(4.4, 0.25, 0.04));
+
+    /// <summary>Skin over a clay jar. A round skin has tones of its own, none of them in tune with another.</summary>
+    public static readonly Body Drum = new(110, 0.006,
+        new(1, 1, 0.42), new(1.59, 0.55, 0.2), new(2.14, 0.4, 0.13), new(2.65, 0.25, 0.09), new(3.5, 0.12, 0.05));
+
+    /// <summary>A leaf that a drop falls on, and a lemon, and a paw: soft things that hardly ring.</summary>
+    public static readonly Body Leaf = new(540, 0.02,
+        new(1, 1, 0.035), new(1.7, 0.7, 0.025), new(2.9, 0.4, 0.015));
+
+    public static readonly Body Fruit = new(150, 0.01,
+        new(1, 1, 0.07), new(2.1, 0.6, 0.045), new(3.7, 0.25, 0.02));
+
+    /// <summary>Breath between teeth and palate: hardly a tone, only its colour.</summary>
+    public static readonly Body Mouth = new(620, 0.04,
+        new(1, 1, 0.012), new(2.1, 0.5, 0.008), new(3.9, 0.2, 0.005));
 }

@@ -29,6 +29,9 @@ public static class Water
         return stream;
     }
 
+    /// <summary>A single drop falls into still water.</summary>
+    public static Sound Drop(double pitch) => Bubble(pitch, 0.04);
+
     private static Sound Drop(Random chance, double low, double high) =>
         Bubble(low * Math.Pow(high / low, chance.NextDouble()), 0.15 * Math.Pow(chance.NextDouble(), 2)).Times(chance.Between(0.2, 1));
 

@@ -5,7 +5,7 @@ namespace Patio.Sounds;
 /// <summary>One channel of 16 bits, the form that every player of sounds reads.</summary>
 public static class WaveFile
 {
-    public static void Write(string path, Sound sound)
+    public static void Write(string path, Sound sound, int rate = Sound.Rate)
     {
         var bytes = 2 * sound.Samples.Length;
         using var file = new BinaryWriter(File.Create(path));
@@ -15,8 +15,8 @@ public static class WaveFile
         file.Write(16);
         file.Write((short)1);
         file.Write((short)1);
-        file.Write(Sound.Rate);
-        file.Write(2 * Sound.Rate);
+        file.Write(rate);
+        file.Write(2 * rate);
         file.Write((short)2);
         file.Write((short)16);
         file.Write(Encoding.ASCII.GetBytes("data"));

@@ -9,22 +9,24 @@ namespace Patio.Desktop;
 /// <summary>One clip on its way to the loudspeaker.</summary>
 internal sealed unsafe class Voice : IVoice, IDisposable
 {
-    /// <summary>How long a stopped sound takes to fade.</summary>
-    private const float FadeSeconds = 0.008f;
+    /// <summary>How long a stopped sound takes to fade at least.</summary>
+    private const float ShortestFade = 0.008f;
 
     private readonly SoundClip clip;
+    private readonly float pitch;
     private bool loops;
+    private bool isStopped;
     private GCHandle self;
     private SDL_AudioStream* stream;
     private long given;
 
     public Voice(SoundClip clip, float volume, float pitch, bool loop)
     {
-        this.clip = clip;
+        (this.clip, this.pitch) = (clip, Math.Clamp(pitch, 0.01f, 100));
         loops = loop && clip.Samples.Length > 0;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
         stream = SDL_CreateAudioStream(&format, null);
-        SDL_SetAudioStreamFrequencyRatio(stream, Math.Clamp(pitch, 0.01f, 100));
+        SDL_SetAudioStreamFrequencyRatio(stream, this.pitch);
         Volume = volume;
     }
 
@@ -56,15 +58,17 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         }
     }
 
-    public void Stop()
+    public void Stop(float fade)
     {
-        if (stream is null) return;
+        // What has ended would begin again, and what fades already has no samples of the clip left to go on with.
+        if (isStopped || !IsPlaying) return;
         SDL_LockAudioStream(stream);
-        loops = false;
+        var goesRound = loops;
+        (isStopped, loops) = (true, false);
         SDL_SetAudioStreamGetCallback(stream, null, 0);
         var at = (int)((given - SDL_GetAudioStreamQueued(stream) / sizeof(short)) % Math.Max(1, clip.Samples.Length));
         SDL_ClearAudioStream(stream);
-        Give(Fading(clip.Samples.AsSpan(at)));
+        Give(Fading(at, Math.Max(ShortestFade, fade), goesRound));
         SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
     }
@@ -92,10 +96,11 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
     }
 
-    private short[] Fading(ReadOnlySpan<short> rest)
+    private short[] Fading(int at, float seconds, bool goesRound)
     {
-        var fading = rest[..Math.Min(rest.Length, (int)(FadeSeconds * clip.Rate) * clip.Channels)].ToArray();
-        for (var i = 0; i < fading.Length; i++) fading[i] = (short)(fading[i] * (fading.Length - i) / fading.Length);
+        var wanted = (int)(seconds * clip.Rate * pitch) * clip.Channels;
+        var fading = new short[goesRound ? wanted : Math.Min(wanted, clip.Samples.Length - at)];
+        for (var i = 0; i < fading.Length; i++) fading[i] = (short)(clip.Samples[(at + i) % clip.Samples.Length] * (1 - (float)i / fading.Length));
         return fading;
     }
 

@@ -35,9 +35,9 @@ public sealed class AudioSource : Component
 
     public void PlayOnce(SoundClip clip, float volume = 1) => Owner.Stage.Speaker.Play(clip, volume);
 
-    public void Stop()
+    public void Stop(float fade = 0)
     {
-        voice?.Stop();
+        voice?.Stop(fade);
         voice = null;
     }
 

@@ -20,6 +20,6 @@ public interface IVoice
 
     float Volume { get; set; }
 
-    /// <summary>Ends it within some milliseconds: a wave that is cut off clicks.</summary>
-    void Stop();
+    /// <summary>Lets it fade within so many seconds, and some milliseconds at least: a wave that is cut off clicks.</summary>
+    void Stop(float fade = 0);
 }

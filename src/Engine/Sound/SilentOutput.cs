@@ -26,6 +26,6 @@ public sealed class SilentOutput(TimeProvider clock) : IAudioOutput
 
         public float Volume { get; set; }
 
-        public void Stop() => isStopped = true;
+        public void Stop(float fade) => isStopped = true;
     }
 }

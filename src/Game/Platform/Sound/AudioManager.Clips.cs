@@ -3,12 +3,12 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Longer sounds and the music. Effects replace each other on one source; another carries the music, and in its place the
-/// ticking of a score that counts up. An operation whose clip hasn't come yet does nothing.
+/// Longer sounds. Effects replace each other on one source; another carries the music, and in its place the ticking of a
+/// score that counts up. An operation whose clip hasn't come yet does nothing.
 /// </summary>
 public sealed partial class AudioManager
 {
-    private const string Music = "light_hearted_1", ScoreCount = "audio_scoreChange";
+    private const string ScoreCount = "audio_scoreChange";
 
     private readonly Dictionary<string, SoundClip> clips = [];
 
@@ -18,21 +18,6 @@ public sealed partial class AudioManager
     private AudioSource Effects => audioComponent[0];
 
     private AudioSource MusicSource => audioComponent[1];
-
-    /// <summary>Starts the music anew, if the player wants it.</summary>
-    public void resumeBgMusic() => playBgMusic();
-
-    public void pauseBgMusic() => stopBgMusic();
-
-    public void playBgMusic()
-    {
-        if (RecordData.lData.bgMusic) PlayOn(MusicSource, Music, loop: true);
-    }
-
-    public void stopBgMusic()
-    {
-        if (clips.ContainsKey(Music)) StopMusicSource();
-    }
 
     /// <summary>Goes on, in place of the music, until <see cref="stopScoreMusic"/>.</summary>
     public void playScoreMusic()
@@ -114,22 +99,7 @@ public sealed partial class AudioManager
             yield return Wait.NextFrame;
             if (SoundFiles.Shipped.Find(address) is not { } clip) continue;
             clips[address] = clip;
-            if (address != Music) continue;
-            playBgMusic();
-            Run(StrikeBowls(clip));
-        }
-    }
-
-    /// <summary>The music's clip is only the fountain. As long as it runs, somebody strikes a bowl now and then.</summary>
-    private IEnumerator<Wait> StrikeBowls(SoundClip fountain)
-    {
-        if (SoundFiles.Shipped.Find("bowl") is not { } bowl) yield break;
-        var melody = new CourtyardMelody(new Random());
-        while (true)
-        {
-            var note = melody.Next();
-            yield return Wait.Seconds(note.Rest);
-            if (MusicSource.IsPlaying && MusicSource.Clip == fountain) Owner.Stage.Speaker.Play(bowl, note.Volume, note.Pitch);
+            if (address == Music) playBgMusic();
         }
     }
 
@@ -143,16 +113,10 @@ public sealed partial class AudioManager
         if (SoundOn && clips.TryGetValue(address, out var clip)) MusicSource.PlayOnce(clip);
     }
 
-    private void PlayOn(AudioSource source, string address, float pitch = 1, bool loop = false)
+    private void PlayOn(AudioSource source, string address, float pitch = 1, bool loop = false, float volume = 1)
     {
         if (!clips.TryGetValue(address, out var clip)) return;
-        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, 1, pitch);
+        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, volume, pitch);
         source.Play();
-    }
-
-    private void StopMusicSource()
-    {
-        MusicSource.Stop();
-        MusicSource.Loop = false;
     }
 }

@@ -117,11 +117,28 @@ public sealed class AudioManagerTests : IDisposable
         Heard();
         host.Run(60);
         Assert.True(source is { IsPlaying: true, Loop: true });
-        Assert.Equal(["bowl"], Heard().Distinct());
+        Assert.Contains("lute", Heard());
 
         Audio.pauseBgMusic();
         host.Run(60);
         Assert.Empty(Heard());
+    }
+
+    [Fact]
+    public void Music_rises_from_silence_and_starts_only_once_however_often_it_is_resumed()
+    {
+        Start("""{"bgm_default_state": true}""");
+        host.RunUntil(() => heard.Count > 0);
+        Assert.Equal(0, heard[0].Volume);
+        var source = Audio.Owner.GetAll<AudioSource>().ElementAt(1);
+        host.Run(1);
+        Assert.InRange(source.Volume, 0.3f, 0.7f);
+
+        for (var i = 0; i < 5; i++) Audio.resumeBgMusic();
+        Heard();
+        host.Run(4);
+        Assert.Equal(1, source.Volume);
+        Assert.Equal(["bowl"], Heard());
     }
 
     [Fact]
