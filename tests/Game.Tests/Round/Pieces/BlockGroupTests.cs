@@ -179,6 +179,7 @@ public sealed class BlockGroupTests : IDisposable
     public void Each_thing_that_happens_to_a_piece_sounds_its_own_way()
     {
         Lay(["1&1&-1", "1&1&0", "1&1&1"], open: 1, 0, 1);
+        AudioManager.Instance.pauseBgMusic();
         List<string> heard = [];
         ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
 
