@@ -66,9 +66,12 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         var goesRound = loops;
         (isStopped, loops) = (true, false);
         SDL_SetAudioStreamGetCallback(stream, null, 0);
-        var at = (int)((given - SDL_GetAudioStreamQueued(stream) / sizeof(short)) % Math.Max(1, clip.Samples.Length));
+
+        // Only a loop comes round to its start: a clip that has just given its last sample must not.
+        var at = given - SDL_GetAudioStreamQueued(stream) / sizeof(short);
+        if (goesRound) at %= clip.Samples.Length;
         SDL_ClearAudioStream(stream);
-        Give(Fading(at, Math.Max(ShortestFade, fade), goesRound));
+        Give(Fading((int)at, Math.Max(ShortestFade, fade), goesRound));
         SDL_FlushAudioStream(stream);
         SDL_UnlockAudioStream(stream);
     }
