@@ -70,6 +70,27 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
+    public void A_held_loop_falls_silent_without_a_click_and_goes_on()
+    {
+        var loop = speaker.Play(Tone(0.05), loop: true);
+        WaitFor(() => Recorded().Length > 0.1 * Rate);
+        speaker.Hold(true);
+        WaitFor(() => !Recorded(0.1).Any(sample => sample != 0));
+        Assert.True(loop.IsPlaying);
+
+        speaker.Hold(false);
+        WaitFor(() => Recorded(0.1).Max() > 0.45f);
+        var wave = Recorded();
+        Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
+
+        // What is stopped while it is held stays silent.
+        speaker.Hold(true);
+        loop.Stop();
+        speaker.Hold(false);
+        WaitFor(() => !loop.IsPlaying);
+    }
+
+    [Fact]
     public void A_higher_pitch_takes_less_time()
     {
         var voice = speaker.Play(Tone(0.4), pitch: 2);
@@ -92,14 +113,22 @@ public sealed class SpeakerTests : IDisposable
         }
     }
 
+    /// <summary>The last seconds of the left channel, with any silence.</summary>
+    private float[] Recorded(double seconds) => Left()[^(int)(seconds * Rate)..];
+
     /// <summary>The left channel, without the silence around it.</summary>
     private float[] Recorded()
+    {
+        var left = Left();
+        var first = Array.FindIndex(left, sample => sample != 0);
+        return first < 0 ? [] : left[first..(Array.FindLastIndex(left, sample => sample != 0) + 1)];
+    }
+
+    private float[] Left()
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
         var bytes = new byte[stream.Length / 4 * 4];
         stream.ReadExactly(bytes);
-        var left = MemoryMarshal.Cast<byte, short>(bytes).ToArray().Where((_, i) => i % 2 == 0).Select(sample => sample / 32768f).ToArray();
-        var first = Array.FindIndex(left, sample => sample != 0);
-        return first < 0 ? [] : left[first..(Array.FindLastIndex(left, sample => sample != 0) + 1)];
+        return [.. MemoryMarshal.Cast<byte, short>(bytes).ToArray().Where((_, i) => i % 2 == 0).Select(sample => sample / 32768f)];
     }
 }

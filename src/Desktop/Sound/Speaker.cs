@@ -30,6 +30,11 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
         return voice;
     }
 
+    public void Hold(bool held)
+    {
+        foreach (var voice in voices) voice.Hold(held);
+    }
+
     /// <summary>Holds everything that plays, and lets it go on from there.</summary>
     public void Pause(bool paused)
     {

@@ -12,6 +12,9 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     /// <summary>How long a stopped sound takes to fade at least.</summary>
     private const float ShortestFade = 0.008f;
 
+    /// <summary>And one that is held, or goes on.</summary>
+    private const float HoldSeconds = 0.25f;
+
     private readonly SoundClip clip;
     private readonly float pitch;
     private bool loops;
@@ -19,6 +22,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     private GCHandle self;
     private SDL_AudioStream* stream;
     private long given;
+    private int? heldAt;
 
     public Voice(SoundClip clip, float volume, float pitch, bool loop)
     {
@@ -49,7 +53,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         if (loops)
         {
             self = GCHandle.Alloc(this);
-            SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
+            Loop();
         }
         else
         {
@@ -62,17 +66,29 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     {
         // What has ended would begin again, and what fades already has no samples of the clip left to go on with.
         if (isStopped || !IsPlaying) return;
-        SDL_LockAudioStream(stream);
-        var goesRound = loops;
+        if (heldAt is null) FadeOut(Math.Max(ShortestFade, fade));
         (isStopped, loops) = (true, false);
-        SDL_SetAudioStreamGetCallback(stream, null, 0);
+    }
 
-        // Only a loop comes round to its start: a clip that has just given its last sample must not.
-        var at = given - SDL_GetAudioStreamQueued(stream) / sizeof(short);
-        if (goesRound) at %= clip.Samples.Length;
+    /// <summary>A loop falls silent and remembers its place, or goes on from there.</summary>
+    public void Hold(bool held)
+    {
+        if (!loops || held == heldAt is not null) return;
+        if (held)
+        {
+            heldAt = FadeOut(HoldSeconds);
+            return;
+        }
+
+        var (at, length, rise) = (heldAt!.Value, clip.Samples.Length, SamplesIn(HoldSeconds));
+        heldAt = null;
+        SDL_LockAudioStream(stream);
         SDL_ClearAudioStream(stream);
-        Give(Fading((int)at, Math.Max(ShortestFade, fade), goesRound));
-        SDL_FlushAudioStream(stream);
+        given = at;
+
+        // Up to the end of a round, where the loop takes over.
+        Give(Samples(at, rise + length - (at + rise) % length, i => Math.Min(1, (float)i / rise)));
+        Loop();
         SDL_UnlockAudioStream(stream);
     }
 
@@ -99,12 +115,33 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
     }
 
-    private short[] Fading(int at, float seconds, bool goesRound)
+    private void Loop() => SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
+
+    /// <summary>Lets nothing follow but a fade, and gives the place in the clip where it begins.</summary>
+    private int FadeOut(float seconds)
     {
-        var wanted = (int)(seconds * clip.Rate * pitch) * clip.Channels;
-        var fading = new short[goesRound ? wanted : Math.Min(wanted, clip.Samples.Length - at)];
-        for (var i = 0; i < fading.Length; i++) fading[i] = (short)(clip.Samples[(at + i) % clip.Samples.Length] * (1 - (float)i / fading.Length));
-        return fading;
+        SDL_LockAudioStream(stream);
+        SDL_SetAudioStreamGetCallback(stream, null, 0);
+
+        // Only a loop comes round to its start: a clip that has just given its last sample must not.
+        var place = given - SDL_GetAudioStreamQueued(stream) / sizeof(short);
+        var at = (int)(loops ? place % clip.Samples.Length : place);
+        SDL_ClearAudioStream(stream);
+        var length = loops ? SamplesIn(seconds) : Math.Min(SamplesIn(seconds), clip.Samples.Length - at);
+        Give(Samples(at, length, i => 1 - (float)i / length));
+        SDL_FlushAudioStream(stream);
+        SDL_UnlockAudioStream(stream);
+        return at;
+    }
+
+    private int SamplesIn(float seconds) => (int)(seconds * clip.Rate * pitch) * clip.Channels;
+
+    /// <summary>So many from that place on, round and round, each at its own volume.</summary>
+    private short[] Samples(int at, int count, Func<int, float> volume)
+    {
+        var samples = new short[count];
+        for (var i = 0; i < count; i++) samples[i] = (short)(clip.Samples[(at + i) % clip.Samples.Length] * volume(i));
+        return samples;
     }
 
     private void Give(short[] samples)

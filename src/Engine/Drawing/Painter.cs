@@ -28,8 +28,8 @@ public static class Painter
         stage.NeedsDrawing = stage.IsUnfinished = false;
         canvas.Save();
         var start = Matrix3x2.CreateScale(stage.PixelScale);
-        Draw(stage.GameRoot, canvas, start, stage.PixelSize / 2, 1);
-        Draw(stage.Overlay, canvas, start, stage.PixelSize / 2, 1);
+        Draw(stage.GameRoot, canvas, start, stage.Middle, 1);
+        Draw(stage.Overlay, canvas, start, stage.Middle, 1);
         canvas.Restore();
     }
 

@@ -25,6 +25,8 @@ public sealed class Stage : IDisposable
     private readonly StageContext context;
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private bool toldStart;
+    private bool isAway;
+    private float footer;
     private double drawAgain = double.PositiveInfinity;
 
     public Stage(TimeProvider? clock = null)
@@ -87,15 +89,31 @@ public sealed class Stage : IDisposable
 
     public Vector2 PixelSize { get; private set; }
 
+    /// <summary>
+    /// Canvas units at the lower edge of the window that the canvas leaves free, for a strip which must not cover anything. It
+    /// lies below the canvas: objects of the overlay can stand there.
+    /// </summary>
+    public float Footer
+    {
+        get => footer;
+        set
+        {
+            if (footer == value) return;
+            footer = value;
+            Fit();
+        }
+    }
+
     /// <summary>Set by whatever changes the picture; an untouched stage is not drawn again.</summary>
     public bool NeedsDrawing { get; set; } = true;
 
     /// <summary>Something was missing when the stage was last drawn, since its picture was still being made.</summary>
     public bool IsUnfinished { get; internal set; }
 
-    /// <summary>No steps, timers, tweens or touches below the overlay.</summary>
-    public bool IsFrozen { get; set; }
+    /// <summary>No steps, timers, tweens or touches below the overlay. See <see cref="Freeze"/>.</summary>
+    public bool IsFrozen { get; private set; }
 
+    /// <summary>The player doesn't see the game: the window is away, or the overlay covers it.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>Takes the errors of callbacks, so that one of them does not end the game. Without it they are thrown.</summary>
@@ -109,6 +127,9 @@ public sealed class Stage : IDisposable
 
     internal SceneObject GameRoot { get; }
 
+    /// <summary>Where the canvas has its origin, in pixels from the upper left corner of the window.</summary>
+    internal Vector2 Middle => new(PixelSize.X / 2, (PixelSize.Y - Footer * PixelScale) / 2);
+
     /// <summary>
     /// What has kept its place for so many seconds rests, and deserves a picture made for just this place. Less, and a
     /// hand that stops for a moment or a cat that breathes would have new ones made all the time.
@@ -120,10 +141,7 @@ public sealed class Stage : IDisposable
         var size = new Vector2(Math.Max(1, width), Math.Max(1, height));
         if (size == PixelSize) return;
         PixelSize = size;
-        PixelScale = Math.Min(size.X / Design.X, size.Y / Design.Y);
-        CanvasSize = size / PixelScale;
-        NeedsDrawing = true;
-        Resized?.Invoke();
+        Fit();
     }
 
     /// <summary>The first object of that name in all open scenes and in what outlives them. Hidden ones count.</summary>
@@ -138,9 +156,9 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>From a pixel of the window (from its upper left corner) to the canvas.</summary>
-    public Vector2 FromPixels(Vector2 pixel) => (pixel - PixelSize / 2) * new Vector2(1, -1) / PixelScale;
+    public Vector2 FromPixels(Vector2 pixel) => (pixel - Middle) * new Vector2(1, -1) / PixelScale;
 
-    public Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * PixelScale + PixelSize / 2;
+    public Vector2 ToPixels(Vector2 point) => point * new Vector2(1, -1) * PixelScale + Middle;
 
     /// <summary>Lets the time of one picture pass: input first, then the game's steps, then what moves.</summary>
     public void Advance(double seconds)
@@ -167,9 +185,28 @@ public sealed class Stage : IDisposable
     /// <summary>Tells the game that the player has left the window (minimised, closed) or come back.</summary>
     public void Pause(bool paused)
     {
-        if (IsPaused == paused) return;
-        IsPaused = paused;
-        TellPause();
+        isAway = paused;
+        NoteWhetherSeen();
+    }
+
+    /// <summary>
+    /// The overlay covers the game. The game hears that it is left, then stands still with all that it plays, and knows
+    /// nothing of the span until <see cref="Thaw"/>.
+    /// </summary>
+    public void Freeze()
+    {
+        if (IsFrozen) return;
+        NoteWhetherSeen(covered: true);
+        IsFrozen = true;
+        Speaker.Hold(true);
+    }
+
+    public void Thaw()
+    {
+        if (!IsFrozen) return;
+        IsFrozen = false;
+        Speaker.Hold(false);
+        NoteWhetherSeen();
     }
 
     public void LoseFocus() => FocusLost?.Invoke();
@@ -244,6 +281,22 @@ public sealed class Stage : IDisposable
         DestroyLeaving();
         if (toldStart || time != Game) return;
         toldStart = true;
+        TellPause();
+    }
+
+    private void Fit()
+    {
+        PixelScale = Math.Min(PixelSize.X / Design.X, PixelSize.Y / (Design.Y + footer));
+        CanvasSize = PixelSize / PixelScale - new Vector2(0, footer);
+        NeedsDrawing = true;
+        Resized?.Invoke();
+    }
+
+    private void NoteWhetherSeen(bool covered = false)
+    {
+        var paused = isAway || IsFrozen || covered;
+        if (IsPaused == paused) return;
+        IsPaused = paused;
         TellPause();
     }
 

@@ -11,6 +11,12 @@ public interface IAudioOutput
     /// <param name="pitch">2 = an octave higher and in half the time.</param>
     /// <param name="loop">Goes on from the start, without a gap, until it is stopped.</param>
     IVoice Play(SoundClip clip, float volume = 1, float pitch = 1, bool loop = false);
+
+    /// <summary>
+    /// Fades out what loops at this moment, and lets it go on from there later. Single sounds ring out, and what begins in
+    /// between is heard.
+    /// </summary>
+    void Hold(bool held);
 }
 
 /// <summary>One sound on its way.</summary>

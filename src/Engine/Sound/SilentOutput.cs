@@ -11,11 +11,15 @@ public sealed class SilentOutput(TimeProvider clock) : IAudioOutput
 {
     public event Action<PlayedSound>? Played;
 
+    public bool IsHeld { get; private set; }
+
     public IVoice Play(SoundClip clip, float volume = 1, float pitch = 1, bool loop = false)
     {
         Played?.Invoke(new(clip, volume, pitch, loop));
         return new Voice(clock, loop ? TimeSpan.MaxValue : TimeSpan.FromSeconds(clip.Seconds / pitch)) { Volume = volume };
     }
+
+    public void Hold(bool held) => IsHeld = held;
 
     private sealed class Voice(TimeProvider clock, TimeSpan length) : IVoice
     {

@@ -134,13 +134,13 @@ public sealed class PointerTests : IDisposable
         Piece("advert", new(300, 0)).Owner.AttachTo(host.Stage.Overlay);
         host.Press(Vector2.Zero);
         host.MoveTo(new(0, 100));
-        host.Stage.IsFrozen = true;
+        host.Stage.Freeze();
         host.Release();
         Assert.DoesNotContain("piece up", heard);
         host.Click("advert");
         Assert.Equal("advert click", heard[^1]);
 
-        host.Stage.IsFrozen = false;
+        host.Stage.Thaw();
         host.Step();
         Assert.Equal(["piece up", "piece end"], heard[^2..]);
     }

@@ -143,16 +143,22 @@ public sealed class ComponentLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_pause_notice_comes_once_at_the_start_and_reaches_a_frozen_game()
+    public void The_pause_notice_comes_once_at_the_start_and_then_whenever_the_game_is_left_or_seen_again()
     {
         var heard = new List<bool>();
         new SceneObject("saver").Add<Maker>().Pausing = heard.Add;
         host.Run(0.1);
         Assert.Equal([false], heard);
 
-        host.Stage.IsFrozen = true;
+        host.Stage.Freeze();
+        Assert.Equal([false, true], heard);
+
+        // Who puts the window away under an overlay doesn't come back to the game with it.
         host.Stage.Pause(true);
+        host.Stage.Pause(false);
         host.Stage.Pause(true);
+        host.Stage.Thaw();
+        Assert.Equal([false, true], heard);
         host.Stage.Pause(false);
         Assert.Equal([false, true, false], heard);
     }

@@ -59,8 +59,8 @@ public sealed class WaitingTests : IDisposable
     {
         var advert = new SceneObject("advert", host.Stage.Overlay).Add<Waiter>();
         waiter.Run(Say("game", 0.5));
-        host.Stage.IsFrozen = true;
-        advert.After(1, () => host.Stage.IsFrozen = false);
+        host.Stage.Freeze();
+        advert.After(1, () => host.Stage.Thaw());
 
         host.Run(1.2);
         Assert.Equal(["game begins"], heard);
@@ -97,7 +97,7 @@ public sealed class WaitingTests : IDisposable
         waiter.Every(0, 0.01f, () =>
         {
             heard.Add("step");
-            host.Stage.IsFrozen = heard.Count == 2;
+            if (heard.Count == 2) host.Stage.Freeze();
         });
 
         host.Stage.Advance(0.1);
@@ -174,10 +174,10 @@ public sealed class WaitingTests : IDisposable
         _ = WaitAndNote();
         host.Run(6.9);
         Assert.Equal(0, back);
-        host.Stage.IsFrozen = true;
+        host.Stage.Freeze();
         host.Run(0.2);
         Assert.Equal(0, back);
-        host.Stage.IsFrozen = false;
+        host.Stage.Thaw();
         host.Step();
         Assert.Equal(thread, back);
 
