@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using Plugins;
 using ZaroRivi;
 
 namespace Patio.Game;
@@ -29,6 +30,9 @@ public sealed class GameProgram : IDisposable
         }
 
         PlatformBridge.Native = native;
+        PlatformBridge.CreateAds = () => new AppLovinMediationAdapter(
+            new CourtyardAds(stage, options.Ads ?? Path.Combine(Surroundings.ContentFolder, "settings", "ads.json")),
+            (seconds, call) => stage.Game.After(seconds, call, real: true));
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
         stage.ButtonReleased = static _ => AnswerButton();
         Localization.Localization.Use(stage.Texts);

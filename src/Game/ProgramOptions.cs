@@ -10,6 +10,7 @@ public sealed record ProgramOptions
 
         --data DIR            keep saved records and settings there
         --settings FILE       lay this file over the shipped remote settings
+        --ads FILE            let the ads behave as this file says
         --journal FILE        write a line of JSON there for every event the game reports
         --seed N              draw the same pieces each time
         --size WxH            size of the window or the picture
@@ -20,6 +21,8 @@ public sealed record ProgramOptions
     public string? Data { get; init; }
 
     public string? Settings { get; init; }
+
+    public string? Ads { get; init; }
 
     public string? Journal { get; init; }
 
@@ -44,6 +47,7 @@ public sealed record ProgramOptions
             {
                 "--data" => options with { Data = Folder(Value("a folder")) },
                 "--settings" => options with { Settings = ExistingFile(Value("a file")) },
+                "--ads" => options with { Ads = ExistingFile(Value("a file")) },
                 "--journal" => options with { Journal = Path.GetFullPath(Value("a file")) },
                 "--seed" => options with { Seed = Number(Value("a number")) },
                 "--size" => options with { Size = Size(Value("a size such as 540x960")) },

@@ -54,7 +54,7 @@ public static class Painter
         if (!target.ActiveInTree) return;
         var place = target.Local * above;
         var components = target.ComponentList;
-        var (isCut, isGrey) = (false, false);
+        var (isCut, isGrey, isOne) = (false, false, false);
         for (var i = 0; i < components.Count; i++)
         {
             if (!components[i].Enabled) continue;
@@ -62,6 +62,7 @@ public static class Painter
             {
                 alpha *= group.Alpha;
                 isGrey |= group.IsGrey;
+                isOne |= group.FadesAsOne;
             }
 
             isCut |= components[i] is IClip;
@@ -69,6 +70,13 @@ public static class Painter
 
         if (alpha <= 0) return;
         var saved = canvas.SaveCount;
+        if (isOne && alpha < 1)
+        {
+            using var fading = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha)) };
+            canvas.SaveLayer(fading);
+            alpha = 1;
+        }
+
         if (isGrey)
         {
             canvas.SetMatrix(ToCanvas(place, middle));

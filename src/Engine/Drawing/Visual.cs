@@ -27,6 +27,12 @@ public sealed class Group : Component
 {
     public float Alpha { get; set => SetSeen(ref field, value); } = 1;
 
+    /// <summary>
+    /// While it fades, nothing shines through its parts, as if it were one picture. For what fills the screen: that takes its
+    /// time to draw.
+    /// </summary>
+    public bool FadesAsOne { get; set => SetSeen(ref field, value); }
+
     /// <summary>Everything loses its colour, as a button does that can't be pressed now.</summary>
     public bool IsGrey { get; set => SetSeen(ref field, value); }
 

@@ -70,9 +70,6 @@ public sealed partial class EventDataManger
 
     public void JigsawRewardVideo(bool isswitch) => Send("JisgaswRewardVideo", new { Switch = isswitch ? "true" : "false" });
 
-    /// <summary>The first-run guide is over, so banners may show.</summary>
-    public void OnGuideComplete() => PlatformBridge.Ads?.OnGuideComplete();
-
     /// <summary>Every number ends in "th", 1 too: the services know these names.</summary>
     private static void Milestone(string name, int count, int[] milestones, int upToOnFB)
     {

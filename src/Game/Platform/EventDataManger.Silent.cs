@@ -31,6 +31,8 @@ public sealed partial class EventDataManger
 
     public void Showinterstitialend(string eventName) { }
 
+    public void OnGuideComplete() { }
+
     public void ShowUIAccountEvent() { }
 
     public void ClickUIAccountEvent() { }

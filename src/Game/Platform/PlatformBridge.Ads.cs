@@ -23,29 +23,17 @@ public static partial class PlatformBridge
 
     /// <summary>Ask <see cref="isRewardVideoReady"/> first: without a video nothing shows and no answer comes.</summary>
     /// <inheritdoc cref="IAds.ShowRewardVideo"/>
-    public static void showRewardVideoAd(string tag, Action<bool>? answered = null)
-    {
-        adapter?.ShowRewardVideo(tag, answered);
-        adapter?.ReportChance(AdFormat.RewardVideo);
-    }
+    public static void showRewardVideoAd(string tag, Action<bool>? answered = null) => adapter?.ShowRewardVideo(tag, answered);
 
     public static void showInterstitialAd(string location, string esType)
     {
-        adapter?.OnAdShown();
         if (adapter is null || !isInterstitialReady()) return;
         adapter.AssignInterstitialType(location, esType);
-        adapter.ShowInterstitialAd(restart: false);
-        adapter.ReportChance(AdFormat.Interstitial);
+        adapter.ShowInterstitialAd();
         EventDataManger.Instance.InterstitialAdsShowNormalAds();
     }
 
-    public static void showInterstitialAd5s()
-    {
-        adapter?.OnAdShown();
-        adapter?.ShowInterstitialAd5s(restart: false);
-    }
+    public static void showInterstitialAd5s() => adapter?.ShowInterstitialAd5s();
 
     public static void ChangeMopubAds() => adapter?.ChangeAds();
-
-    public static void LoadBannerAd(string adUnitId) => Native.LoadBannerAd(adUnitId);
 }

@@ -25,12 +25,12 @@ public sealed class AdsTests : IDisposable
     {
         PlatformBridge.InitMopub();
         PlatformBridge.showInterstitialAd("roundover", "round_over");
-        Assert.Equal(["covered"], ads.Calls);
+        Assert.Empty(ads.Calls);
         Assert.Empty(player.Reports);
 
         ads.Loaded = 1;
         PlatformBridge.showInterstitialAd("roundover", "round_over");
-        Assert.Equal(["covered", "covered", "roundover round_over", "shown", "chance Interstitial"], ads.Calls);
+        Assert.Equal(["roundover round_over", "shown"], ads.Calls);
         Assert.Equal(["App interstitial_show"], player.Reports);
     }
 
@@ -65,9 +65,9 @@ public sealed class AdsTests : IDisposable
 
         public void AssignInterstitialType(string type, string esType) => Calls.Add($"{type} {esType}");
 
-        public void ShowInterstitialAd(bool restart) => Calls.Add("shown");
+        public void ShowInterstitialAd() => Calls.Add("shown");
 
-        public void ShowInterstitialAd5s(bool restart) => Calls.Add("short");
+        public void ShowInterstitialAd5s() => Calls.Add("short");
 
         public bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey) => false;
 
@@ -77,13 +77,7 @@ public sealed class AdsTests : IDisposable
 
         public void ResumeBanner() { }
 
-        public void OnAdShown() => Calls.Add("covered");
-
-        public void ReportChance(AdFormat format) => Calls.Add($"chance {format}");
-
         public void LimitDataUse(bool limited) { }
-
-        public void OnGuideComplete() { }
 
         public void ChangeAds() { }
     }

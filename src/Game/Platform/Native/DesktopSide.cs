@@ -70,8 +70,6 @@ public class DesktopSide : INativeSide
 
     public virtual void SubmitLeaderboardScore(long score) { }
 
-    public virtual void LoadBannerAd(string adUnitId) { }
-
     public virtual void ShowToast(string message) => Log.Info(message);
 
     public virtual bool CanVibrate => false;

@@ -27,9 +27,9 @@ public interface IAds
 
     void AssignInterstitialType(string type, string esType);
 
-    void ShowInterstitialAd(bool restart);
+    void ShowInterstitialAd();
 
-    void ShowInterstitialAd5s(bool restart);
+    void ShowInterstitialAd5s();
 
     /// <summary>Shows an interstitial for that moment if its own rules allow one now, and tells whether it does.</summary>
     bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey = eJourneyInterstitial.None);
@@ -43,15 +43,6 @@ public interface IAds
 
     /// <summary>The player has not agreed to every use of data.</summary>
     void LimitDataUse(bool limited);
-
-    /// <summary>An ad covers the game from now on, so that coming back from it is no return of the player.</summary>
-    void OnAdShown();
-
-    /// <summary>Reports that an ad of that format had its chance.</summary>
-    void ReportChance(AdFormat format);
-
-    /// <summary>The first-run guide is over: banners may show.</summary>
-    void OnGuideComplete();
 
     /// <summary>Reads the lists of ad units anew.</summary>
     void ChangeAds();

@@ -42,8 +42,6 @@ public interface INativeSide
 
     void SubmitLeaderboardScore(long score);
 
-    void LoadBannerAd(string adUnitId);
-
     void ShowToast(string message);
 
     /// <summary>There is something in the player's hands that can rumble.</summary>

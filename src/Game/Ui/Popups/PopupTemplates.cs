@@ -65,7 +65,7 @@ internal static class PopupTemplates
         DailyPopupNoSpaceLeft => "DailyPopupNoSpaceLeft",
         DailyPopupHome => "DailyPopupHome",
         PopupRotateReward => GameConfig.PopupRotateRewardName,
-        PopupNetworkOutage => "PopupNetworkOutage",
+        DudoZuza.PopupNetworkOutage => "PopupNetworkOutage",
         PopupFreeRotate => GameConfig.PopupFreeRotateName,
         PopupFreeRotateAd => GameConfig.PopupFreeRotateAdName,
         PopupBonusEntrance => "BonusPopup",

@@ -1,0 +1,81 @@
+using Patio.Game;
+using static Plugins.AppLovinMediationAdapter;
+
+namespace Plugins;
+
+/// <summary>
+/// The strip at the lower edge of the window. The next banner comes a while after one was paid, or later and later after
+/// failures, unless the settings leave that to the service.
+/// </summary>
+internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
+{
+    private const string Refresh = "Application.AdConfig.manualBannerRefresh";
+
+    private readonly AdUnits units = new("Application.AppLovinUnit.Banner", EventDataManger.Instance.getBlackListBannerAds, "banner");
+    private bool hasBegun;
+    private int failures;
+    private long loadStart;
+
+    private static bool IsManual => PlatformBridge.getConfigBoolean(Refresh + ".Switch", true);
+
+    /// <summary>The home screens have their own lower edge.</summary>
+    private static bool IsUnwanted => GameConfig.HideBanner &&
+        (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) ?? PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)) is not null;
+
+    public void Begin()
+    {
+        hasBegun = true;
+        ReadUnits();
+        ads.Tell(AdStep.Requested, AdType.Banner);
+        foreach (var unit in units.Ids)
+        {
+            ads.Service.ShowBanner(unit, !IsUnwanted);
+            ads.Service.RefreshBannerByItself(unit, !IsManual);
+            ads.Service.RequestBid(AdType.Banner, 320, 50, bid => Load(unit, bid));
+        }
+    }
+
+    /// <summary>Banners of an earlier list stay until the program ends.</summary>
+    public void ReadUnits() => units.Read();
+
+    public void Show(bool visible)
+    {
+        if (!hasBegun) return;
+        foreach (var unit in units.Ids) ads.Service.ShowBanner(unit, visible);
+    }
+
+    /// <summary>Acts on news of the service, and adds what only the placement knows.</summary>
+    public AdNews Hear(AdNews news)
+    {
+        var unit = news.Ad.Unit;
+        switch (news.Step)
+        {
+            case AdStep.Loaded:
+                PlatformBridge.LogAppEvent("banner_show");
+                ads.Service.RefreshBannerByItself(unit, !IsManual);
+                return news with { LoadTime = Now - loadStart };
+            case AdStep.LoadFailed:
+                Renew(unit, 10 * ++failures);
+                return news with { LoadTime = Now - loadStart };
+            case AdStep.Paid:
+                failures = 0;
+                Renew(unit, PlatformBridge.getConfigInt($"{Refresh}.RefreshInterval.{(news.Ad.IsFromGoogle ? "Google" : "NonGoogle")}", 20));
+                break;
+        }
+
+        return news;
+    }
+
+    private void Renew(string unit, int seconds)
+    {
+        var isManual = IsManual;
+        ads.Service.RefreshBannerByItself(unit, !isManual);
+        if (isManual) ads.After(seconds, () => Load(unit));
+    }
+
+    private void Load(string unit, AdBid? bid = null)
+    {
+        loadStart = Now;
+        ads.Service.Load(AdType.Banner, unit, bid);
+    }
+}

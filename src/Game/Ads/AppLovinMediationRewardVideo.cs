@@ -1,0 +1,154 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using static Plugins.AppLovinMediationAdapter;
+
+namespace Plugins;
+
+/// <summary>
+/// Videos that pay. Keeps one loaded in each unit, shows the first there is, and gives whoever asked one answer: earned
+/// or not.
+/// </summary>
+internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
+{
+    private const int LongestWait = 30;
+
+    private readonly AdUnits units = new("Application.AppLovinUnit.Reward", EventDataManger.Instance.getBlackListRewardAds, "reward");
+    private Request? shown;
+    private bool hasLoaded;
+    private long loadStart;
+    private long displayed;
+
+    public void ReadUnits()
+    {
+        units.Read();
+        ads.After(1.2, LoadAll);
+    }
+
+    /// <summary>How many can be shown at once. The others are on their way after this.</summary>
+    public int AvailableCount()
+    {
+        foreach (var unit in units.Ids) LoadWhenDue(unit);
+        return units.LoadedCount;
+    }
+
+    /// <summary>Without a loaded video nothing happens, and nobody gets an answer.</summary>
+    public void Show(string tag, Action<bool>? answered)
+    {
+        ads.Tell(AdStep.ShowAsked, AdType.RewardVideo, tag);
+        if (shown is not null || units.FirstLoaded() is not { } unit) return;
+        shown = new(unit, tag, answered);
+        Cover(true);
+        if (Stage.Current.Scenes.ActiveName == "puzzleScene") PlatformBridge.logESEvent("Show_Reward_Video_jigsaw");
+        ads.Service.Show(AdType.RewardVideo, unit, tag);
+    }
+
+    /// <summary>Acts on news of the service, and adds what only the placement knows.</summary>
+    public AdNews Hear(AdNews news)
+    {
+        var unit = news.Ad.Unit;
+        var request = shown?.Unit == unit ? shown : null;
+        news = news with { Entrance = request?.Tag ?? "" };
+        switch (news.Step)
+        {
+            case AdStep.Loaded:
+                units.HasLoaded(unit);
+                return news with { LoadTime = Now - loadStart };
+            case AdStep.LoadFailed:
+                units.HasFailed(unit);
+                LoadWhenDue(unit);
+                return news with { LoadTime = Now - loadStart };
+            case AdStep.Displayed:
+                displayed = news.Ad.Time;
+                break;
+            case AdStep.Paid:
+                units.IsSpent(unit);
+                if (news.Ad.IsFromGoogle) PlatformBridge.LogTopicEvent(GameConfig.WATERFALL_CUSTOMIZATION, "reward_revenue_google", news.Ad.Revenue);
+                break;
+            case AdStep.Rewarded:
+                Answer(request, true);
+                break;
+            case AdStep.DisplayFailed:
+                Leave(unit);
+                Answer(request, false);
+                break;
+            case AdStep.Closed:
+                Leave(unit);
+                ads.After(0.15, () => Answer(request, false));
+                loadStart = Now;
+                LoadWhenDue(unit);
+                ReportDuration("rewardvideo_show_duration", displayed);
+                break;
+        }
+
+        return news;
+    }
+
+    /// <summary>
+    /// The one answer to one request. What it earned is on disk when this returns, or as good as that: the player may close
+    /// the window while the video is still up.
+    /// </summary>
+    private static void Answer(Request? request, bool granted)
+    {
+        if (request is null or { IsAnswered: true }) return;
+        request.IsAnswered = true;
+        Guard(static () => EventCenter.Broadcast(EventId.ShowRewardVideo));
+        Guard(static () => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, BonusUnlockType.TotalShowRewardVideoCount, 1));
+        Guard(() => request.Answered?.Invoke(granted));
+        Guard(() => RewardTags.Tell(request.Tag, granted));
+        if (!granted) return;
+        RecordData.hData.showSuccessRewardVideo++;
+        EventDataManger.Instance.AFRewardVideoth(RecordData.hData.showSuccessRewardVideo);
+        Guard(EventManager.Instance.PostShowRewardViedoSuccess);
+        DataStorage.SaveHData();
+        DataStorage.SaveLData();
+    }
+
+    private void Leave(string unit)
+    {
+        units.IsSpent(unit);
+        if (shown?.Unit == unit) shown = null;
+        Cover(false);
+    }
+
+    private void LoadAll()
+    {
+        loadStart = Now;
+        foreach (var unit in units.Ids) Load(unit);
+    }
+
+    /// <summary>A unit that has failed rests first: ten seconds, and ten more with every third failure in a row.</summary>
+    private void LoadWhenDue(string unit)
+    {
+        if (!units.IsIdle(unit)) return;
+        if (units.Failures(unit) is not (> 0 and var failures))
+        {
+            Load(unit);
+            return;
+        }
+
+        if (failures > LongestWait) units.ForgetFailures(unit);
+        units.Rests(unit);
+        ads.After(failures > LongestWait ? 10 : failures / 3 * 10 + 10, () => Load(unit));
+    }
+
+    private void Load(string unit)
+    {
+        if (!units.Loads(unit)) return;
+        ads.Tell(AdStep.Requested, AdType.RewardVideo);
+        if (hasLoaded)
+        {
+            ads.Service.Load(AdType.RewardVideo, unit);
+            return;
+        }
+
+        hasLoaded = true;
+        ads.Service.RequestBid(AdType.RewardVideo, 320, 480, bid => ads.Service.Load(AdType.RewardVideo, unit, bid));
+    }
+
+    private sealed record Request(string Unit, string Tag, Action<bool>? Answered)
+    {
+        public bool IsAnswered { get; set; }
+    }
+}

@@ -1,0 +1,130 @@
+using Patio.Engine;
+using Plugins;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The ads of a computer that has no advertiser: where a video would pay, a moment in the courtyard does. Towards the game
+/// they behave as a real service, in whatever way their script says.
+/// </summary>
+public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
+{
+    private static readonly string[] moments = ["moment-fountain", "moment-rain", "moment-lemon", "moment-evening"];
+
+    /// <summary>Seconds after a load. At the start, and right after a moment, the game has better things to do than to read drawings.</summary>
+    private const double Settled = 5;
+
+    /// <summary>Its own chance: with the shared one, an undo would change the pieces that a seed deals.</summary>
+    private readonly Random chance = new();
+
+    private readonly HashSet<string> visibleBanners = [];
+    private string next = "";
+    private SceneObject? strip;
+
+    public event Action<AdNews>? Happened;
+
+    /// <summary>Remembered from one start to the next, so that none comes twice in a row.</summary>
+    private static string LastMoment
+    {
+        get => StoredSettings.GetString(nameof(LastMoment));
+        set => StoredSettings.SetString(nameof(LastMoment), value);
+    }
+
+    public void Start(string userId, Action ready) => After(0, ready);
+
+    public void RequestBid(AdType type, int width, int height, Action<AdBid> answered) => answered(new(null, "nobody bids here"));
+
+    public void Load(AdType type, string unit, AdBid? bid = null)
+    {
+        var script = ScriptOf(type);
+        if (type != AdType.Banner && script.Fill) ChooseMoment();
+        After(script.Load, () =>
+        {
+            Tell(script.Fill ? AdStep.Loaded : AdStep.LoadFailed, type, unit, script.Fill ? "" : script.LoadError);
+            if (type == AdType.Banner && script.Fill) ShowStrip(unit);
+        });
+    }
+
+    public void Show(AdType type, string unit, string purpose)
+    {
+        var script = ScriptOf(type);
+        if (script.ShowError.Length > 0)
+        {
+            Tell(AdStep.DisplayFailed, type, unit, script.ShowError);
+            return;
+        }
+
+        var moment = Moment.Show(stage, LastMoment = next, script.SecondsOf(purpose), type == AdType.RewardVideo ? SignOf(purpose) : "");
+        if (type == AdType.RewardVideo) moment.Earned += () => Tell(AdStep.Rewarded, type, unit);
+        moment.Closed += () => Tell(AdStep.Closed, type, unit);
+        Tell(AdStep.Displayed, type, unit);
+        Tell(AdStep.Paid, type, unit);
+    }
+
+    public void ShowBanner(string unit, bool visible)
+    {
+        if (visible) visibleBanners.Add(unit);
+        else visibleBanners.Remove(unit);
+        FitStrip();
+    }
+
+    /// <summary>They never do.</summary>
+    public void RefreshBannerByItself(string unit, bool byItself) { }
+
+    /// <summary>Nothing of the player is used here.</summary>
+    public void LimitDataUse(bool limited) { }
+
+    private static string SignOf(string tag) => tag switch
+    {
+        "undo" => "undo",
+        "secondChance" or "journey_revive_endgame" or "journey_revive_countdown" => "chance",
+        "Hint" or "jigsawhint" or "bonus_hint" => "hint",
+        "blockset" or "jigsawcoins" => "",
+        _ => "turn",
+    };
+
+    private void ChooseMoment()
+    {
+        var others = Array.FindAll(moments, static moment => moment != LastMoment);
+        next = others[chance.Next(others.Length)];
+        After(Settled, () => Drawings.Prepare(next));
+    }
+
+    private void ShowStrip(string unit)
+    {
+        strip ??= Drawings.Load("banner").Copy(stage.Overlay);
+        FitStrip();
+        Tell(AdStep.Paid, AdType.Banner, unit);
+    }
+
+    private void FitStrip()
+    {
+        if (strip is null) return;
+        strip.Active = visibleBanners.Count > 0;
+        stage.Footer = strip.Active ? strip.Find("strip")!.Size.Y : 0;
+    }
+
+    private AdScript.Part ScriptOf(AdType type)
+    {
+        var script = AdScript.Read(scriptFile);
+        return type switch
+        {
+            AdType.RewardVideo => script.Rewarded,
+            AdType.Interstitial => script.Interstitial,
+            _ => script.Banner,
+        };
+    }
+
+    private void After(double seconds, Action call) => stage.Game.After(seconds, call, real: true);
+
+    private void Tell(AdStep step, AdType type, string unit, string reason = "")
+    {
+        var script = ScriptOf(type);
+        Happened?.Invoke(new(step, new(type, unit)
+        {
+            NetworkName = script.Network,
+            Revenue = script.Revenue,
+            Time = stage.Clock.GetUtcNow().ToUnixTimeMilliseconds(),
+        }, Reason: reason));
+    }
+}

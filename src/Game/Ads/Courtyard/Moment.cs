@@ -1,0 +1,81 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// A few quiet seconds that fill the window while the game stands still. A ring fills; when it is gold, the moment has paid
+/// and closes by itself.
+/// </summary>
+public sealed class Moment : Component
+{
+    /// <summary>For pictures that are seen for the first time. Longer than that, nobody wants to look at a game that doesn't answer.</summary>
+    private const double Patience = 0.6;
+
+    [FromDrawing] public ClipPlayer countdown = null!;
+    [FromDrawing] public Picture countdownRing = null!;
+    [FromDrawing] public SceneObject reward = null!;
+
+    private SceneObject scene = null!;
+    private float seconds;
+    private bool wasDrawn;
+    private bool isClosed;
+
+    /// <summary>The ring is gold.</summary>
+    public event Action? Earned;
+
+    /// <summary>It is over, early or not. The game goes on from now.</summary>
+    public event Action? Closed;
+
+    /// <summary>Freezes the game and covers it.</summary>
+    /// <param name="stage">Where.</param>
+    /// <param name="drawing">Which moment.</param>
+    /// <param name="seconds">Until the ring is full.</param>
+    /// <param name="sign">What it pays, one of the drawn "reward-…"; empty for none of them.</param>
+    public static Moment Show(Stage stage, string drawing, float seconds, string sign)
+    {
+        stage.Freeze();
+        var moment = Drawings.Load("moment").Copy(stage.Overlay).Get<Moment>()!;
+        moment.scene = Drawings.Load(drawing).Copy(moment.Owner);
+        moment.scene.SiblingIndex = 0;
+        moment.seconds = seconds;
+        if (moment.reward.Find("reward-" + sign) is { } drawn) drawn.Active = true;
+        moment.Run(moment.Play());
+        return moment;
+    }
+
+    /// <summary>Ends it at once, paid or not.</summary>
+    public void Close()
+    {
+        if (isClosed) return;
+        isClosed = true;
+        StopRoutines();
+        countdownRing.Owner.StopTweens();
+
+        // The game can be touched again before the picture is gone.
+        Owner.Stage.Thaw();
+        Owner.GetOrAdd<Group>().CatchesTouches = false;
+        Owner.FadeTo(0, 0.2f).OnDone(() => Owner.Destroy());
+        Closed?.Invoke();
+    }
+
+    /// <summary>The picture of this frame is drawn right after it.</summary>
+    protected override void OnFrame(float seconds) => wasDrawn = true;
+
+    private IEnumerator<Wait> Play()
+    {
+        var all = Owner.GetOrAdd<Group>();
+
+        // Almost nothing to see is enough for its pictures to be made.
+        (all.Alpha, all.FadesAsOne) = (0.002f, true);
+        var since = Time.RealSeconds;
+        yield return Wait.Until(() => (wasDrawn && !Owner.Stage.IsUnfinished) || Time.RealSeconds - since > Patience);
+        Owner.FadeTo(1, 0.25f);
+        scene.Get<ClipPlayer>()!.Play("moment");
+        yield return countdownRing.Owner.Animate(0, 1, seconds, part => countdownRing.Fill = part).Ease(Ease.Linear);
+        countdown.Play("earned");
+        AudioManager.Instance.PlayStarAuido();
+        Earned?.Invoke();
+        yield return Wait.Seconds(0.6);
+        Close();
+    }
+}

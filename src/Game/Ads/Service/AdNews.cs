@@ -1,0 +1,36 @@
+namespace Plugins;
+
+/// <summary>The way of an ad, from the question whether there may be one to its end.</summary>
+public enum AdStep
+{
+    /// <summary>The game's own rules don't want an interstitial now.</summary>
+    Refused,
+
+    /// <summary>They do.</summary>
+    Allowed,
+
+    /// <summary>A load has begun.</summary>
+    Requested,
+
+    // From here on the service speaks.
+    Loaded,
+    LoadFailed,
+
+    /// <summary>The game wants it on screen now.</summary>
+    ShowAsked,
+
+    Displayed,
+    DisplayFailed,
+    Clicked,
+    Paid,
+    Rewarded,
+    Closed,
+}
+
+/// <summary>One step of one ad, for the placement that waits for it and for all reports.</summary>
+/// <param name="Step">What happened.</param>
+/// <param name="Ad">To which ad; a question has only its type.</param>
+/// <param name="Entrance">The moment of the game that it is for: a reward's tag, or an interstitial's entrance.</param>
+/// <param name="Reason">Why it failed or was refused.</param>
+/// <param name="LoadTime">Milliseconds since the load began.</param>
+public sealed record AdNews(AdStep Step, AdInfo Ad, string Entrance = "", string Reason = "", long LoadTime = 0);

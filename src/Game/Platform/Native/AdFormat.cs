@@ -1,7 +1,0 @@
-namespace Patio.Game;
-
-public enum AdFormat
-{
-    RewardVideo,
-    Interstitial,
-}
