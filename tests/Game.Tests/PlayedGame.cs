@@ -31,6 +31,9 @@ public sealed partial class PlayedGame : HeadlessHost
 
     public string Settings { get; set; }
 
+    /// <summary>How the ads behave, in place of the shipped script.</summary>
+    public string? Ads { get; set; }
+
     public int Seed { get; set; }
 
     /// <summary>What the player's computer speaks, whatever this one does.</summary>
@@ -60,7 +63,9 @@ public sealed partial class PlayedGame : HeadlessHost
         StaticState.Reset();
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(Language);
         File.WriteAllText(folder.File("settings.json"), Settings);
-        program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Seed = Seed });
+        var ads = Ads is null ? null : folder.File("ads.json");
+        if (ads is not null) File.WriteAllText(ads, Ads);
+        program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Ads = ads, Seed = Seed });
         ((DesktopSide)PlatformBridge.Native).Reported += Events.Add;
         program.Start();
     }

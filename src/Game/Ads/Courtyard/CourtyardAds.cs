@@ -92,7 +92,12 @@ public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
 
     private void ShowStrip(string unit)
     {
-        strip ??= Drawings.Load("banner").Copy(stage.Overlay);
+        if (strip is null)
+        {
+            strip = Drawings.Load("banner").Copy(stage.Overlay);
+            strip.Y -= (Stage.Design.Y + strip.Size.Y) / 2;
+        }
+
         FitStrip();
         Tell(AdStep.Paid, AdType.Banner, unit);
     }
@@ -101,7 +106,7 @@ public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
     {
         if (strip is null) return;
         strip.Active = visibleBanners.Count > 0;
-        stage.Footer = strip.Active ? strip.Find("strip")!.Size.Y : 0;
+        stage.Footer = strip.Active ? strip.Size.Y : 0;
     }
 
     private AdScript.Part ScriptOf(AdType type)

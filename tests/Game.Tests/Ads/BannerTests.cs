@@ -1,0 +1,40 @@
+using Patio.Engine;
+using Plugins;
+
+namespace Patio.Game.Tests;
+
+public sealed class BannerTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly Player player = new("""{"settings": {"Application.AdConfig.manualBannerRefresh.RefreshInterval.Google": "40"}}""");
+    private readonly FakeService service = new();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        player.Dispose();
+    }
+
+    [Fact]
+    public void The_next_banner_comes_a_while_after_a_paid_one_and_later_with_each_failure()
+    {
+        FakeService.Connect(service, host.Stage);
+        Assert.Equal(["show banner", "bid 320x50", "load banner"], service.Asked);
+
+        Assert.Equal(10, SecondsUntilNext(AdStep.LoadFailed));
+        Assert.Equal(20, SecondsUntilNext(AdStep.LoadFailed));
+        Assert.Equal(30, SecondsUntilNext(AdStep.LoadFailed));
+        Assert.Equal(20, SecondsUntilNext(AdStep.Paid));
+        Assert.Equal(40, SecondsUntilNext(AdStep.Paid, "AdMob native"));
+        Assert.Equal(10, SecondsUntilNext(AdStep.LoadFailed));
+    }
+
+    private double SecondsUntilNext(AdStep news, string network = "")
+    {
+        service.Asked.Clear();
+        service.Tell(news, AdType.Banner, "banner", network);
+        var start = host.Clock.GetUtcNow();
+        host.RunUntil(() => service.Asked.Contains("load banner"), 60);
+        return Math.Round((host.Clock.GetUtcNow() - start).TotalSeconds);
+    }
+}

@@ -1,0 +1,85 @@
+using Patio.Engine;
+using Plugins;
+
+namespace Patio.Game.Tests;
+
+public sealed class InterstitialManagerTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly Player player = new();
+    private readonly FakeService service = new();
+    private readonly List<string> decisions = [];
+
+    public void Dispose()
+    {
+        host.Dispose();
+        player.Dispose();
+    }
+
+    [Theory]
+    [InlineData("{}", "session:2", "roundover", "frequency")]
+    [InlineData("{}", "session:3", "roundover", "")]
+    [InlineData("{}", "session:3", "session", "switch_off")]
+    [InlineData("""{"lt_disappear": {"unit": "round", "num": 5}}""", "round:5", "restart", "new_protect")]
+    [InlineData("""{"lt_disappear": {"unit": "round", "num": 5}}""", "round:6", "restart", "")]
+    [InlineData("""{"lt_disappear": {"unit": "session", "num": 0}}""", "session:0", "roundover", "switch_off")]
+    [InlineData("{}", "session:1", "bonusround", "")]
+    [InlineData("""{"popup_plan": {"bonusround": "often"}}""", "session:1", "bonusround", "switch_off")]
+    public void A_moment_brings_an_interstitial_only_where_player_and_plan_allow_one(string topic, string player, string placement, string reason)
+    {
+        var ads = Start(topic);
+        var count = int.Parse(player.Split(':')[1]);
+        if (player.StartsWith('s')) RecordData.lData.sessionCount = count;
+        else RecordData.lData.surverGameOverCout = count;
+
+        Assert.Equal(reason.Length == 0, ads.ShowInterstitialAds(placement, "entrance"));
+        Assert.Equal(reason.Length == 0 ? ["Allowed entrance"] : [$"Refused {placement} {reason}"], decisions);
+    }
+
+    [Fact]
+    public void Every_third_chance_counts_from_the_first_one_and_is_used_up_without_an_ad()
+    {
+        var ads = Start("""{"popup_plan": {"bonusround": 3}}""", loaded: false);
+        for (var chance = 1; chance <= 6; chance++) ads.ShowInterstitialAds("bonusround", "entrance");
+
+        Assert.Equal([2, 5], decisions.Index().Where(decision => decision.Item.StartsWith("Allowed")).Select(decision => decision.Index));
+
+        // Journey has its own plan.
+        Assert.False(ads.ShowInterstitialAds("JourneyFail", "journey_fail"));
+        Assert.Equal("Refused JourneyFail switch_off", decisions[^1]);
+        ads.ShowInterstitialAds("JourneyFail", "journey_fail", eJourneyInterstitial.JourneyFail);
+        Assert.Equal("Allowed journey_fail", decisions[^1]);
+    }
+
+    [Fact]
+    public void After_one_there_is_a_pause_and_a_new_start_of_the_game_ends_it()
+    {
+        RecordData.hData.showIntAdTime = 500;
+        var ads = Start("""{"coolingtime": 60}""");
+        RecordData.lData.sessionCount = 9;
+
+        Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
+        Assert.Equal((60, 1, 1, 0), (RecordData.hData.showIntAdTime, RecordData.hData.showIntAdCount, RecordData.hData.roundInterstitialCount, RecordData.hData.journeyInterstitialCount));
+        service.Tell(AdStep.Closed, AdType.Interstitial, "interstitial");
+        service.Tell(AdStep.Loaded, AdType.Interstitial, "interstitial");
+        Assert.False(ads.ShowInterstitialAds("roundover", "round_over"));
+        Assert.Equal("Refused roundover cool_time", decisions[^1]);
+
+        RecordData.hData.showIntAdTime = 0;
+        Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
+    }
+
+    private AppLovinMediationAdapter Start(string topic, bool loaded = true)
+    {
+        player.Configure($$$"""{"topics": {"topic-inter-ads": {{{topic}}}}}""");
+        PlatformBridge.Native.Refresh();
+        var ads = FakeService.Connect(service, host.Stage);
+        ads.Happened += news =>
+        {
+            if (news.Step is AdStep.Allowed or AdStep.Refused) decisions.Add($"{news.Step} {news.Entrance} {news.Reason}".TrimEnd());
+        };
+        host.Run(1);
+        if (loaded) service.Tell(AdStep.Loaded, AdType.Interstitial, "interstitial");
+        return ads;
+    }
+}

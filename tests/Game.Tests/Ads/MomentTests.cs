@@ -1,0 +1,148 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The whole game with its shipped ads, or with a script of the test.</summary>
+public sealed class MomentTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+    private readonly List<bool> answers = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_moment_pays_when_its_ring_is_full_and_the_reward_survives_whatever_happens_then()
+    {
+        Ask("undo");
+        game.Run(2.8);
+        Assert.Empty(answers);
+
+        game.RunUntil(() => answers.Count > 0, 1);
+        Assert.True(game.Stage.IsFrozen);
+        game.Kill();
+        Assert.Equal(1, DataStorage.getHData().showSuccessRewardVideo);
+    }
+
+    [Fact]
+    public void It_closes_by_itself_after_it_has_paid_and_the_next_one_is_there_at_once()
+    {
+        Ask("classic_proactively_add");
+        var first = Drawn();
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(0.5);
+        Assert.Equal([true], answers);
+        Assert.Empty(game.Stage.Overlay.Children);
+        Assert.DoesNotContain("ES App_Open_BackTo", game.Reports);
+
+        Ask("undo");
+        Assert.NotEqual(first, Drawn());
+    }
+
+    [Fact]
+    public void Closed_early_it_pays_nothing()
+    {
+        Ask("secondChance");
+        game.Run(7);
+        game.Click("close-button");
+        Assert.False(game.Stage.IsFrozen);
+        game.Run(3);
+
+        Assert.Equal([false], answers);
+        Assert.Equal(0, RecordData.hData.showSuccessRewardVideo);
+    }
+
+    [Fact]
+    public void The_game_stands_still_below_it()
+    {
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        var called = 0;
+        var moved = game.Find("cat").Timer(1).OnDone(() => called++);
+        game.Stage.Game.After(1, () => called++);
+        Ask("undo");
+        var (frame, tray) = (game.Stage.Game.Frame, game.Pieces.Select(piece => piece.Owner.WorldPosition).ToArray());
+
+        game.Drag(tray[0], default, 0.5);
+        game.Run(2);
+        Assert.Equal((frame, 0), (game.Stage.Game.Frame, called));
+        Assert.True(((SilentOutput)game.Stage.Speaker).IsHeld);
+        Assert.Equal(tray, game.Pieces.Select(piece => piece.Owner.WorldPosition));
+
+        // Nothing of the span shows up in the time that follows.
+        game.Click("close-button");
+        game.Run(0.9);
+        Assert.Equal(0, called);
+        game.Run(0.2);
+        Assert.Equal(2, called);
+        Assert.True(moved.IsOver);
+    }
+
+    [Fact]
+    public void A_script_with_interstitials_shows_one_and_the_game_goes_on_behind_it()
+    {
+        Begin("""{"interstitial": {"fill": true, "seconds": 30}}""");
+        RecordData.lData.sessionCount = 3;
+        var told = false;
+        HotFixTag.EventSystem.EventCenter.AddListener(HotFixTag.EventSystem.EventId.CloeInterstital, () => told = true);
+
+        Assert.True(PlatformBridge.Ads!.ShowInterstitialAds("roundover", "round_over"));
+        game.Run(20);
+        Assert.True(game.Stage.IsFrozen);
+        Assert.False(told);
+        game.RunUntil(() => !game.Stage.IsFrozen, 15);
+        game.Run(0.6);
+        Assert.True(told);
+        Assert.Equal(1, RecordData.hData.showInterstitialAdsCount);
+    }
+
+    [Fact]
+    public void A_script_with_banners_keeps_a_strip_free_that_covers_nothing()
+    {
+        Begin("""{"banner": {"fill": true}}""");
+        game.Run(0.5);
+        var tray = game.Pieces[0].Owner;
+        var strip = game.Stage.Overlay.Children[0];
+        var edge = game.Stage.ToPixels(strip.WorldPosition + new System.Numerics.Vector2(0, strip.Size.Y / 2)).Y;
+
+        Assert.Equal(game.Stage.PixelSize.Y, game.Stage.ToPixels(strip.WorldPosition - new System.Numerics.Vector2(0, strip.Size.Y / 2)).Y, 1f);
+        Assert.Equal(edge, game.Stage.ToPixels(new(0, -game.Stage.CanvasSize.Y / 2)).Y, 1f);
+
+        // The hand still finds what it sees.
+        game.Press(tray.WorldPosition);
+        game.MoveTo(default);
+        Assert.NotNull(game.Stage.Pointer.Dragged);
+        game.Release();
+
+        PlatformBridge.Ads!.HindBanner();
+        Assert.Equal(Stage.Design.Y, game.Stage.CanvasSize.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData("""{"rewarded": {"fill": false}}""", 0)]
+    [InlineData("""{"rewarded": {"fill": true, "showError": "broken"}}""", 1)]
+    [InlineData("""{"rewarded": """, 1)]
+    public void A_script_can_hold_them_back(string script, int available)
+    {
+        Begin(script);
+        Assert.Equal(available > 0, PlatformBridge.isRewardVideoReady());
+        PlatformBridge.showRewardVideoAd("undo", answers.Add);
+        game.Run(1);
+        Assert.Equal(script.Contains("broken") ? [false] : [], answers);
+    }
+
+    private void Begin(string script)
+    {
+        game.Ads = script;
+        game.Close();
+        game.Start();
+        game.Run(1.5);
+    }
+
+    private void Ask(string tag)
+    {
+        game.RunUntil(PlatformBridge.isRewardVideoReady, 2);
+        PlatformBridge.showRewardVideoAd(tag, answers.Add);
+        game.Step();
+    }
+
+    private string Drawn() => game.Stage.Overlay.GetAll<ClipSounds>().Single().Owner.Name;
+}
