@@ -11,16 +11,41 @@ public sealed class MomentTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_moment_pays_when_its_ring_is_full_and_the_reward_survives_whatever_happens_then()
+    public void What_a_full_ring_has_paid_survives_even_if_the_program_dies_in_that_moment()
     {
-        Ask("undo");
+        game.Lay([1, 7, 16]);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Place(0, 4, 4);
+        game.Click("undo-button");
         game.Run(2.8);
-        Assert.Empty(answers);
+        Assert.Equal(2, game.Pieces.Count);
 
-        game.RunUntil(() => answers.Count > 0, 1);
+        game.RunUntil(() => RecordData.hData.showSuccessRewardVideo == 1, 1);
         Assert.True(game.Stage.IsFrozen);
         game.Kill();
-        Assert.Equal(1, DataStorage.getHData().showSuccessRewardVideo);
+        game.Start();
+        game.Run(0.5);
+
+        Assert.Equal((1, 3), (RecordData.hData.showSuccessRewardVideo, game.Pieces.Count));
+        Assert.Equal(new int[10, 10], RecordData.hData.chessData);
+    }
+
+    [Fact]
+    public void Who_leaves_during_the_moment_of_his_second_chance_finds_the_round_again()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Place(0, 0, 0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(1);
+        game.Click("watch-button");
+        game.Run(5);
+        Assert.True(game.Stage.IsFrozen);
+        game.Close();
+        game.Start();
+
+        Assert.Equal(RoundStage.Playing, RecordData.lData.gameState);
+        Assert.True(RecordData.hData.score > 1200);
     }
 
     [Fact]

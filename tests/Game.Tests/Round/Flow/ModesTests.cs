@@ -64,8 +64,9 @@ public sealed class ModesTests : IDisposable
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         Assert.Equal(round, Round());
 
-        // It can be played on, to its end.
+        // It can be played on, to its end: the second chance is gone.
         PlaceAnywhere();
+        RecordData.lData.secondChanceShow = true;
         Lose();
         Assert.Equal(2, RecordData.lData.gameState);
     }

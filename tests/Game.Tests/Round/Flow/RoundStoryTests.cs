@@ -23,6 +23,7 @@ public sealed class RoundStoryTests : IDisposable
     {
         var rounds = High.sumCount;
         game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
         var ends = 0;
         EventCenter.AddListener(EventId.Round_over, () => ends++);
         game.Hover(0, 0, 0);

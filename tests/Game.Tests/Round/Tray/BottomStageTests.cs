@@ -51,6 +51,7 @@ public sealed class BottomStageTests
     {
         using PlayedGame game = new();
         game.Lay([1, 19, 19], BoardPicture.Crowded.Replace("#####.####", ".####.####").Replace(".#########", ".####.####"));
+        RecordData.lData.secondChanceShow = true;
         Heard heard = new(EventId.Round_over);
         game.Run(1);
         Assert.Empty(heard);
