@@ -73,6 +73,9 @@ public static class Painter
         if (isOne && alpha < 1)
         {
             using var fading = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * alpha)) };
+
+            // The canvas still stands as the object before has left it. If that was shrunk to nothing, so would be the layer.
+            canvas.SetMatrix(ToCanvas(place, middle));
             canvas.SaveLayer(fading);
             alpha = 1;
         }

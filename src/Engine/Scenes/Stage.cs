@@ -168,7 +168,8 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) context.Drain();
         Pointer.Deliver();
         Keyboard.Deliver();
-        if (!IsFrozen) Game.Advance(seconds);
+        if (IsFrozen) Game.MakeUp();
+        else Game.Advance(seconds);
         Above.Advance(seconds);
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);

@@ -89,8 +89,12 @@ public sealed class Timeline
         if (IsFrozen) return;
         sinceStep += seconds;
         if (seconds > 0) Tweens.Advance(seconds);
+        MakeUp();
+    }
 
-        // No picture may show an object before it has made itself up.
+    /// <summary>No picture may show an object before it has made itself up. That takes no time, so it is done in a frozen game, too.</summary>
+    internal void MakeUp()
+    {
         stage.StartNew(this);
         Tweens.Begin();
     }

@@ -30,6 +30,18 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_group_that_fades_as_one_lets_nothing_shine_through_its_parts()
+    {
+        // What was drawn before it must not matter, not even a thing without size.
+        Show("white").Owner.Scale = default;
+        var flag = sheet.Find("flag")!.Copy();
+        sheet.Find("red")!.Copy(flag).WorldPosition = flag.WorldPosition;
+        (flag.GetOrAdd<Group>().Alpha, flag.GetOrAdd<Group>().FadesAsOne) = (0.5f, true);
+
+        Sees(new(255, 0, 0, 128), 540 + (int)flag.X, 960 - (int)flag.Y);
+    }
+
+    [Fact]
     public void It_stays_until_the_next_one_is_there()
     {
         var picture = Show("red");

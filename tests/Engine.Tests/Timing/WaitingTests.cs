@@ -68,6 +68,20 @@ public sealed class WaitingTests : IDisposable
         Assert.Equal(["game begins", "game ends"], heard);
     }
 
+    [Fact]
+    public void What_comes_into_a_frozen_game_is_seen_as_it_begins()
+    {
+        host.Stage.Freeze();
+        var tile = new SceneObject("tile");
+        tile.Animate(0, 1, 0.5f, size => tile.Scale = new(size));
+
+        host.Run(1);
+        Assert.Equal(default, tile.Scale);
+        host.Stage.Thaw();
+        host.Run(0.5);
+        Assert.Equal(1, tile.Scale.X, 2);
+    }
+
     [Theory]
     [InlineData(1 / 144.0)]
     [InlineData(1 / 60.0)]

@@ -18,12 +18,14 @@ public sealed class Moment : Component
     private SceneObject scene = null!;
     private float seconds;
     private bool wasDrawn;
+    private bool hasPaid;
     private bool isClosed;
+    private bool isOver;
 
     /// <summary>The ring is gold.</summary>
     public event Action? Earned;
 
-    /// <summary>It is over, early or not. The game goes on from now.</summary>
+    /// <summary>It is over, early or not, and the game goes on.</summary>
     public event Action? Closed;
 
     /// <summary>Freezes the game and covers it.</summary>
@@ -50,11 +52,22 @@ public sealed class Moment : Component
         isClosed = true;
         StopRoutines();
         countdownRing.Owner.StopTweens();
-
-        // The game can be touched again before the picture is gone.
-        Owner.Stage.Thaw();
         Owner.GetOrAdd<Group>().CatchesTouches = false;
-        Owner.FadeTo(0, 0.2f).OnDone(() => Owner.Destroy());
+        Owner.FadeTo(0, 0.2f).OnDone(() =>
+        {
+            GoOn();
+            Owner.Destroy();
+        });
+
+        // What was paid for begins when it can be seen. Who got nothing needn't wait for it.
+        if (!hasPaid) GoOn();
+    }
+
+    private void GoOn()
+    {
+        if (isOver) return;
+        isOver = true;
+        Owner.Stage.Thaw();
         Closed?.Invoke();
     }
 
@@ -74,6 +87,7 @@ public sealed class Moment : Component
         yield return countdownRing.Owner.Animate(0, 1, seconds, part => countdownRing.Fill = part).Ease(Ease.Linear);
         countdown.Play("earned");
         AudioManager.Instance.PlayStarAuido();
+        hasPaid = true;
         Earned?.Invoke();
         yield return Wait.Seconds(0.6);
         Close();
