@@ -63,12 +63,16 @@ public sealed class MomentTests : IDisposable
         Assert.NotEqual(first, Drawn());
     }
 
-    [Fact]
-    public void Closed_early_it_pays_nothing()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Closed_early_it_pays_nothing(bool byKey)
     {
         Ask("secondChance");
         game.Run(7);
-        game.Click("close-button");
+        if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
+        else game.Click("close-button");
+        game.Step();
         Assert.False(game.Stage.IsFrozen);
         game.Run(3);
 
