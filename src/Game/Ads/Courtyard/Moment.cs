@@ -22,7 +22,7 @@ public sealed class Moment : Component
     private bool isClosed;
     private bool isOver;
 
-    /// <summary>The ring is gold.</summary>
+    /// <summary>The ring is gold. If nobody listens, there is nothing to earn: the ring only tells when it is over.</summary>
     public event Action? Earned;
 
     /// <summary>It is over, early or not, and the game goes on.</summary>
@@ -85,11 +85,15 @@ public sealed class Moment : Component
         Owner.FadeTo(1, 0.25f);
         scene.Get<ClipPlayer>()!.Play("moment");
         yield return countdownRing.Owner.Animate(0, 1, seconds, part => countdownRing.Fill = part).Ease(Ease.Linear);
-        countdown.Play("earned");
-        AudioManager.Instance.PlayStarAuido();
-        hasPaid = true;
-        Earned?.Invoke();
-        yield return Wait.Seconds(0.6);
+        if (Earned is not null)
+        {
+            hasPaid = true;
+            Earned();
+            countdown.Play("earned");
+            AudioManager.Instance.PlayStarAuido();
+            yield return Wait.Seconds(0.6);
+        }
+
         Close();
     }
 }
