@@ -54,7 +54,18 @@ public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
             return;
         }
 
-        var moment = Moment.Show(stage, LastMoment = next, script.SecondsOf(purpose), type == AdType.RewardVideo ? SignOf(purpose) : "");
+        Moment moment;
+        try
+        {
+            moment = Moment.Show(stage, LastMoment = next, script.SecondsOf(purpose), type == AdType.RewardVideo ? SignOf(purpose) : "");
+        }
+        catch (Exception exception) when (exception is DrawingException or IOException)
+        {
+            Log.Error(exception);
+            Tell(AdStep.DisplayFailed, type, unit, exception.Message);
+            return;
+        }
+
         if (type == AdType.RewardVideo) moment.Earned += () => Tell(AdStep.Rewarded, type, unit);
         moment.Closed += () => Tell(AdStep.Closed, type, unit);
         Tell(AdStep.Displayed, type, unit);

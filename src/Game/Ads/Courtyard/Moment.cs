@@ -35,9 +35,11 @@ public sealed class Moment : Component
     /// <param name="sign">What it pays, one of the drawn "reward-…"; empty for none of them.</param>
     public static Moment Show(Stage stage, string drawing, float seconds, string sign)
     {
+        // Whatever can go wrong must do so before the game stands still.
+        var (frame, scene) = (Drawings.Load("moment"), Drawings.Load(drawing));
         stage.Freeze();
-        var moment = Drawings.Load("moment").Copy(stage.Overlay).Get<Moment>()!;
-        moment.scene = Drawings.Load(drawing).Copy(moment.Owner);
+        var moment = frame.Copy(stage.Overlay).Get<Moment>()!;
+        moment.scene = scene.Copy(moment.Owner);
         moment.scene.SiblingIndex = 0;
         moment.seconds = seconds;
         if (moment.reward.Find("reward-" + sign) is { } drawn) drawn.Active = true;
