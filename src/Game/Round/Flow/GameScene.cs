@@ -119,7 +119,11 @@ public sealed class GameScene : Component, IPopupHost
 
     protected override void OnEnabled() => Listen(call => EventManager.Instance.StartGame += call, call => EventManager.Instance.StartGame -= call, StartGame);
 
-    protected override void OnStarted() => flow.Start();
+    protected override void OnStarted()
+    {
+        flow.Start();
+        ResourcesManager.Instance.AsyncLoadOtherAssets();
+    }
 
     protected override void OnStep()
     {
