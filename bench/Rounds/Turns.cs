@@ -15,7 +15,7 @@ public sealed class Turns
         rewards = new(state, plan);
         TurnPrice price = new(state, RotateStrategyManager.Current);
         round.Hooks.StarIsDue = plan.CreateStarBlock;
-        round.Hooks.StarsCleared = Gather;
+        round.Hooks.StarsCleared += Gather;
         round.Hooks.CanTurn = () => state.High.rotateBlockGroupCount > 0;
         round.Hooks.ChargeTurn = _ => price.PayForPlaced();
     }

@@ -122,7 +122,9 @@ public sealed class GameScene : Component, IPopupHost
     protected override void OnStarted()
     {
         flow.Start();
-        ResourcesManager.Instance.AsyncLoadOtherAssets();
+
+        // Not at once: the first picture needs the processor for itself.
+        After(1, ResourcesManager.Instance.AsyncLoadOtherAssets);
     }
 
     protected override void OnStep()
