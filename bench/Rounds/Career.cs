@@ -17,6 +17,7 @@ public sealed class Career
     private readonly Hand hand;
     private readonly ScriptedRound round;
     private readonly TimedOffer offer;
+    private readonly Turns turns;
 
     public Career(int seed, Func<Random, Hand> hand, params IEnumerable<string> settings)
     {
@@ -32,6 +33,7 @@ public sealed class Career
         state.Classic.Offer = offer;
         round = new(state, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
+        turns = new(round);
     }
 
     /// <summary>What choosing each tray took so far.</summary>
@@ -76,7 +78,7 @@ public sealed class Career
 
             if (hand.Choose(state.Board, pieces) is not { } move)
             {
-                round.Wait(1);
+                if (!turns.MakeFit(pieces)) round.Wait(1);
                 continue;
             }
 
@@ -90,8 +92,8 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
-            round.Tray.Pieces.Any(piece => Solver.LacksOneCell(state.Board, piece.Shape)), filled));
+            state.High.rotateUserCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled));
     }
 
     /// <summary>What the end of a round does to the records.</summary>
@@ -99,8 +101,8 @@ public sealed class Career
     {
         if (state.High.scoreList.Count >= GameConfig.latelyScoreCount) state.High.scoreList.RemoveAt(0);
         state.High.scoreList.Add(state.High.oldScore);
-        BaseDifficult.Instance.GameOverFunc();
         state.High.lastRoundTime = Surroundings.Now;
+        BaseDifficult.Instance.GameOverFunc();
         state.Low.surverGameOverCout++;
         calendar.Skip(report.Number % roundsPerDay == 0 ? TimeSpan.FromHours(22) : TimeSpan.FromMinutes(report.Minutes));
         return report;

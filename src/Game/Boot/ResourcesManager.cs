@@ -50,8 +50,8 @@ public sealed class ResourcesManager : Component
     public void LoadJsonAssetAsync(string address) => Count(() => GetJsonData(address));
 
     /// <summary>
-    /// Loads what the player may open soon, one thing after the other while the game goes on. What has no drawing is left
-    /// out.
+    /// Reads the drawings that the player may open soon, one after the other while the game goes on. What has none is left
+    /// out, and a damaged one is told of by whoever opens it.
     /// </summary>
     public void AsyncLoadOtherAssets() => Run(LoadOthers());
 
@@ -113,19 +113,9 @@ public sealed class ResourcesManager : Component
             GameConfig.JourneyMapProgress5, GameConfig.JourneyMapProgress6, GameConfig.JourneyMapProgress7, GameConfig.JourneyTopUIName,
             GameConfig.JourneyCollection, GameConfig.JourneyCollectionItem, GameConfig.JourneyBottomStageName,
         ];
-        foreach (var address in addresses.Where(Assets.Has))
-        {
-            // Reading takes longer than a frame may, building the template does not.
-            yield return Assets.Prepare(address);
-            try
-            {
-                GetLoadGameObject(address);
-            }
-            catch (DrawingException exception)
-            {
-                Log.Error(exception);
-            }
-        }
+
+        // Reading takes longer than a frame may. Building the template doesn't, and would have a screen at rest drawn again.
+        foreach (var address in addresses.Where(Assets.Has)) yield return Assets.Prepare(address);
     }
 
     private void Count(Action load)

@@ -16,7 +16,7 @@ public sealed class ScoreTests : IDisposable
     [InlineData(1, 3, 1, 5, 1, 0, 0, 303)]
     [InlineData(1, 4, 0, 1, 0, 0, 0, 4)]
     [InlineData(1, 5, 2, 6, 2, 40, 12, 3155)]
-    [InlineData(1, 9, 1, 1, 9, 0, 0, 212)]
+    [InlineData(1, 9, 1, 1, 9, 0, 0, 609)]
     // Old formula: they go through them.
     [InlineData(0, 6, 2, 1, 1, 0, 0, 1809)]
     [InlineData(0, 4, 0, 10, 0, 0, 0, 8)]

@@ -106,8 +106,7 @@ public class ToolTests
         for (var y = 1; y < 10; y++) board[4, y] = board[8, y] = 1;
         Playing = board;
         Allowed = [single, 2, upright];
-        BlockManager.Instance.InitStepBlockGroupId();
-        Assert.Equal([single], BlockManager.Instance.continueDestroyBlockGroupIds);
+        Assert.Equal([single], Tool.GetContinuousClearData());
     }
 
     [Fact]

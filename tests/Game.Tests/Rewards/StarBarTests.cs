@@ -36,15 +36,15 @@ public sealed class StarBarTests : IDisposable
         game.Place(2, 9, 0);
         game.RunUntil(() => RewardIsOpen);
         game.Run(1);
-        Assert.Equal("x4", game.Find("box-text").Get<Label>()!.Text);
+        Assert.Equal("×4", game.Find("box-text").Get<Label>()!.Text);
 
         game.Click("collect-button");
-        Assert.Equal((4, 0, "x0"), (Record.rotateBlockGroupCount, Record.gatherStarCount, Counter));
+        Assert.Equal((4, 0, "×0"), (Record.rotateBlockGroupCount, Record.gatherStarCount, Counter));
         game.Run(2);
-        Assert.Equal((true, "x4", false), (game.Find("tool").Active, Counter, RewardIsOpen));
+        Assert.Equal((true, "×4", false), (game.Find("tool").Active, Counter, RewardIsOpen));
 
         Restart();
-        Assert.Equal((4, "x4", false), (Record.rotateBlockGroupCount, Counter, RewardIsOpen));
+        Assert.Equal((4, "×4", false), (Record.rotateBlockGroupCount, Counter, RewardIsOpen));
     }
 
     [Theory]

@@ -16,19 +16,9 @@ public sealed partial class BlockManager : Singleton<BlockManager>
     /// <summary>Shapes that fitted nowhere when somebody first asked in this tray.</summary>
     public List<int> CanNotPlaceBlockGroupId => canNotPlaceBlockGroupId ??= Tool.GetCanNotPlaceGroupId();
 
-    /// <summary>Shapes that could complete a line when the tray began.</summary>
-    public IReadOnlyList<int> continueDestroyBlockGroupIds { get; private set; } = [];
-
-    /// <summary>The hold slot was filled during the last tray, with a piece that fits nowhere now.</summary>
-    public bool AddGreyHoldGroup => RoundState.Current.HoldIsBlocked;
-
     /// <summary>By place in the table, an id less one. A place outside gives the nearest end.</summary>
     public Shape GetBlockData(int index) => ShapeTable.Current.At(index);
 
     /// <summary>To be called when a new tray is made.</summary>
-    public void InitStepBlockGroupId()
-    {
-        canNotPlaceBlockGroupId = null;
-        continueDestroyBlockGroupIds = Tool.GetContinuousClearData();
-    }
+    public void InitStepBlockGroupId() => canNotPlaceBlockGroupId = null;
 }

@@ -40,11 +40,7 @@ public sealed class InsertBaseDifficult : IBaseDifficult
         }
     }
 
-    public void initRoundData()
-    {
-        choice.Current ??= Choose();
-        Low.InsertType = (int)BaseRoundData.FType.LTRound;
-    }
+    public void initRoundData() => choice.Current ??= Choose();
 
     public string? getBaseDataValue() => Config?.LevelBaseData;
 

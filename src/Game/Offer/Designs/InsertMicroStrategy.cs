@@ -84,11 +84,11 @@ public sealed class AvgScoreLevel(JsonNode data) : InsertMicroStrategy(data)
     protected override bool Holds(RoundState round) => Average(round.High.scoreList, RoundCount) <= LowerVlue;
 }
 
-/// <summary>The latest rounds were poor for this player.</summary>
+/// <summary>The latest rounds were poor for this player. Scores are kept by the older formula, so the best one must be, too.</summary>
 public sealed class AvgScore(JsonNode data) : InsertMicroStrategy(data)
 {
     private readonly int RoundCount = LitJsonTool.GetIntValue(data, "roundCount", 5);
     private readonly float Avg = LitJsonTool.GetFloatValue(data, "avgscore_divide_by_best_score_lower_than");
 
-    protected override bool Holds(RoundState round) => Avg * round.High.bestScore > Average(round.High.scoreList, RoundCount);
+    protected override bool Holds(RoundState round) => Avg * round.High.oldBestScore > Average(round.High.scoreList, RoundCount);
 }

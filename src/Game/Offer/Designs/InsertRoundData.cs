@@ -39,7 +39,7 @@ public sealed class InsertRoundData(JsonNode? design)
     private void Schedule(RecordData.LowFrequencyData low, Func<BaseRoundData.FType, int> counter, Random random)
     {
         if (cycles.FirstOrDefault(cycle => cycle.Holds(counter(cycle.type))) is not { } cycle) return;
-        low.InsertRoundId = (low.BaseDifficultRoundCount + cycle.DrawInterval(random), cycle.GetConfigName(random));
+        low.InsertRoundId = (counter(cycle.type) + cycle.DrawInterval(random), cycle.GetConfigName(random));
         low.InsertType = (int)cycle.type;
     }
 }

@@ -7,6 +7,7 @@ public sealed class BaseDifficultModes
 {
     private readonly Func<IReadOnlyCollection<int>> allowedIds;
     private List<int>? greys;
+    private ILookup<int, HintData>? combos;
 
     /// <param name="allowedIds">The shapes that the base model may deal at the moment. An empty list allows all of them.</param>
     /// <param name="unavailable">See <see cref="UnavailableTag"/>.</param>
@@ -14,8 +15,6 @@ public sealed class BaseDifficultModes
     {
         (Round, Shapes, Board, UnavailableTag, Random) = (round, shapes, round.Board, unavailable, random);
         this.allowedIds = allowedIds;
-        allComboData = Allowed.Select(shape => (Shape: shape, Best: Clears.Best(Board, shape))).Where(found => found.Best is not null)
-            .ToLookup(found => found.Best!.Value.Lines, found => new HintData(found.Shape.Id, found.Best!.Value.X, found.Best.Value.Y));
     }
 
     public RoundState Round { get; }
@@ -30,7 +29,8 @@ public sealed class BaseDifficultModes
     public bool UnavailableTag { get; }
 
     /// <summary>The allowed shapes that can complete lines, each with its best place, by the number of lines.</summary>
-    public ILookup<int, HintData> allComboData { get; }
+    /// <remarks>Found when first asked for: the weights of a level's tray are chosen only with its first piece.</remarks>
+    public ILookup<int, HintData> allComboData => combos ??= FindCombos();
 
     /// <summary>Places into which a shape fits snugly. Nobody looks for them so far: what needs them never steps in.</summary>
     public IReadOnlyList<CloseData> fitBlockArray { get; init; } = [];
@@ -60,6 +60,10 @@ public sealed class BaseDifficultModes
         Random.Shuffle(order);
         return [.. order];
     }
+
+    private ILookup<int, HintData> FindCombos() =>
+        Allowed.Select(shape => (Shape: shape, Best: Clears.Best(Board, shape))).Where(found => found.Best is not null)
+            .ToLookup(found => found.Best!.Value.Lines, found => new HintData(found.Shape.Id, found.Best!.Value.X, found.Best.Value.Y));
 
     /// <summary>A place for a shape, and how many cells stay open around it.</summary>
     public readonly record struct CloseData(int x, int y, int closeCount, int groupId);

@@ -31,7 +31,7 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
     {
         var bar = TopProgress.Instance!;
         rewards = bar.Rewards;
-        boxText.Text = $"x{rewards.Turns}";
+        boxText.Text = $"×{rewards.Turns}";
         ReportEntrance();
         RecordData.lData.lastTimePlayCollectstar++;
         ComeFrom(bar.boxImage);

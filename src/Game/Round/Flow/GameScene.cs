@@ -119,7 +119,13 @@ public sealed class GameScene : Component, IPopupHost
 
     protected override void OnEnabled() => Listen(call => EventManager.Instance.StartGame += call, call => EventManager.Instance.StartGame -= call, StartGame);
 
-    protected override void OnStarted() => flow.Start();
+    protected override void OnStarted()
+    {
+        flow.Start();
+
+        // Not at once: the first picture needs the processor for itself.
+        After(1, ResourcesManager.Instance.AsyncLoadOtherAssets);
+    }
 
     protected override void OnStep()
     {

@@ -123,8 +123,10 @@ public sealed class GameSceneControl : Component
     private void gameOver()
     {
         statistics.RoundOver();
-        BaseDifficult.Instance.GameOverFunc();
+
+        // The offer asks when the last round ended to find the next one, or the first one of a day would come twice.
         RecordData.hData.lastRoundTime = Surroundings.Now;
+        BaseDifficult.Instance.GameOverFunc();
     }
 
     private void setCannotClickState(bool canClick)

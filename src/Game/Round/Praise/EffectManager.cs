@@ -28,10 +28,7 @@ public static class EffectManager
     {
         var texts = LayerManager.Instance.Owner.Stage.Texts;
         var text = texts.Get(type == PraiseWordType.Combo ? "combo_tips" : "streak_tips");
-
-        // The first clear of a run is no streak yet.
-        var number = type == PraiseWordType.Combo ? count : count - 1;
-        Show(type, number > 1 ? $"{text} x{number}" : text, place);
+        Show(type, count > 1 ? $"{text} ×{count}" : text, place);
     }
 
     /// <summary>The round has beaten the best score. That is told after what the move itself is praised for.</summary>

@@ -90,7 +90,7 @@ public sealed partial class BlockGroupRotate
     {
         shown = count;
         ShowButton();
-        text.Text = $"x{count}";
+        text.Text = $"×{count}";
         var more = DigitWidth * Math.Max(0, text.Text.Length - 1 - DigitsWithRoom);
         var width = PlateWidth + more + (AddRotateBtn.Owner.Active ? AddButtonWidth : 0);
 

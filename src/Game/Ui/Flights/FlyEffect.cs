@@ -67,7 +67,7 @@ public sealed class FlyEffect : Component, BasePool
         Icon.Active = true;
         Icon.Scale = Vector2.One;
         dec.Active = count > 0;
-        num.Text = $"x{count}";
+        num.Text = $"×{count}";
         tuowei1.Play();
     }
 

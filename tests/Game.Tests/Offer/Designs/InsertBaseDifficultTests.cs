@@ -9,6 +9,7 @@ public sealed class InsertBaseDifficultTests : IDisposable
 
     private readonly RoundState round = Rounds.NewState();
     private readonly Random random = new(3);
+    private int days;
 
     private RecordData.LowFrequencyData Low => round.Low;
 
@@ -63,6 +64,26 @@ public sealed class InsertBaseDifficultTests : IDisposable
         Assert.Equal(["first", "first", "special", "first", "first", "special", "first"], played);
     }
 
+    /// <summary>Three rounds in each session, or on each day.</summary>
+    [Theory]
+    [InlineData("session")]
+    [InlineData("day")]
+    public void A_special_round_may_come_in_every_second_session_or_on_every_second_day(string type)
+    {
+        var text = $$"""{"chapter":[{"range":[1,99],"config":"first"}],"cycle_insert":[{"type":"{{type}}","range":[0,100],"insert_interval":[2,2],"insert_chapter_list":["special"],"weight_ratio":[1]}]}""";
+        Low.BaseDifficultRoundCount = 40;
+        List<string> played = [];
+        for (var number = 0; number < 15; number++)
+        {
+            if (type == "day") days = number / 3;
+            else Low.sessionCount = 1 + number / 3;
+            played.Add(Begin(New(text)));
+            New(text).gameOverFunc();
+        }
+
+        Assert.Equal([6, 12], Enumerable.Range(0, 15).Where(number => played[number] == "special"));
+    }
+
     [Fact]
     public void A_round_that_is_taken_up_again_keeps_its_configuration_whatever_happened_since()
     {
@@ -110,7 +131,7 @@ public sealed class InsertBaseDifficultTests : IDisposable
         round.High.lastRoundTime = now.Date.AddDays(-daysSinceRound);
         round.Low.firstOpenAppDateTime = now.Date.AddDays(-daysWithGame);
         round.High.scoreList = [9999, 100, 200, 300, 400, 500];
-        round.High.bestScore = 600;
+        (round.High.oldBestScore, round.High.bestScore) = (600, 6000);
         var text = $$"""{"{{member}}":{{condition[..^1]}},"action":{"length":1,"config":["special"]} } }""";
 
         Assert.Equal(fires ? "special" : "first", Begin(New("{}", text)));
@@ -123,5 +144,5 @@ public sealed class InsertBaseDifficultTests : IDisposable
     }
 
     private InsertBaseDifficult New(string rounds, string strategies = "{}") =>
-        new(new(new(LitJsonTool.ToObject(rounds)), configs, InsertMicroStrategy.ReadAll(LitJsonTool.ToObject(strategies))), round, () => 0, random);
+        new(new(new(LitJsonTool.ToObject(rounds)), configs, InsertMicroStrategy.ReadAll(LitJsonTool.ToObject(strategies))), round, () => days, random);
 }

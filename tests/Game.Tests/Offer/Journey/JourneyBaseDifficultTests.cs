@@ -98,6 +98,20 @@ public sealed class JourneyBaseDifficultTests : IDisposable
         Assert.Equal((1, 1, 0), (High.journeyChance_combo, High.journeyCombo_chance_times, High.chance_combo));
     }
 
+    /// <summary>Three rows lack a block of two by three. It would be the best combo, but isn't among an easy level's first shapes.</summary>
+    [Fact]
+    public void A_levels_first_tray_keeps_to_its_weights_even_for_a_combo()
+    {
+        const int lastWithWeight = 35;
+        for (var y = 0; y < 3; y++)
+        {
+            for (var x = 0; x < 8; x++) High.journeyChessData[x, y] = 1;
+        }
+
+        High.journeyCreateBlockGroupStep = 1;
+        for (var level = 0; level < 20; level++) Assert.All(Offers.Deal(EnterLevel()), index => Assert.InRange(index, 0, lastWithWeight - 1));
+    }
+
     private static JourneyBaseDifficult EnterLevel()
     {
         (High.isInNormalGame, High.journeyLevelDegree) = (false, 1);

@@ -155,6 +155,22 @@ public sealed class RoundStoryTests : IDisposable
         Assert.NotNull(Popups.IsExistDialog(DudoZuza.PreventClickPopup));
     }
 
+    /// <summary>Whether another one is due is asked at the end of a round, which then is today's first.</summary>
+    [Fact]
+    public void The_first_round_of_a_day_is_a_special_one_and_no_other()
+    {
+        game.Settings = """{"topics":{"topic-lt-topround-puzzle-round-design":{"micro_strategy":{"first_of_the_day":{"action":{"length":1,"config":["config6"]}}}}}}""";
+        game.Close();
+        Directory.Delete(game.DataFolder, recursive: true);
+        game.Start();
+        game.Lay([0, 19, 19], BoardPicture.Crowded);
+        Assert.Equal(["config6"], RecordData.lData.BaseDifficultInsertData);
+
+        game.RunUntil(() => Popups.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+
+        Assert.Empty(RecordData.lData.BaseDifficultInsertData);
+    }
+
     [Fact]
     public void Two_quick_restarts_deal_one_tray_after_the_entrance()
     {

@@ -17,12 +17,12 @@ public sealed class PraiseTests : IDisposable
     /// <param name="clears">Lines of each move.</param>
     [Theory]
     [InlineData("1", "")]
-    [InlineData("2", "Combo x2")]
-    [InlineData("5", "Combo x5")]
+    [InlineData("2", "Combo ×2")]
+    [InlineData("5", "Combo ×5")]
     [InlineData("11", "")]
-    [InlineData("13", "Combo x3")]
-    [InlineData("111", "Streak x2")]
-    [InlineData("1114", "Streak x3")]
+    [InlineData("13", "Combo ×3")]
+    [InlineData("111", "Streak ×3")]
+    [InlineData("1114", "Streak ×4")]
     public void The_last_clear_is_praised_for_what_it_was(string clears, string praise)
     {
         foreach (var lines in clears)
@@ -57,7 +57,7 @@ public sealed class PraiseTests : IDisposable
         Clear(3);
         bed.Game.Run(0.4);
 
-        Assert.Equal(["Combo x3"], Words);
+        Assert.Equal(["Combo ×3"], Words);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public sealed class PraiseTests : IDisposable
         BeatTheBestWith(lines: 2);
         bed.Game.Run(1);
         Assert.True(RecordData.hData.newHightScore);
-        Assert.Equal(["Combo x2"], Words);
+        Assert.Equal(["Combo ×2"], Words);
 
         RecordData.lData.gameState = gameState;
         bed.Game.Run(0.5);
@@ -93,7 +93,7 @@ public sealed class PraiseTests : IDisposable
         game.Lay(tray: [1, 1, 1], board: string.Join('\n', Enumerable.Repeat("..........", 4).Append("####.#####").Concat(Enumerable.Repeat("..........", 5))));
         RecordData.hData.ContinuedClearCount = 2;
         game.Place(0, 4, 5);
-        Assert.Equal(["Streak x2"], Words);
+        Assert.Equal(["Streak ×3"], Words);
 
         game.Place(1, 4, 5);
         Assert.Equal(1, RecordData.ChessData[4, 5]);

@@ -175,7 +175,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         game.Run(0.5);
 
         var tool = BlockGroupRotate.Instance!;
-        Assert.Equal(($"x{turns}", text, plate), (tool.text.Text, tool.text.Width, tool.RotateTxtBg.Size.X));
+        Assert.Equal(($"×{turns}", text, plate), (tool.text.Text, tool.text.Width, tool.RotateTxtBg.Size.X));
         Assert.False(tool.AddRotateBtn.Owner.Active);
     }
 
