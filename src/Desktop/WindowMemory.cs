@@ -1,5 +1,4 @@
 using System.Globalization;
-using Patio.Engine;
 using Patio.Game;
 using SDL;
 using SkiaSharp;
@@ -70,14 +69,7 @@ internal sealed unsafe class WindowMemory
     public void Save()
     {
         Settle();
-        try
-        {
-            SafeFile.Write(file, string.Create(CultureInfo.InvariantCulture, $"{home.Left} {home.Top} {home.Width} {home.Height} {(ulong)state}"), flush: false);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The window's place can't be kept: {exception.Message}");
-        }
+        SafeFile.Write(file, string.Create(CultureInfo.InvariantCulture, $"{home.Left} {home.Top} {home.Width} {home.Height} {(ulong)state}"), flush: false);
     }
 
     private static int[] Numbers(string text) => Array.ConvertAll(text.Split(' '), static number => int.Parse(number, CultureInfo.InvariantCulture));

@@ -22,5 +22,9 @@ internal static class GameScreen
         _ = BlockManager.Instance;
     }
 
-    public static void Build(SceneObject scene) => Drawings.Load("game-screen").Copy(scene);
+    public static void Build(SceneObject scene)
+    {
+        Drawings.Load("game-screen").Copy(scene);
+        scene.Add<SaveNotice>();
+    }
 }

@@ -39,6 +39,42 @@ public sealed class GameProgramTests
     }
 
     [Fact]
+    public void A_player_whose_round_is_lost_begins_at_zero()
+    {
+        using var game = new PlayedGame();
+        game.Lay(tray: [16, 1, 7], score: 50);
+        game.Close();
+        foreach (var file in Directory.GetFiles(Path.Combine(game.DataFolder, "dataStorage"), "hData*")) File.Delete(file);
+
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal((0, 0), (RecordData.hData.score, RecordData.hData.normalScore));
+    }
+
+    [Fact]
+    public void The_player_hears_once_that_nothing_can_be_saved_and_it_is_tried_again()
+    {
+        using var game = new PlayedGame(start: false);
+        Directory.CreateDirectory(game.DataFolder);
+        var inTheWay = Path.Combine(game.DataFolder, "dataStorage");
+        File.WriteAllText(inTheWay, "");
+
+        game.Start();
+        DataStorage.SaveAndWait();
+        game.RunUntil(() => game.Stage.GetAll<Toast>().Count > 0);
+        game.RunUntil(() => game.Stage.GetAll<Toast>().Count == 0);
+        ScoreManager.Instance.setScore(50);
+        game.Run(5);
+        Assert.Empty(game.Stage.GetAll<Toast>());
+
+        File.Delete(inTheWay);
+        ScoreManager.Instance.setScore(60);
+        game.Run(1);
+        Assert.Equal(60, DataStorage.getHData().score);
+    }
+
+    [Fact]
     public void The_journal_tells_of_every_event_up_to_the_end()
     {
         using var folder = new TemporaryFolder();

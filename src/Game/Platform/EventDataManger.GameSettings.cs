@@ -56,7 +56,7 @@ public sealed partial class EventDataManger
 
     public bool isShowSecodChance() => getConfigBoolean("Application.SecondChance.Switch", false);
 
-    public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1);
+    public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1, 0, 10);
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 

@@ -23,10 +23,10 @@ public sealed partial class EventDataManger
     public int getFirstGradeCount() => getConfigInt("Application.Rate.first", 5);
 
     /// <summary>Seconds between two things that open by themselves.</summary>
-    public int GetOpeningGap() => getConfigInt("Application.OpeningGate.gap", 0);
+    public int GetOpeningGap() => getConfigInt("Application.OpeningGate.gap", 0, 0, 86400);
 
     /// <summary>Seconds between two offers.</summary>
-    public int GetOfferGap() => getConfigInt("Application.OpeningGate.offerGap", 0);
+    public int GetOfferGap() => getConfigInt("Application.OpeningGate.offerGap", 0, 0, 86400);
 
     public string getSurveyData() => getConfigMap("Application.Survey");
 

@@ -32,26 +32,26 @@ public sealed partial class EventDataManger
         _ => 0,
     };
 
-    public int GroupClickYAdd() => getConfigInt("Application.GameConfig.GroupClickYAdd", 150);
+    public int GroupClickYAdd() => getConfigInt("Application.GameConfig.GroupClickYAdd", 150, -960, 960);
 
-    public float GroupClickYAddTime() => getConfigFloat("Application.GameConfig.ClickYAddTime", 0.2f);
+    public float GroupClickYAddTime() => Seconds("Application.GameConfig.ClickYAddTime", 0.2f);
 
     /// <summary>A piece that doesn't follow the hand could never be played.</summary>
-    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1) is > 0 and var speed ? speed : 1;
+    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1, 0.1f, 10);
 
-    public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1);
+    public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1, 0.1f, 10);
 
-    public float BackMoveTime() => getConfigFloat("Application.GameConfig.BackMoveTime", 0.1f);
+    public float BackMoveTime() => Seconds("Application.GameConfig.BackMoveTime", 0.1f);
 
-    public float DelayMoveTime() => getConfigFloat("Application.GameConfig.DelayMoveTime", 0);
+    public float DelayMoveTime() => Seconds("Application.GameConfig.DelayMoveTime", 0);
 
-    public float MoveTargetTime() => getConfigFloat("Application.GameConfig.MoveTargetTime", 0);
+    public float MoveTargetTime() => Seconds("Application.GameConfig.MoveTargetTime", 0);
 
-    public float ScaleTargetTime() => getConfigFloat("Application.GameConfig.ScaleTargetTime", 0);
+    public float ScaleTargetTime() => Seconds("Application.GameConfig.ScaleTargetTime", 0);
 
-    public float FadeOutTime() => getConfigFloat("Application.GameConfig.FadeOutTime", 0);
+    public float FadeOutTime() => Seconds("Application.GameConfig.FadeOutTime", 0);
 
-    public float DelayPlayEndTouchTime() => getConfigFloat("Application.GameConfig.DelayPlayEndTouchTime", 0);
+    public float DelayPlayEndTouchTime() => Seconds("Application.GameConfig.DelayPlayEndTouchTime", 0);
 
     public int DestroyBlockAudioID() => getConfigInt("Application.GameConfig.DestroyBlockAudioID", 0);
 
@@ -59,11 +59,13 @@ public sealed partial class EventDataManger
 
     public int BlockDestroyAnimationType() => getConfigInt("Application.GameConfig.BlockDestroyAnimationType", 0);
 
-    public float ComboContinuedTime() => getConfigFloat("Application.GameConfig.ComboContinuedTime", 5);
+    public float ComboContinuedTime() => Seconds("Application.GameConfig.ComboContinuedTime", 5);
 
     public int SecondChanceType() => getConfigInt("Application.GameConfig.SecondChanceType", 1);
 
     public bool GameModeSixSecondChance() => getConfigBoolean("Application.GameConfig.GameModeSixSecondChance", false);
 
     public bool DynamicRandomNineSwitch() => getConfigBoolean("Application.GameConfig.DynamicRandomNineSwitch", false);
+
+    private static float Seconds(string keyPath, float defaultValue) => getConfigFloat(keyPath, defaultValue, 0, 10);
 }

@@ -12,9 +12,12 @@ public sealed class NativeCall : Component
 {
     private const string Loading = "loading";
 
-    /// <summary>Longer than points of cleared lines wait, since a save makes them arrive.</summary>
-    private const float Settled = 1;
+    /// <summary>
+    /// Seconds from a change until it is written. Points of cleared lines wait a little less: a save would make them arrive.
+    /// </summary>
+    private const float Settled = 0.95f;
 
+    private bool isSaveDue;
     private bool wasAway;
 
     static NativeCall() => StaticState.OnReset(() => Instance = null);
@@ -109,11 +112,20 @@ public sealed class NativeCall : Component
         EventDataManger.Instance.SendRoundAllEvent();
     }
 
-    /// <summary>A move has its time to settle. If the program dies after that, the move is not lost.</summary>
+    /// <summary>
+    /// If the program dies after that, the move is not lost. Later changes don't put the save off, or somebody who plays
+    /// quickly would never have one.
+    /// </summary>
     private void SaveSoon()
     {
-        CancelCalls(nameof(SaveSoon));
-        After(Settled, SaveIfOn, nameof(SaveSoon));
+        if (isSaveDue) return;
+        isSaveDue = true;
+        After(Settled, () =>
+        {
+            // First: a save that fails must not be the last one.
+            isSaveDue = false;
+            SaveIfOn();
+        });
     }
 
     private static void SaveIfOn()

@@ -10,7 +10,8 @@ namespace Patio.Game;
 /// </summary>
 /// <remarks>
 /// Every reader brings its own default and gets the value of this moment. What can't be read as a flag is false, and as
-/// a number 0, not the default: shipped settings rely on it. The log says so, once.
+/// a number 0, not the default: shipped settings rely on it. Who says from where to where a number makes sense gets the
+/// default for any other, and must where it becomes a time, a size or a count. The log tells of both, once.
 /// </remarks>
 public static partial class PlatformBridge
 {
@@ -27,11 +28,13 @@ public static partial class PlatformBridge
     public static bool getConfigBoolean(string keyPath, bool defaultValue) =>
         Read(keyPath, defaultValue, static text => bool.TryParse(text, out var value) ? value : null);
 
-    public static int getConfigInt(string keyPath, int defaultValue) => Read(keyPath, defaultValue, static text =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : null);
+    public static int getConfigInt(string keyPath, int defaultValue) => Read(keyPath, defaultValue, ToInt);
 
-    public static float getConfigFloat(string keyPath, float defaultValue) =>
-        Read(keyPath, defaultValue, static text => StringTools.TryToFloat(text, out var value) ? value : null);
+    public static int getConfigInt(string keyPath, int defaultValue, int least, int most) => Read(keyPath, defaultValue, least, most, ToInt);
+
+    public static float getConfigFloat(string keyPath, float defaultValue) => Read(keyPath, defaultValue, ToFloat);
+
+    public static float getConfigFloat(string keyPath, float defaultValue, float least, float most) => Read(keyPath, defaultValue, least, most, ToFloat);
 
     public static string getConfigString(string keyPath, string defaultValue) =>
         Native.GetSetting(keyPath) is { Length: > 0 } text ? text : defaultValue;
@@ -45,8 +48,8 @@ public static partial class PlatformBridge
     /// <summary>Whether the records are saved again and again, and not at each change.</summary>
     public static bool GetPollingSaveDataSwitch() => getConfigBoolean("Application.Polling.switch", true);
 
-    /// <summary>Seconds between two saves. What is no number reads as 0, and nobody wants sixty saves a second.</summary>
-    public static int GetPollingSaveDataTime() => Math.Max(1, getConfigInt("Application.Polling.delayTime", 60));
+    /// <summary>Seconds between two saves.</summary>
+    public static int GetPollingSaveDataTime() => getConfigInt("Application.Polling.delayTime", 60, 1, 3600);
 
     public static string GetStringToTestNow(string topId, string variationName, string defaultValue) =>
         Native.GetTopicValue(topId, variationName)?.Text() ?? defaultValue;
@@ -75,6 +78,18 @@ public static partial class PlatformBridge
     }
 
     private static void OnTopicFetched(string topic) => NativeCall.Instance?.QxTopicRemoteConfigFetched(topic);
+
+    private static int? ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : null;
+
+    private static float? ToFloat(string text) => StringTools.TryToFloat(text, out var value) ? value : null;
+
+    private static T Read<T>(string keyPath, T defaultValue, T least, T most, Func<string, T?> parse) where T : struct, IComparable<T>
+    {
+        if (Native.GetSetting(keyPath) is not { Length: > 0 } text) return defaultValue;
+        if (parse(text) is { } value && value.CompareTo(least) >= 0 && value.CompareTo(most) <= 0) return value;
+        Complaints.Once($"{keyPath} is \"{text}\" and not from {least} to {most}, so {defaultValue} is used");
+        return defaultValue;
+    }
 
     private static T Read<T>(string keyPath, T defaultValue, Func<string, T?> parse) where T : struct
     {

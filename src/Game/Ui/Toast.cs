@@ -11,7 +11,8 @@ public sealed class Toast : Component
     [FromDrawing] public SceneObject plate = null!;
     [FromDrawing] public Label toastText = null!;
 
-    public void Show(string text)
+    /// <param name="seconds">How long it stays when it has come up: a whole sentence takes its time to read.</param>
+    public void Show(string text, float seconds)
     {
         toastText.Text = text;
         plate.Size = plate.Size with { X = toastText.TextSize.X + 2 * Margin };
@@ -20,7 +21,7 @@ public sealed class Toast : Component
         Owner.Sequence()
             .Then(Owner.ScaleTo(1, 0.2f).Ease(Ease.QuadIn))
             .Then(Owner.MoveYTo(0, 0.6f))
-            .Wait(1)
+            .Wait(seconds)
             .Then(Owner.FadeTo(0, 0.4f).Ease(Ease.QuadIn))
             .Then(() => Owner.Destroy());
     }

@@ -7,10 +7,10 @@ public sealed class ToastManager : MonoSingleton<ToastManager>
 {
     private Toast? shown;
 
-    public void ShowNewNormalToast(string text)
+    public void ShowNewNormalToast(string text, float seconds = 1)
     {
         if (shown.Exists()) shown.Owner.Destroy();
         shown = Drawings.Load("toast").Copy(Owner).Get<Toast>()!;
-        shown.Show(text);
+        shown.Show(text, seconds);
     }
 }

@@ -72,6 +72,21 @@ public sealed class NativeCallTests : IDisposable
     }
 
     [Fact]
+    public void A_change_is_written_within_a_second_however_many_follow()
+    {
+        const int InASecond = 4;
+        Start();
+        for (var change = 1; change <= 5 * InASecond; change++)
+        {
+            RecordData.hData.score = change;
+            DataStorage.setHdata();
+            host.Run(1.0 / InASecond);
+
+            Assert.InRange(DataStorage.getHData().score, change - InASecond + 1, change);
+        }
+    }
+
+    [Fact]
     public void The_pause_between_interstitials_ends_at_zero()
     {
         RecordData.hData.showIntAdTime = 0.55f;

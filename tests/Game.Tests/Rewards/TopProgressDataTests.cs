@@ -20,6 +20,10 @@ public sealed class TopProgressDataTests : IDisposable
         { new() { ["getbox"] = """{"para": 100}""", ["reward_box"] = """{"num": 5}""" }, [8, 11, 14, 17, 20, 58, 61], 10, 5 },
         { new() { ["density_stars"] = """{"density_stars": 0}""" }, [], 1, 2 },
         { new() { ["distribute_stars"] = "[5," }, [8, 11, 14, 17, 20, 58, 61], 3, 2 },
+        { new() { ["distribute_stars"] = """{"distribute_stars": [1]}""" }, [8, 11, 14, 17, 20, 58, 61], 3, 2 },
+        { new() { ["distribute_stars"] = """{"distribute_stars": [-9, 10], "step_length": 50}""" }, [8, 11, 14, 17, 20, 58, 61], 3, 2 },
+        { new() { ["distribute_stars"] = """{"distribute_stars": [2147483647, 1], "step_length": 50}""" }, [10, 15, 20, 25, 30, 60], 3, 2 },
+        { new() { ["density_stars"] = """{"density_stars": 2147483647}""", ["getbox"] = "7" }, [8, 11, 14, 17, 20, 58, 61], 3, 2 },
     };
 
     public void Dispose() => player.Dispose();

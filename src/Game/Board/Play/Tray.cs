@@ -67,6 +67,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         if (given is null) Show(Choose(mode.Offer));
         else Show(Lay(given));
 
+        DataStorage.setHdata();
         TestLater(0.3f);
         if (mode.Scoring == Scoring.Round) after(0.5f, round.Here(() => EventCenter.Broadcast(EventId.ShowFlippedFitTips)));
     }

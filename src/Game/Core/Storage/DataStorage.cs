@@ -46,7 +46,11 @@ public static class DataStorage
         Save("hData", RecordData.hData);
     }
 
-    public static void SaveLData() => Save("lData", RecordData.lData);
+    public static void SaveLData()
+    {
+        Save("lData", RecordData.lData);
+        StoredSettings.SaveAgain();
+    }
 
     /// <summary>For the end of the program: returns when both records are on disk.</summary>
     public static void SaveAndWait()
@@ -57,8 +61,8 @@ public static class DataStorage
     }
 
     /// <summary>
-    /// Hands a finished text to the writer, so that the game can go on changing the record. A write that fails is logged
-    /// and made good by the next one, which brings everything again.
+    /// Hands a finished text to the writer, so that the game can go on changing the record. A write that fails is made good
+    /// by the next one, which brings everything again.
     /// </summary>
     public static void Write_FileStream(string name, string text)
     {

@@ -4,7 +4,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Whole files of text that are never half written: whoever pulls the plug keeps this text or the one before it.
+/// Whole files of text that are never half written: whoever pulls the plug keeps this text or the one before it. Blanks at
+/// the end of a text are lost.
 /// </summary>
 public static class SafeFile
 {
@@ -12,46 +13,83 @@ public static class SafeFile
     private const string Previous = ".old";
     private const string Unreadable = ".unreadable";
 
+    private static TaskCompletionSource refused = null!;
+
+    static SafeFile()
+    {
+        Forget();
+        StaticState.OnReset(Forget);
+    }
+
+    /// <summary>Done once a text couldn't be written: the disk is full, or nobody may write there.</summary>
+    public static Task Refused => refused.Task;
+
     /// <summary>
     /// The earlier text stays beside it as a backup. Without <paramref name="flush"/> only a power cut can cost the
     /// new text, and writing never waits for the disk.
     /// </summary>
-    public static void Write(string path, string text, bool flush = true)
+    /// <returns>False if the disk refused: the caller has to try again later.</returns>
+    public static bool Write(string path, string text, bool flush = true)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = File.Create(path + Next))
+        try
         {
-            file.Write(Encoding.UTF8.GetBytes(text));
-            file.Flush(flush);
-        }
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var file = File.Create(path + Next))
+            {
+                file.Write(Encoding.UTF8.GetBytes(Seal.Add(text)));
+                file.Flush(flush);
+            }
 
-        if (File.Exists(path)) File.Replace(path + Next, path, path + Previous);
-        else File.Move(path + Next, path);
+            if (File.Exists(path)) File.Replace(path + Next, path, path + Previous);
+            else File.Move(path + Next, path);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Complaints.Once($"{path} can't be written: {exception.Message}");
+            refused.TrySetResult();
+            return false;
+        }
     }
 
     /// <summary>
-    /// Reads the file, or its backup when the file is missing, empty or makes <paramref name="parse"/> fail. A text that
+    /// Reads the file, or its backup when the file is missing, empty, damaged or makes <paramref name="parse"/> fail. What
     /// can't be read is set aside under another name, so that the next save doesn't destroy it. None if nothing is left.
     /// </summary>
     public static T? Read<T>(string path, Func<string, T?> parse) where T : class
     {
-        foreach (var candidate in new[] { path, path + Previous })
-        {
-            try
-            {
-                // A folder of that name is no text either, and would keep every save out.
-                if (!Path.Exists(candidate)) continue;
-                var text = File.ReadAllText(candidate);
-                if (text.Length > 0) return parse(text);
+        T? damaged = null;
+        return TryRead(path, Whole) ?? TryRead(path + Previous, Whole) ?? damaged;
 
-                // Left where it is, it would take the backup's place at the next save.
-                File.Delete(candidate);
-            }
-            catch (Exception exception)
-            {
-                Log.Error($"{candidate} can't be read and is set aside: {exception.Message}");
-                SetAside(candidate);
-            }
+        T? Whole(string text)
+        {
+            var parsed = parse(text.TrimEnd());
+            if (Seal.Fits(text)) return parsed;
+
+            // With no other left, a record with a wrong number in it is better than none.
+            damaged ??= parsed;
+            throw new InvalidDataException("its check sum is wrong");
+        }
+    }
+
+    private static void Forget() => refused = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    private static T? TryRead<T>(string path, Func<string, T?> parse) where T : class
+    {
+        try
+        {
+            // A folder of that name is no text either, and would keep every save out.
+            if (!Path.Exists(path)) return null;
+            var text = File.ReadAllText(path);
+            if (text.Length > 0) return parse(text);
+
+            // Left where it is, it would take the backup's place at the next save.
+            File.Delete(path);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{path} can't be read and is set aside: {exception.Message}");
+            SetAside(path);
         }
 
         return null;

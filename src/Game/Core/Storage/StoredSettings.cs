@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Patio.Engine;
 
 namespace Patio.Game;
 
@@ -12,8 +11,9 @@ public static class StoredSettings
 {
     private static readonly Lock gate = new();
     private static JsonObject? values;
+    private static bool isUnsaved;
 
-    static StoredSettings() => StaticState.OnReset(() => values = null);
+    static StoredSettings() => StaticState.OnReset(() => (values, isUnsaved) = (null, false));
 
     private static string FilePath => Path.Combine(Surroundings.DataFolder, "settings.json");
 
@@ -42,6 +42,15 @@ public static class StoredSettings
         }
     }
 
+    /// <summary>Writes what the disk refused. The records, which are saved again and again, take it along.</summary>
+    public static void SaveAgain()
+    {
+        lock (gate)
+        {
+            if (isUnsaved) Save();
+        }
+    }
+
     private static T Get<T>(string key, T defaultValue)
     {
         lock (gate) return Values()[key] is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
@@ -59,19 +68,6 @@ public static class StoredSettings
 
     private static JsonObject Values() => values ??= SafeFile.Read(FilePath, static text => Json.Parse(text)!.AsObject()) ?? [];
 
-    /// <summary>
-    /// Without waiting for the disk, since this may happen in the middle of a move. A full disk is no reason to stop it
-    /// either: the value holds for this run, and the next change brings everything again.
-    /// </summary>
-    private static void Save()
-    {
-        try
-        {
-            SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{FilePath} can't be written: {exception.Message}");
-        }
-    }
+    /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
+    private static void Save() => isUnsaved = !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
 }

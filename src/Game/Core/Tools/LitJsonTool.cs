@@ -37,6 +37,15 @@ public static class LitJsonTool
     public static int GetIntValue(JsonNode? data, string? key, int defaultValue = 0) =>
         int.TryParse(Member(data, key)?.Text(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
+    /// <summary>
+    /// For a number that becomes a size, a count or a divisor: fails with a <see cref="FormatException"/> on any that makes no
+    /// sense, so that <see cref="Read"/> takes the built-in text.
+    /// </summary>
+    public static int GetIntWithin(JsonNode? data, string key, int least, int most) =>
+        int.TryParse(Member(data, key)?.Text(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) && value >= least && value <= most
+            ? value
+            : throw new FormatException($"\"{key}\" must be a whole number from {least} to {most}");
+
     /// <summary>Text that is no number counts as 0, not as the default.</summary>
     public static float GetFloatValue(JsonNode? data, string? key, float defaultValue = 0) =>
         Member(data, key) is { } member ? StringTools.ToFloat(member.Text()) : defaultValue;

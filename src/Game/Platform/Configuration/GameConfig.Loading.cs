@@ -58,7 +58,7 @@ public static partial class GameConfig
         diffLevel = settings.GetDiffLevel();
         Diff5Group = settings.Diff5Group();
         highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f);
-        fb24RevenueValue = (decimal)getConfigFloat("Application.RevenueConfig.FB24Revenu", 0.3f);
+        fb24RevenueValue = (decimal)getConfigFloat("Application.RevenueConfig.FB24Revenu", 0.3f, 0, 1000);
     }
 
     private static void ReadStyle()

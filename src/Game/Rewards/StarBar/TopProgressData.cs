@@ -6,6 +6,10 @@ namespace HotFixTag;
 /// <summary>Which trays carry a star, how many stars fill the bar, and what that is worth. The settings say it once, when the bar is made.</summary>
 public sealed class TopProgressData
 {
+    private const int longestCycle = 10000;
+    private const int mostStars = 50;
+    private const int mostTurns = 1000;
+
     private readonly RoundState round;
     private readonly Func<string, string, string> settings;
 
@@ -22,15 +26,15 @@ public sealed class TopProgressData
     public TopProgressData(RoundState round, Func<string, string, string> settings)
     {
         (this.round, this.settings) = (round, settings);
-        var traysPerBar = Read("getbox", """{"type":"step","para":30}""", "para");
-        var starsPerCycle = Read("density_stars", """{"density_stars": 5}""", "density_stars");
         (stepLength, var weights) = Read("distribute_stars", """{"distribute_stars": [5,0,1], "step_length": 50}""",
-            static data => (LitJsonTool.GetIntValue(data, "step_length"), LitJsonTool.GetIntArrayValue(data, "distribute_stars")));
-        starRoundStep = Read("firststar_round", """{"type": "step", "para": 5}""", "para");
-        RewardCount = Read("reward_box", """{"type": "rotate", "num":2}""", "num");
+            static data => (LitJsonTool.GetIntWithin(data, "step_length", 1, longestCycle), Weights(data)));
+        var starsPerCycle = Read("density_stars", """{"density_stars": 5}""", "density_stars", 0, longestCycle);
+        starRoundStep = Read("firststar_round", """{"type": "step", "para": 5}""", "para", 0, int.MaxValue);
+        RewardCount = Read("reward_box", """{"type": "rotate", "num":2}""", "num", 1, mostTurns);
+        var traysPerBar = Read("getbox", """{"type":"step","para":30}""", "para", 1, longestCycle);
 
-        // A bar without steps would be full for ever, and never pay.
-        ProgressCount = Math.Max(1, (int)Math.Ceiling(traysPerBar / (stepLength / (double)starsPerCycle)));
+        // A bar without steps would be full for ever, and never pay. Too many would lie on top of each other.
+        ProgressCount = (int)Math.Clamp(Math.Ceiling(traysPerBar / (stepLength / (double)starsPerCycle)), 1, mostStars);
         stars_step = [.. Places(starsPerCycle, weights)];
     }
 
@@ -46,7 +50,7 @@ public sealed class TopProgressData
         var tray = round.High.placedBlock.Count / 3 - starRoundStep;
         if (tray < 0) return false;
         round.High.openboxStep++;
-        return stars_step.Contains(stepLength == 0 ? tray : tray % stepLength);
+        return stars_step.Contains(tray % stepLength);
     }
 
     /// <summary>
@@ -55,7 +59,7 @@ public sealed class TopProgressData
     /// </summary>
     private IEnumerable<int> Places(int starsPerCycle, List<int> weights)
     {
-        var sum = weights.Sum();
+        var sum = weights.Sum(weight => (long)weight);
         if (sum <= 0) yield break;
         var width = (int)Math.Ceiling(stepLength / (double)weights.Count);
         for (var part = 0; part < weights.Count; part++)
@@ -65,7 +69,14 @@ public sealed class TopProgressData
         }
     }
 
-    private int Read(string key, string builtIn, string member) => Read(key, builtIn, data => LitJsonTool.GetIntValue(data, member));
+    private static List<int> Weights(JsonNode? data)
+    {
+        var weights = LitJsonTool.GetIntArrayValue(data, "distribute_stars");
+        return weights.TrueForAll(weight => weight >= 0) ? weights : throw new FormatException("\"distribute_stars\" has a weight below 0");
+    }
+
+    private int Read(string key, string builtIn, string member, int least, int most) =>
+        Read(key, builtIn, data => LitJsonTool.GetIntWithin(data, member, least, most));
 
     private T Read<T>(string key, string builtIn, Func<JsonNode?, T> read) =>
         RemoteText.Read(nameof(TopProgressData), settings(key, builtIn), builtIn, read);

@@ -26,6 +26,9 @@ public static class ClassicRecord
             high.normalScore = 0;
         }
 
+        // A new record has none yet, even where the other file knows of many rounds.
+        if (high.normalScore < 0) (high.normalScore, high.normalSumScore, high.normalBestScore) = (high.score, high.sumScore, high.bestScore);
+
         // Each kind of board has its own.
         (high.score, high.sumScore, high.bestScore) = (high.normalScore, high.normalSumScore, high.normalBestScore);
         if (high.normalBestScore == 0) low.gameState = RoundStage.NewPlayer;

@@ -69,10 +69,12 @@ public sealed partial class BlockGroup
         lit = cells;
     }
 
-    /// <summary>The player leaves: what was dropped is on the board when the round is saved.</summary>
-    protected override void OnPaused(bool paused)
+    /// <summary>The round is saved: what was dropped is on the board by then, with all that it brings.</summary>
+    private void LandAtOnce()
     {
-        if (paused && landing == this) Land();
+        if (landing != this) return;
+        Land();
+        ScoreManager.Instance.AddWaitingScore();
     }
 
     private void Drop()

@@ -118,6 +118,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         this.Listen(EventId.ShowPopup, ShowPopupTrigger);
         this.Listen(EventId.CannotClickGroup, ShowPopupTrigger);
+        Listen<Action>(static call => DataStorage.Saving += call, static call => DataStorage.Saving -= call, LandAtOnce);
     }
 
     protected override void OnDisabled()

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -55,6 +56,45 @@ public sealed class DataStorageTests : IDisposable
     }
 
     [Fact]
+    public void A_flipped_bit_costs_no_more_than_the_last_save()
+    {
+        Random chance = new(1);
+        Save(1000);
+        Save(2000);
+        var (before, last) = (File.ReadAllBytes(HighFile + ".old"), File.ReadAllBytes(HighFile));
+        var saves = new[] { before, last }.Select(save => Encoding.UTF8.GetString(save).TrimEnd()).ToList();
+        for (var flip = 0; flip < 200; flip++)
+        {
+            var damaged = last.ToArray();
+            damaged[chance.Next(damaged.Length)] ^= (byte)(1 << chance.Next(8));
+            File.WriteAllBytes(HighFile, damaged);
+            File.WriteAllBytes(HighFile + ".old", before);
+
+            Assert.Contains(RecordJson.Write(DataStorage.getHData()), saves);
+        }
+    }
+
+    [Fact]
+    public void A_record_with_a_wrong_number_is_better_than_none()
+    {
+        Save(1000);
+        File.WriteAllText(HighFile, File.ReadAllText(HighFile).Replace("1000", "1001"));
+
+        Assert.Equal(1001, DataStorage.getHData().score);
+    }
+
+    /// <summary>Somebody may go back to an earlier version for a while: it knows of no check sum.</summary>
+    [Fact]
+    public void Records_of_earlier_versions_are_read_and_they_can_read_ours()
+    {
+        Save(1);
+        Assert.Equal(1, RecordJson.Read<RecordData.HighFrequencyData>(File.ReadAllText(HighFile)).score);
+
+        File.WriteAllText(HighFile, "{\"score\": 2}");
+        Assert.Equal(2, DataStorage.getHData().score);
+    }
+
+    [Fact]
     public void A_folder_in_the_place_of_a_record_makes_way()
     {
         Save(1);
@@ -77,6 +117,19 @@ public sealed class DataStorageTests : IDisposable
         DataStorage.SaveAndWait();
 
         Assert.Equal(1, DataStorage.getHData().score);
+    }
+
+    [Fact]
+    public void A_setting_that_the_disk_refused_goes_with_the_next_save()
+    {
+        var inTheWay = Directory.CreateDirectory(folder.File("settings.json.new"));
+        StoredSettings.SetInt("page", 3);
+        inTheWay.Delete();
+        DataStorage.SaveAndWait();
+
+        StaticState.Reset();
+        Surroundings.DataFolder = folder.Path;
+        Assert.Equal(3, StoredSettings.GetInt("page"));
     }
 
     /// <summary>PATIO_KILLS=200 makes sure before a release; a few rounds each time find a careless change.</summary>
