@@ -60,7 +60,7 @@ public sealed partial class PlayedGame
     /// <summary>After a move that has filled the star bar nothing can be touched until the player has taken his turns.</summary>
     public void TakeReward()
     {
-        if (HotFixTag.TopProgress.Instance?.Rewards.AreDue != true || RecordData.lData.gameState != 1) return;
+        if (HotFixTag.TopProgress.Instance?.Rewards.AreDue != true || RecordData.lData.gameState != 1 || RoundRules.Current.Tray.IsOver) return;
         RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
         Run(1);
         Click("collect-button");
