@@ -11,7 +11,7 @@ public static class EventDataManager
             ["Action"] = value,
             ["if_journey_clickable"] = GameFacts.JourneyIsOn() && (high.isJourneyOpen || high.journeyCurrentMap != -1),
             ["if_bonusgame_clickable"] = GameFacts.BonusIsOn() && GameFacts.BonusEntranceShows(),
-            ["Game_UI_Case"] = $"{GameConfig.GAME_UI}_{PlatformBridge.GetStringToTestNow(GameConfig.GAME_UI, "case", "1")}",
+            ["Game_UI_Case"] = $"{GameConfig.GAME_UI}_{ZaroRivi.TopUi.GameUITopicData.GetCase()}",
         });
     }
 

@@ -1,6 +1,7 @@
 using HotFixTag.BaseDifficult;
 using Libs;
 using Manager;
+using ZaroRivi.BestScore;
 using static ZaroRivi.BestScore.BestScoreTopicData;
 
 namespace Patio.Game;
@@ -24,6 +25,7 @@ public sealed class RoundRules
         Tray.AnswerFor(BoardFacts.Current);
         Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
         Moves = new(State, ScoreManager.Instance, Clearing, Streak);
+        BestScores = new(State, GetBestScoreModel(), GetCoefficient());
     }
 
     public static RoundRules Current => current ??= new();
@@ -39,4 +41,6 @@ public sealed class RoundRules
     public Tray Tray { get; }
 
     public MoveRules Moves { get; }
+
+    public BestScoreManager BestScores { get; }
 }

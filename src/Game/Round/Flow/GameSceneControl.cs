@@ -5,6 +5,8 @@ using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
 using Patio.Engine;
+using ZaroRivi.BestScore;
+using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace Patio.Game;
 
@@ -14,6 +16,14 @@ namespace Patio.Game;
 /// </summary>
 public sealed class GameSceneControl : Component
 {
+    /// <summary>Names the score to beat when a round begins, or not at all: nobody waits for it with a piece in mind.</summary>
+    private readonly Opening targetCard = new(OpeningRank.Record, DudoZuza.BestScoreTargetDialog)
+    {
+        Patience = TimeSpan.FromSeconds(2),
+        IsWanted = static () => !PopupManger.Instance.ShowRateUs && RecordData.hData.GetRotateCountAnim == 0
+            && RoundRules.Current.BestScores.WantsTargetCard(BestScoreTopicData.GetRoundStartHintShow()),
+    };
+
     private RoundStatistics statistics = null!;
     private PlanSuccess plan = null!;
 
@@ -35,6 +45,8 @@ public sealed class GameSceneControl : Component
     public bool _blockGroupClickState { get; private set; } = true;
 
     public StreakManager StreakInstance => RoundRules.Current.Streak;
+
+    public BestScoreManager BestScoreManager => RoundRules.Current.BestScores;
 
     public RotateStrategyManager RotateStrategyManager => RotateStrategyManager.Current;
 
@@ -71,7 +83,10 @@ public sealed class GameSceneControl : Component
         this.Listen(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
         this.Listen<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         this.Listen(EventId.GameOverDialog, gameOver);
-        this.Listen(EventId.NewRecord, EffectManager.playNewBest);
+        this.Listen(EventId.NewRecord, newRecord);
+        this.Listen(EventId.ChangeScore, BestScoreManager.CheckCurrentBestScore);
+        this.Listen<BestScoreType>(EventId.ChangeBestScore, EffectManager.playNewBest);
+        this.Listen(EventId.BestScoreTargetDialog, showBestScoreTargetDialog);
         Listen(call => FlyEffect.FlyEffect.Arrived += call, call => FlyEffect.FlyEffect.Arrived -= call, Count);
     }
 
@@ -107,9 +122,24 @@ public sealed class GameSceneControl : Component
         }
     }
 
+    /// <summary>A round begins or goes on.</summary>
+    private void showBestScoreTargetDialog()
+    {
+        if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
+        BestScoreManager.SetScoreList();
+        PopupManger.Instance.Gate.Ask(targetCard);
+    }
+
+    /// <summary>Where rounds have a best score to beat, that of all time is one of them.</summary>
+    private void newRecord()
+    {
+        if (!BestScoreManager.NewScoreSwitch) EffectManager.playNewBest(BestScoreType.LTScore);
+    }
+
     private void replayGame()
     {
         plan.RoundBegins();
+        showBestScoreTargetDialog();
 
         // Reports name the variants of the settings by which a round was played, and scripts see to that themselves.
         if (GameConfig.ScriptDifficulty) return;

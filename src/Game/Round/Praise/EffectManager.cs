@@ -1,5 +1,6 @@
 using System.Numerics;
 using Patio.Engine;
+using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace Patio.Game;
 
@@ -10,9 +11,9 @@ public static class EffectManager
     private static readonly Vector2 newBestPlace = new(0, 200);
 
     private static PraiseWord? onScreen;
-    private static bool newBestWaits;
+    private static BestScoreType? newBestWaits;
 
-    static EffectManager() => StaticState.OnReset(() => (onScreen, newBestWaits) = (null, false));
+    static EffectManager() => StaticState.OnReset(() => (onScreen, newBestWaits) = (null, null));
 
     public enum PraiseWordType
     {
@@ -31,17 +32,17 @@ public static class EffectManager
         Show(type, count > 1 ? $"{text} ×{count}" : text, place);
     }
 
-    /// <summary>The round has beaten the best score. That is told after what the move itself is praised for.</summary>
-    public static void playNewBest()
+    /// <summary>The round has beaten the best score of a period. That is told after what the move itself is praised for.</summary>
+    public static void playNewBest(BestScoreType period)
     {
-        if (onScreen.Exists()) newBestWaits = true;
-        else ShowNewBest();
+        if (onScreen.Exists()) newBestWaits = period;
+        else ShowNewBest(period);
     }
 
-    private static void ShowNewBest()
+    private static void ShowNewBest(BestScoreType period)
     {
-        newBestWaits = false;
-        Show(PraiseWordType.BestScore, null, newBestPlace);
+        newBestWaits = null;
+        Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), newBestPlace);
         AudioManager.Instance.PlayNewBestScoreAudio();
     }
 
@@ -63,7 +64,8 @@ public static class EffectManager
         onScreen = null;
 
         // Meanwhile the round may be over, or another one may have begun.
-        if (newBestWaits && RecordData.lData.gameState != RoundStage.Over && RecordData.hData.newHightScore) ShowNewBest();
-        newBestWaits = false;
+        var isNews = RecordData.hData.newHightScore || RecordData.lData.breakBestType != (int)BestScoreType.End;
+        if (newBestWaits is { } period && RecordData.lData.gameState != RoundStage.Over && isNews) ShowNewBest(period);
+        newBestWaits = null;
     }
 }

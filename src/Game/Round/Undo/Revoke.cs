@@ -53,6 +53,7 @@ public sealed class Revoke : Component
         var (wasRecord, turns, stars) = (RecordData.hData.newHightScore, RecordData.hData.rotateBlockGroupCount, RecordData.hData.gatherStarCount);
         BlockGroupRotate.Instance?.closeRotateModel();
         foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
+        RoundRules.Current.BestScores.TakeBack();
 
         var high = RecordData.hData;
         if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();

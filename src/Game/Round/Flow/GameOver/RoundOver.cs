@@ -28,6 +28,7 @@ public static class RoundOver
         events.LogRoundOverTopicEvent();
         events.Result_Page_Show();
         PlatformBridge.SetCustomUserProperty("classic_round_num", Low.surverGameOverCout);
+        RoundRules.Current.BestScores.BeatBestScore();
     }
 
     /// <summary>Lets everybody know who learns from finished rounds.</summary>

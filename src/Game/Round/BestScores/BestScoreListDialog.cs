@@ -1,0 +1,50 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using Tools;
+
+namespace ZaroRivi.BestScore;
+
+/// <summary>The best scores of all periods. It lies over the menu, which goes with it.</summary>
+public sealed class BestScoreListDialog : Component, IShownWithTag
+{
+    /// <summary>One for each period, the longest first.</summary>
+    [FromDrawing] private SceneObject scores = null!;
+
+    [FromDrawing("new-game-button")] private SceneObject _NewGameNode = null!;
+    [FromDrawing("continue-button")] private SceneObject _ContinueNode = null!;
+
+    public void Shown(int tag)
+    {
+        _NewGameNode.Active = RecordData.hData.score <= 0;
+        _ContinueNode.Active = !_NewGameNode.Active;
+        foreach (var row in scores.Children)
+        {
+            var best = RoundRules.Current.BestScores.GetBestScore(row.GetAll<PeriodCrown>()[0].Period);
+            row.Find("number")!.Get<Label>()!.Text = best > 0 ? StringTools.ScoreToString(best) : "–";
+        }
+
+        Report("show");
+    }
+
+    public void NewGaemButtonClick()
+    {
+        Close();
+        GameScene.Instance.ReplayGame();
+        Report("click_new_game");
+    }
+
+    public void ContinueClick()
+    {
+        Close();
+        Report("click_continue");
+    }
+
+    private static void Report(string action) => PlatformBridge.logESEvent("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
+
+    private void Close()
+    {
+        EventCenter.Broadcast(EventId.CloseBestScoreListDialog);
+        Get<BasePopup>()!.ClosePopup(DudoZuza.BestScoreListDialog);
+    }
+}

@@ -1,0 +1,175 @@
+using HotFixTag.EventSystem;
+using Patio.Game;
+using Tools;
+
+namespace ZaroRivi.BestScore;
+
+/// <summary>
+/// The best scores of the day, the week, the month, the year and all time, and which of them this round is to beat. A period
+/// ends when a round begins, never during one: nobody loses a best score at midnight that he is about to beat.
+/// </summary>
+/// <param name="newScoreSwitch">Rounds have a best score to beat. Otherwise only reports know of them.</param>
+/// <param name="coefficient">The part of a best score that the last round must have reached for it to be within reach now.</param>
+public sealed partial class BestScoreManager(RoundState round, bool newScoreSwitch, double coefficient)
+{
+    private const int periods = (int)BestScoreType.End;
+
+    /// <summary>The card that names the score to beat has been seen since the program was started.</summary>
+    private bool isTargetCardSeen;
+
+    public bool NewScoreSwitch => newScoreSwitch;
+
+    /// <summary>The period whose best score is the next to beat.</summary>
+    public BestScoreType CurrentType => newScoreSwitch ? (BestScoreType)Low.recordBestData.Item1 : BestScoreType.End;
+
+    public int GetCurrentBestScore => Low.recordBestData.Item2;
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    private RecordData.LowFrequencyData Low => round.Low;
+
+    /// <summary>A best score counts from the first one on: who has none has nothing to beat.</summary>
+    public int GetBestScore(BestScoreType period) => Low.BestScoreList.ElementAtOrDefault((int)period);
+
+    /// <summary>What it was before this round.</summary>
+    public int GetEarlierBestScore(BestScoreType period) => Low.PrevBestScore.ElementAtOrDefault((int)period);
+
+    /// <summary>A round begins, or a saved one goes on.</summary>
+    public void SetScoreList()
+    {
+        FillLists();
+        if (!newScoreSwitch) return;
+
+        // One that was begun when rounds had nothing to beat gets something now.
+        if (High.score == 0 || Low.recordBestData == default)
+        {
+            EndPeriods();
+            ChooseTarget();
+        }
+
+        TellTarget();
+    }
+
+    /// <summary>The round should begin with the card that names the score to beat.</summary>
+    /// <param name="when">As <see cref="BestScoreTopicData.GetRoundStartHintShow"/> has it.</param>
+    public bool WantsTargetCard(string when) => newScoreSwitch && GetCurrentBestScore > 0 && High is { score: 0, showBestScoreDialog: true } && when switch
+    {
+        "daily_1st_round" => !Low.isDaily_1st_RoundShow,
+        "coldstart_1st_round" => !isTargetCardSeen,
+        "none" => false,
+        _ => true,
+    };
+
+    public void TargetCardSeen()
+    {
+        (isTargetCardSeen, Low.isDaily_1st_RoundShow, High.showBestScoreDialog) = (true, true, false);
+        DataStorage.setLdata();
+        DataStorage.setHdata();
+    }
+
+    /// <summary>The score has risen.</summary>
+    public void CheckCurrentBestScore()
+    {
+        if (!newScoreSwitch) return;
+        var beaten = Raise();
+        TellTarget();
+        if (beaten is { } period) EventCenter.Broadcast(EventId.ChangeBestScore, period);
+    }
+
+    /// <summary>A move was undone, and with it what it had beaten.</summary>
+    public void TakeBack()
+    {
+        if (!newScoreSwitch) return;
+        Low.BestScoreList = [.. Low.PrevBestScore];
+        High.LTScore = false;
+        SetTarget(Low.CurrentBestType);
+        if (High.score > 0) Raise();
+        TellTarget();
+    }
+
+    /// <summary>Lists grow when they are first needed, and when a player comes from a version that had fewer.</summary>
+    private void FillLists()
+    {
+        while (Low.BestScoreList.Count < periods) Low.BestScoreList.Add(0);
+        while (Low.PrevBestScore.Count < periods) Low.PrevBestScore.Add(0);
+
+        // It also rises in rounds that have nothing to beat.
+        Low.BestScoreList[0] = Math.Max(Low.BestScoreList[0], High.bestScore);
+    }
+
+    private void EndPeriods()
+    {
+        var (last, now) = (Low.ChangeBestScoreTime, round.Now.DateTime);
+        if (last.Year != now.Year) SetBestScore(BestScoreType.YScore, 0);
+        else if (last.Month != now.Month) SetBestScore(BestScoreType.MScore, 0);
+        else if (!TimeTools.IsInSameWeek(last, now)) SetBestScore(BestScoreType.WScore, 0);
+        else if (last.Date != now.Date) SetBestScore(BestScoreType.DScore, 0);
+        Low.ChangeBestScoreTime = now;
+        Low.PrevBestScore = [.. Low.BestScoreList];
+    }
+
+    /// <summary>The longest period whose best score the last round came close to; otherwise that of today, if there is one.</summary>
+    private void ChooseTarget()
+    {
+        var last = Low.upRoundScore;
+        var near = Low.BestScoreList.FindIndex(best => (int)(coefficient * best) is var close and > 0 && last >= close);
+        var usual = GetBestScore(BestScoreType.DScore) > 0 ? BestScoreType.DScore : BestScoreType.LTScore;
+        Low.CurrentBestType = near >= 0 ? near : (int)usual;
+        SetTarget(Low.CurrentBestType);
+    }
+
+    private void SetTarget(int period) => Low.recordBestData = (period, Low.BestScoreList[period]);
+
+    private void TellTarget() => EventCenter.Broadcast(EventId.SetBestScore, CurrentType, GetCurrentBestScore);
+
+    /// <summary>Raises all best scores that the round has passed, and its target. Gives the longest period that is news.</summary>
+    private BestScoreType? Raise()
+    {
+        var score = High.score;
+        var (period, best) = Low.recordBestData;
+        BestScoreType? beaten = null;
+        if (score < best)
+        {
+            for (var shorter = period + 1; shorter < periods; shorter++) Low.BestScoreList[shorter] = Math.Max(Low.BestScoreList[shorter], score);
+        }
+        else
+        {
+            beaten = Pass(period, score);
+        }
+
+        // Periods without a best score are filled silently.
+        var longest = Low.PrevBestScore.FindIndex(earlier => earlier > 0 && score > earlier);
+        Low.breakBestType = longest >= 0 ? longest : periods;
+        return beaten;
+    }
+
+    /// <summary>The target is reached: goes on to the next longer period that still has more.</summary>
+    private BestScoreType? Pass(int period, int score)
+    {
+        var (reached, isNews) = (period, false);
+        while (period > 0 && !isNews)
+        {
+            SetBestScore((BestScoreType)period, score);
+            reached = period--;
+            isNews = Low.BestScoreList[period] >= score;
+        }
+
+        var next = Low.BestScoreList[period];
+        if (next < score)
+        {
+            SetBestScore(BestScoreType.LTScore, score);
+            reached = 0;
+            isNews = !High.LTScore;
+            High.LTScore = true;
+        }
+
+        SetTarget(period);
+        return isNews && next > 0 ? (BestScoreType)reached : null;
+    }
+
+    /// <summary>The best of a period is at least that of all shorter ones.</summary>
+    private void SetBestScore(BestScoreType period, int score)
+    {
+        for (var shorter = (int)period; shorter < periods; shorter++) Low.BestScoreList[shorter] = score;
+    }
+}

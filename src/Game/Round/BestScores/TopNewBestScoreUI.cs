@@ -1,0 +1,51 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using Tools;
+using static ZaroRivi.BestScore.BestScoreManager;
+
+namespace ZaroRivi.BestScore;
+
+/// <summary>
+/// The score to beat in the top bar. While that is the best of all time, the usual crown and number stand there; a shorter
+/// period has its own crown and is named.
+/// </summary>
+public sealed class TopNewBestScoreUI : Component
+{
+    [FromDrawing] private SceneObject allTime = null!;
+    [FromDrawing] private SceneObject goal = null!;
+    [FromDrawing] private PeriodCrown goalCrown = null!;
+    [FromDrawing] private Label goalScore = null!;
+    [FromDrawing] private SceneObject bestCrown = null!;
+
+    static TopNewBestScoreUI() => StaticState.OnReset(() => Instance = null);
+
+    /// <summary>That of the bar on screen, if there is one.</summary>
+    public static TopNewBestScoreUI? Instance { get; private set; }
+
+    public SceneObject Crown => goal.Active ? goalCrown.Owner : bestCrown;
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnEnabled()
+    {
+        this.Listen<BestScoreType, int>(EventId.SetBestScore, setBestScoreStyle);
+        this.Listen(EventId.PlayNewBestScoreTopUI, () => Crown.PopIn());
+        var scores = RoundRules.Current.BestScores;
+        setBestScoreStyle(scores.CurrentType, scores.GetCurrentBestScore);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    private void setBestScoreStyle(BestScoreType period, int target)
+    {
+        goal.Active = period is not (BestScoreType.LTScore or BestScoreType.End);
+        allTime.Active = !goal.Active;
+        if (!goal.Active) return;
+        goalCrown.Show(period);
+        goalScore.Text = $"{StringTools.ScoreToString(target)} <size=30>{Owner.Stage.Texts.Get(PeriodTexts.Goal(period))}</size>";
+    }
+}
