@@ -58,6 +58,9 @@ public sealed partial class EventDataManger
 
     public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1, 0, 10);
 
+    /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
+    public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
+
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 
     public bool EnableCandy() => false;

@@ -28,8 +28,8 @@ public sealed class WholeRoundTests
 
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
         game.Run(5);
-        game.Click("replay-button");
-        game.Run(2);
+        game.Stage.Keyboard.Press(Patio.Engine.Keys.Enter);
+        game.Run(4);
         Assert.Equal((1, 0, 3), (RecordData.lData.gameState, RecordData.ChessData.Cast<int>().Sum(), game.Pieces.Count));
     }
 

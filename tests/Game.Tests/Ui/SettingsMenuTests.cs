@@ -52,7 +52,7 @@ public sealed class SettingsMenuTests
         OpenMenu(game);
 
         Assert.False(game.Find("vibratorButton").ActiveInTree);
-        Assert.Equal(game.Find("rows").WorldPosition.Y, (game.Find("SoundButton").WorldPosition.Y + game.Find("musicButton").WorldPosition.Y) / 2, 1f);
+        Assert.Equal(game.Find("rows").WorldPosition.Y, (game.Find("SoundButton").WorldPosition.Y + game.Find("best-scores-row").WorldPosition.Y) / 2, 1f);
     }
 
     [Theory]

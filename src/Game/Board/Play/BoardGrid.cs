@@ -9,7 +9,7 @@ public readonly record struct BoardGrid(int Size, Vector2 Pitch)
 {
     private Vector2 LowerLeft => Pitch * Size / -2;
 
-    public Vector2 Centre(int x, int y) => LowerLeft + Pitch * new Vector2(x + 0.5f, y + 0.5f);
+    public Vector2 Centre(float x, float y) => LowerLeft + Pitch * new Vector2(x + 0.5f, y + 0.5f);
 
     /// <summary>The cell under a point. None to the left of the board and below it; to the right and above cells go on.</summary>
     public (int X, int Y)? CellAt(Vector2 point)

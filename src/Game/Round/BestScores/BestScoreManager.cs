@@ -140,6 +140,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         // Periods without a best score are filled silently.
         var longest = Low.PrevBestScore.FindIndex(earlier => earlier > 0 && score > earlier);
         Low.breakBestType = longest >= 0 ? longest : periods;
+        DataStorage.setLdata();
         return beaten;
     }
 

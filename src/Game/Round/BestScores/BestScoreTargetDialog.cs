@@ -11,13 +11,16 @@ namespace ZaroRivi.BestScore;
 /// </summary>
 public sealed class BestScoreTargetDialog : Component, IShownWithTag
 {
+    /// <summary>To read it, from when it has arrived.</summary>
     private const float seconds = 1.6f;
+
     private const float flightSeconds = 0.7f;
 
     [FromDrawing("crown")] private PeriodCrown _Crown = null!;
     [FromDrawing("goal-score")] private Label _Score = null!;
     [FromDrawing("goal-period")] private Label _title = null!;
-    [FromDrawing] private SceneObject card = null!;
+    [FromDrawing] private SceneObject dimmer = null!;
+    [FromDrawing] private SceneObject panel = null!;
 
     public void Shown(int tag)
     {
@@ -32,7 +35,7 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
         _Crown.Show(scores.CurrentType);
         _title.Key = PeriodTexts.Goal(scores.CurrentType);
         _Score.Text = StringTools.ScoreToString(scores.GetCurrentBestScore);
-        After(seconds, FlyToTopBar);
+        After(Get<BasePopup>()!.ArriveTime + seconds, FlyToTopBar);
     }
 
     protected override void OnStep()
@@ -50,7 +53,8 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
             return;
         }
 
-        card.FadeTo(0, 0.2f);
+        dimmer.FadeTo(0, 0.2f);
+        panel.FadeTo(0, 0.2f);
         crown.ScaleTo(place.Size.X / crown.Size.X * place.Scale.X, flightSeconds);
         crown.MoveToWorld(place.WorldPosition, flightSeconds).Ease(Ease.QuadIn).OnDone(() =>
         {

@@ -6,14 +6,14 @@ namespace Patio.Game;
 /// <summary>The crown of a best score. Its jewels tell the period.</summary>
 public sealed class PeriodCrown : Component
 {
-    /// <summary>One set for each period, the longest first.</summary>
-    [FromDrawing] private SceneObject jewels = null!;
-
     public BestScoreType Period { get; set; }
 
     public void Show(BestScoreType period)
     {
         Period = period;
+
+        // Looked for, since it is also told while the card that it is on still waits to be seen.
+        var jewels = Owner.Find("jewels")!;
         for (var i = 0; i < jewels.Children.Count; i++) jewels.Children[i].Active = i == (int)period;
     }
 

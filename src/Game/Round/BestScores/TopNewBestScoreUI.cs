@@ -30,7 +30,7 @@ public sealed class TopNewBestScoreUI : Component
     protected override void OnEnabled()
     {
         this.Listen<BestScoreType, int>(EventId.SetBestScore, setBestScoreStyle);
-        this.Listen(EventId.PlayNewBestScoreTopUI, () => Crown.PopIn());
+        this.Listen(EventId.PlayNewBestScoreTopUI, () => (goal.Active ? goal : allTime).PopIn());
         var scores = RoundRules.Current.BestScores;
         setBestScoreStyle(scores.CurrentType, scores.GetCurrentBestScore);
     }

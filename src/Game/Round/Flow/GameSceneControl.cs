@@ -16,6 +16,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class GameSceneControl : Component
 {
+    /// <summary>Top bar and tray come in first.</summary>
+    private const float secondsToEnter = 0.5f;
+
     /// <summary>Names the score to beat when a round begins, or not at all: nobody waits for it with a piece in mind.</summary>
     private readonly Opening targetCard = new(OpeningRank.Record, DudoZuza.BestScoreTargetDialog)
     {
@@ -127,7 +130,7 @@ public sealed class GameSceneControl : Component
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         BestScoreManager.SetScoreList();
-        PopupManger.Instance.Gate.Ask(targetCard);
+        After(secondsToEnter, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
     }
 
     /// <summary>Where rounds have a best score to beat, that of all time is one of them.</summary>

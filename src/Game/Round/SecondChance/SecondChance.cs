@@ -88,10 +88,6 @@ public sealed class SecondChance : Component, IShownWithTag
         Revoke.Instance?.ShowWhetherItCan();
     }
 
-    protected override void OnEnabled() => AudioManager.Instance.pauseBgMusic();
-
-    protected override void OnDisabled() => AudioManager.Instance.resumeBgMusic();
-
     protected override void OnStep()
     {
         if (!startTime) return;

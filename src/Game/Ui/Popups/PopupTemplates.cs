@@ -72,7 +72,12 @@ internal static class PopupTemplates
         PopupBonusDialog => "PopupBonusDialog",
         BestScoreListDialog => "BestScoreListDialog",
         BestScoreTargetDialog => "BestScoreTargetDialog",
-        GameOverDialog => "gameOverDialogIcons",
+        GameOverDialog => EventDataManger.Instance.GetGameOverPage() switch
+        {
+            "board" => "GameOver",
+            "plain" => "NewGameOver",
+            _ => "gameOverDialogIcons",
+        },
         HoldGuideDialog => "HoldGuideDialog",
         PopupBonusAlert => "PopupBonusAlert",
         BonusPopupNoMoveLeft => "BonusPopupNoMoveLeft",

@@ -53,7 +53,7 @@ public sealed class RoundStoryTests : IDisposable
         game.Run(0.38);
         Assert.Empty(game.Pieces);
         game.Run(1);
-        Assert.Equal((3, 0), (game.Pieces.Count, Popups.GetShowLayerCount()));
+        Assert.Equal(3, game.Pieces.Count);
     }
 
     [Fact]
@@ -137,7 +137,7 @@ public sealed class RoundStoryTests : IDisposable
 
         game.Close();
         game.Start();
-        game.Run(1.5);
+        game.Run(4);
 
         Assert.Equal((0, result), (High.score, RecordData.lData.upRoundScore));
         Assert.Equal(new int[10, 10], High.chessData);

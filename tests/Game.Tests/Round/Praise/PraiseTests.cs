@@ -183,6 +183,7 @@ public sealed class PraiseTests : IDisposable
         ScoreManager.Instance.setBestScore(100);
         RecordData.hData.sumCount = 5;
         RecordData.lData.changeBestScoreRoundCount = 1;
+        RoundRules.Current.BestScores.SetScoreList();
         Clear(lines);
     }
 }

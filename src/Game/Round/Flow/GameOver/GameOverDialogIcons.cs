@@ -2,6 +2,7 @@ using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 using Tools;
+using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace ZaroRivi;
 
@@ -9,24 +10,23 @@ namespace ZaroRivi;
 /// The page that ends a classic round: dusk falls, a word for the round comes, then the result counts up, and a new best
 /// score gets its crown. One button goes on.
 /// </summary>
+/// <remarks>There are two older drawings of it, which the settings can bring back.</remarks>
 public sealed class GameOverDialogIcons : Component, IShownWithTag
 {
-    /// <summary>A word for the round; all of them lie here.</summary>
+    /// <summary>A word for the round; all of them lie here. Older drawings have the same for every round.</summary>
     [FromDrawing("word")] public SceneObject wordObj = null!;
 
     [FromDrawing("content")] public SceneObject _Content = null!;
 
     [FromDrawing("score")] public Label _NormalScoreText = null!;
 
-    [FromDrawing("record-score")] public Label _BestScoreText = null!;
-
-    /// <summary>The best score, for who didn't beat it.</summary>
-    [FromDrawing] public SceneObject best = null!;
-
     [FromDrawing] public Label bestScore = null!;
 
-    /// <summary>The moment of a new best score.</summary>
-    [FromDrawing] public SceneObject record = null!;
+    /// <summary>Comes in place of the content when a best score was beaten.</summary>
+    [FromDrawing] public NewRecord newRecord = null!;
+
+    /// <summary>It honours a new best score of all time only, and without a switch.</summary>
+    public bool HonoursAllTimeOnly;
 
     private bool isLeft;
 
@@ -35,8 +35,11 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>The cat on the bed. There is only one: here it lies on the panel.</summary>
     private static SceneObject Cat => GameScene.Instance.cat;
 
-    /// <summary>The best scores of other periods than all time may be beaten, too.</summary>
-    private static bool IsRecord => High.newHightScore || RecordData.lData.breakBestType != 5;
+    /// <summary>The period whose best score the round has beaten.</summary>
+    private BestScoreType Beaten => !HonoursAllTimeOnly ? (BestScoreType)RecordData.lData.breakBestType
+        : High.newHightScore ? BestScoreType.LTScore : BestScoreType.End;
+
+    private bool IsRecord => Beaten < BestScoreType.End;
 
     /// <summary>The round is over: counts it, and lets the evening begin.</summary>
     public void Shown(int tag)
@@ -81,7 +84,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     {
         yield return Wait.Seconds(0.5);
         var fitting = RoundOver.WordFor(High.score, High.bestScore, IsRecord);
-        foreach (var word in wordObj.Children) word.Active = word.Name == fitting;
+        if (wordObj.Children.Count > 1) Array.ForEach([.. wordObj.Children], word => word.Active = word.Name == fitting);
         wordObj.Active = true;
 
         yield return Wait.Seconds(1);
@@ -93,30 +96,24 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         // The panel comes to rest first.
         yield return Wait.Seconds(0.4);
         yield return score.Run(ScoreManager.Instance.ScoreChange(score, High.score));
-        record.Active = IsRecord;
+        if (IsRecord) newRecord.Crown();
     }
 
     /// <summary>Gives the label that is to count up.</summary>
     private Label ShowContent()
     {
-        var (shown, hidden) = IsRecord ? (_BestScoreText, _NormalScoreText) : (_NormalScoreText, _BestScoreText);
-        (shown.Owner.Active, hidden.Owner.Active) = (true, false);
-        shown.Text = "0";
-        bestScore.Text = StringTools.ScoreToString(High.bestScore);
-        best.Active = !IsRecord;
-        record.Active = false;
-        _Content.Active = true;
         if (IsRecord)
         {
             AudioManager.Instance.PlayGameOverTrophyAudio();
             EventDataManger.Instance.best_roundover_page_show();
-        }
-        else
-        {
-            AudioManager.Instance.PlayGameOverNormalAudio();
-            EventDataManger.Instance.roundover_page_show();
+            return newRecord.Show(Beaten);
         }
 
-        return shown;
+        AudioManager.Instance.PlayGameOverNormalAudio();
+        EventDataManger.Instance.roundover_page_show();
+        _NormalScoreText.Text = "0";
+        bestScore.Text = StringTools.ScoreToString(High.bestScore);
+        _Content.Active = true;
+        return _NormalScoreText;
     }
 }

@@ -10,17 +10,22 @@ public sealed class NewRecord : Component
 {
     [FromDrawing("record-title")] private Label title = null!;
     [FromDrawing("record-score")] private Label score = null!;
-    [FromDrawing("previous-score")] private Label previous = null!;
+    [FromDrawing] private SceneObject previous = null!;
+    [FromDrawing] private Label previousScore = null!;
     [FromDrawing] private SceneObject earned = null!;
     [FromDrawing("earned-crown")] private PeriodCrown crown = null!;
 
     /// <summary>Gives the label that is to count up.</summary>
     public Label Show(BestScoreType period)
     {
+        // Its parts come to life when it is first seen.
+        Owner.Active = true;
         title.Key = PeriodTexts.NewBest(period);
-        previous.Key = new("last_best", StringTools.ScoreToString(RoundRules.Current.BestScores.GetEarlierBestScore(period)));
+        var earlier = RoundRules.Current.BestScores.GetEarlierBestScore(period);
+        previousScore.Key = new("last_best", StringTools.ScoreToString(earlier));
+        previous.Active = earlier > 0;
         crown.Show(period);
-        (score.Text, earned.Active, Owner.Active) = ("0", false, true);
+        (score.Text, earned.Active) = ("0", false);
         return score;
     }
 

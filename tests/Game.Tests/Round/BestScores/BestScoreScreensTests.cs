@@ -1,0 +1,147 @@
+using Patio.Engine;
+using ZaroRivi;
+using ZaroRivi.BestScore;
+using static ZaroRivi.BestScore.BestScoreManager;
+
+namespace Patio.Game.Tests;
+
+public sealed class BestScoreScreensTests : IDisposable
+{
+    private const string simple = """{"topics": {"topic-bestscore": {"popup_style": {"classic_game_result_popup&best_score_mode": "simple"}}}}""";
+
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private string TopBar => string.Join(' ', game.Find("bestScore").GetAll<Label>().Select(label => label.Text));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_round_begins_with_the_score_to_beat_whose_crown_then_goes_to_the_top_bar()
+    {
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.Run(1.5);
+        var card = Open(DudoZuza.BestScoreTargetDialog)!;
+        Assert.Equal(["Beat", "1,300", "this week"], card.GetAll<Label>().Select(label => label.Text));
+
+        game.Run(2);
+        Assert.Null(Open(DudoZuza.BestScoreTargetDialog));
+        Assert.StartsWith("1,300", TopBar);
+
+        // Once a day is enough.
+        game.Click("restart-button");
+        game.Run(1.5);
+        Assert.Null(Open(DudoZuza.BestScoreTargetDialog));
+    }
+
+    [Fact]
+    public void Whoever_knows_his_move_takes_the_piece_through_the_card()
+    {
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.Run(1.5);
+        Assert.NotNull(Open(DudoZuza.BestScoreTargetDialog));
+
+        game.Place(0, 4, 4);
+
+        Assert.Null(Open(DudoZuza.BestScoreTargetDialog));
+        Assert.Equal(2, game.Pieces.Count);
+    }
+
+    [Fact]
+    public void A_beaten_score_is_a_word_over_the_bed_until_the_move_is_undone()
+    {
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.Run(1.5);
+        ScoreManager.Instance.addScore(1299);
+        game.Place(0, 4, 4);
+        game.Run(0.5);
+        Assert.Equal("New weekly best!", LayerManager.Instance.destroyAnimationLayer.GetAll<Label>().Single().Text);
+        Assert.StartsWith("2,000", TopBar);
+
+        Revoke.Instance!.revoke(true);
+        Assert.Equal((1300, (int)BestScoreType.DScore), (Low.BestScoreList[(int)BestScoreType.WScore], Low.breakBestType));
+        Assert.StartsWith("1,300", TopBar);
+    }
+
+    [Fact]
+    public void A_level_leaves_the_score_to_beat_alone()
+    {
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        ScoreManager.Instance.addScore(100);
+
+        GameScene.Instance.ChangeGameModel(301);
+        game.Run(1);
+        ScoreManager.Instance.addScore(5000);
+        GameScene.Instance.ChangeGameModel(6);
+        game.Run(1);
+
+        Assert.Equal("9000 8000 2000 1300 1250", string.Join(' ', Low.BestScoreList));
+        Assert.StartsWith("1,300", TopBar);
+    }
+
+    [Fact]
+    public void The_menu_leads_to_all_best_scores()
+    {
+        Begin("9000 8000 2000 1300 0", last: 0);
+        game.Run(5);
+        game.Click("menu-button");
+        game.Run(0.5);
+        game.Click("best-scores-row");
+        game.Run(0.5);
+
+        var list = Open(DudoZuza.BestScoreListDialog)!;
+        Assert.Equal(["9,000", "8,000", "2,000", "1,300", "–"], list.Find("scores")!.Children.Select(row => row.Find("number")!.Get<Label>()!.Text));
+        game.Click("new-game-button");
+        game.Run(1);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    /// <param name="record">What the last page calls the round, if it is a record.</param>
+    [Theory]
+    [InlineData("{}", "9000 8000 1700 1300 1250", "New monthly best!")]
+    [InlineData("{}", "1200 1200 1200 1200 1200", "New best!")]
+    [InlineData("{}", "9000 8000 7000 6000 0", null)]
+    [InlineData("{}", "0 0 0 0 0", null)]
+    [InlineData(simple, "1200 1200 1200 1200 1200", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 7000 6000 0", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "9000 8000 7000 6000 0", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "1200 1200 1200 1200 1200", "New best!")]
+    public void The_last_page_honours_a_beaten_score_and_leads_on(string settings, string bests, string? record)
+    {
+        game.Settings = settings;
+        game.Close();
+        game.Start();
+        Begin(bests, last: 0);
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1290);
+        Low.secondChanceShow = true;
+        game.Place(0, 0, 0);
+        game.RunUntil(() => Open(DudoZuza.GameOverDialog) is not null);
+        var page = Open(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!;
+        game.Run(5);
+
+        Assert.Equal((record is null, record is not null), (page._Content.Active, page.newRecord.Owner.Active));
+        if (record is not null) Assert.Equal(record, game.Find("record-title").Get<Label>()!.Text);
+        Assert.Contains(Tools.StringTools.ScoreToString(High.score), page.Owner.GetAll<Label>().Select(label => label.Text));
+
+        game.Click(record is null ? "replay-button" : "record-continue");
+        game.Run(1.5);
+        Assert.Equal((0, 3), (High.score, game.Pieces.Count));
+    }
+
+    private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);
+
+    /// <summary>Begins a round of a player with these best scores.</summary>
+    private void Begin(string bests, int last)
+    {
+        game.Run(1);
+        Low.BestScoreList = [.. bests.Split(' ').Select(int.Parse)];
+        Low.ChangeBestScoreTime = Surroundings.Now;
+        (High.sumCount, Low.changeBestScoreRoundCount) = (9, 1);
+        ScoreManager.Instance.setBestScore(Low.BestScoreList[0]);
+        High.score = last;
+        game.Click("restart-button");
+    }
+}
