@@ -6,8 +6,8 @@ public static partial class RecordData
     public sealed partial class LowFrequencyData
     {
         public List<int> BestScoreList = [];
-        public List<int> CurBestScore = [];
-        public List<int> PrevBestScore = [];
+        public List<int> CurBestScore = []; // those that were reported, which no period ends
+        public List<int> PrevBestScore = []; // as they were when the round began
         public List<DateTime> CurChangeBestScoreTimeList = [];
         public List<DateTime> PrevChangeBestScoreTimeList = [];
         public List<int> LastRecordBreakingGameCount = [];
