@@ -16,7 +16,7 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
 
     public void Shown(int tag)
     {
-        _NewGameNode.Active = RecordData.hData.score <= 0;
+        _NewGameNode.Active = RecordData.hData.score <= 0 && RoundState.Current.Mode.Kind == PlayMode.Classic;
         _ContinueNode.Active = !_NewGameNode.Active;
         foreach (var row in scores.Children)
         {

@@ -20,7 +20,8 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     public bool NewScoreSwitch => newScoreSwitch;
 
     /// <summary>The period whose best score is the next to beat.</summary>
-    public BestScoreType CurrentType => newScoreSwitch ? (BestScoreType)Low.recordBestData.Item1 : BestScoreType.End;
+    public BestScoreType CurrentType =>
+        newScoreSwitch && Low.recordBestData.Item1 is >= 0 and < periods and var period ? (BestScoreType)period : BestScoreType.End;
 
     public int GetCurrentBestScore => Low.recordBestData.Item2;
 
@@ -41,7 +42,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         if (!newScoreSwitch) return;
 
         // One that was begun when rounds had nothing to beat gets something now.
-        if (High.score == 0 || Low.recordBestData == default)
+        if (High.score == 0 || Low.recordBestData == default || CurrentType == BestScoreType.End)
         {
             EndPeriods();
             ChooseTarget();
@@ -87,15 +88,17 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         TellTarget();
     }
 
-    /// <summary>Lists grow when they are first needed, and when a player comes from a version that had fewer.</summary>
+    /// <summary>New players have empty lists, and files may hold any.</summary>
     private void FillLists()
     {
-        while (Low.BestScoreList.Count < periods) Low.BestScoreList.Add(0);
-        while (Low.PrevBestScore.Count < periods) Low.PrevBestScore.Add(0);
+        Low.BestScoreList = Fill(Low.BestScoreList);
+        Low.PrevBestScore = Fill(Low.PrevBestScore);
 
         // It also rises in rounds that have nothing to beat.
         Low.BestScoreList[0] = Math.Max(Low.BestScoreList[0], High.bestScore);
     }
+
+    private static List<int> Fill(List<int> list) => [.. list.Concat(new int[periods]).Take(periods)];
 
     private void EndPeriods()
     {

@@ -110,6 +110,18 @@ public sealed class BestScoreManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_record_that_makes_no_sense_stops_no_round()
+    {
+        (High.score, Low.recordBestData, Low.BestScoreList, Low.PrevBestScore) = (50, (7, 3), [90], [1, 2, 3, 4, 5, 6, 7]);
+        Assert.Equal(BestScoreType.End, scores.CurrentType);
+
+        scores.SetScoreList();
+        Score(100);
+
+        Assert.Equal("100 100 100 100 100", Bests);
+    }
+
+    [Fact]
     public void An_undone_move_has_beaten_nothing()
     {
         Begin("900 800 700 600 500", last: 550);
