@@ -85,6 +85,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         var score = ScoreManager.Instance;
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
+        this.Listen(EventId.StartRound, ShowJourneyGuide);
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
 
@@ -220,6 +221,17 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     private static void LayBoard(LevelData level)
     {
         foreach (var (x, y, code) in LevelCells.Read(level.level_init)) High.journeyChessData[x, y] = code;
+    }
+
+    /// <summary>After the first rounds the home screen opens once by itself, and points to what is new there.</summary>
+    private void ShowJourneyGuide()
+    {
+        if (!High.isShowGameOverPageHomeBtn || GameScene.Instance is not { Mode: PlayMode.Classic } || !Strategy.IsNeedShowJourney) return;
+        if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
+        High.isNeedOpenJourney = true;
+        SetJourneyOpenStatus(true);
+        (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, JourneyPopupHome.UnlockGuide);
     }
 
     private void Collect(int code)
