@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 using Patio.Engine;
 using Plugins;
 using ZaroRivi;
@@ -38,6 +39,7 @@ public sealed class GameProgram : IDisposable
         Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
+        GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));

@@ -22,6 +22,9 @@ public sealed class Grid : Component
     /// <summary>It keeps its height, which its rows share evenly: for a panel where some of them may be hidden.</summary>
     public bool SharesHeight { get; set; }
 
+    /// <summary>Cells that don't fill their row stand in its middle.</summary>
+    public bool Centres { get; set; }
+
     public void Arrange()
     {
         placed.Clear();
@@ -40,7 +43,8 @@ public sealed class Grid : Component
         var way = new Vector2(isFromRight ? -1 : 1, -1);
         for (var i = 0; i < placed.Count; i++)
         {
-            var middle = start + way * (new Vector2(i % columns, i / columns) * step + cell / 2);
+            var free = Centres ? Math.Max(0, i / columns * columns + columns - placed.Count) * step.X / 2 : 0;
+            var middle = start + way * (new Vector2(i % columns, i / columns) * step + new Vector2(free, 0) + cell / 2);
             placed[i].Position = middle - placed[i].Bounds.Center * placed[i].Scale;
         }
     }

@@ -25,8 +25,7 @@ public sealed class JourneyStrategyManager
         (this.high, this.low) = (high, low);
         const string topic = GameConfig.JOURNEY_STRATEGY;
 
-        // Who has been there once may go back.
-        journeySwitch = PlatformBridge.GetBoolToTestNow(topic, "journey_switch", false) || high.journeyCurrentMap != -1;
+        journeySwitch = IsOn(high);
         JourneyCase = (int)Math.Round(PlatformBridge.GetDoubleToTestNow(topic, "case", 1));
         unlock_condition = Read(topic, "journey_open_guide", builtInGuide, ReadConditions);
         BestScore = unlock_condition.LastOrDefault(static condition => condition.Name == "best_score").Value;
@@ -38,6 +37,10 @@ public sealed class JourneyStrategyManager
         if (high.JourneyGuideIndex > 0) high.JourneyGuideIndex = -1;
         if (high.journeyReviveFreeNum == -1) high.journeyReviveFreeNum = Revive.ReviveFreeNum;
     }
+
+    /// <summary>Journey exists. Who has been there once may go back, whatever the settings say now.</summary>
+    public static bool IsOn(RecordData.HighFrequencyData high) =>
+        PlatformBridge.GetBoolToTestNow(GameConfig.JOURNEY_STRATEGY, "journey_switch", false) || high.journeyCurrentMap != -1;
 
     /// <summary>A number that reports carry.</summary>
     public int JourneyCase { get; }

@@ -84,7 +84,7 @@ internal static class PopupTemplates
         PopupFreeRotateJewel => GameConfig.PopupFreeRotateJewelName,
         PopupFreeHintAd => GameConfig.PopupFreeHintAdName,
         BonusHintWarning => "BonusHintWarning",
-        JourneyPopupHome => "JourneyPopupNewHome",
+        DudoZuza.JourneyPopupHome => "JourneyPopupNewHome",
         JourneyPopupMain => "JourneyPopupMain",
         JourneyPopupWellDone => "JourneyPopupWellDone",
         JourneyPopupSuccess => "JourneyDialogSuccess",

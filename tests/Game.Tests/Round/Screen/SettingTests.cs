@@ -103,8 +103,6 @@ public sealed class SettingTests : IDisposable
     [Fact]
     public void Buttons_lead_somewhere_or_are_left_out()
     {
-        Assert.False(game.Find("home-button").Active);
-
         var felt = 0;
         EventCenter.AddListener(EventId.Button_click, () => felt++);
         game.Click("menu-button");

@@ -1,0 +1,265 @@
+using FlyEffect;
+using HotFixTag.EventSystem;
+using HotFixTag.Journey;
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The way into every mode, in front of the game screen: whoever chooses classic finds it behind. It points to what has just
+/// opened, and turns that were earned elsewhere arrive here.
+/// </summary>
+public sealed class JourneyPopupHome : Component, IShownWithTag
+{
+    /// <summary>Shown with this, it points to Journey, which the player doesn't know yet.</summary>
+    public const int UnlockGuide = -1;
+
+    /// <summary>For how long it points to something that nobody has to press.</summary>
+    private const float guideSeconds = 5;
+
+    [FromDrawing] private SceneObject page = null!;
+    [FromDrawing] private SceneObject logo = null!;
+    [FromDrawing("journey-card")] private SceneObject journeyButton = null!;
+    [FromDrawing("classic-button")] private SceneObject playObj = null!;
+    [FromDrawing] private SceneObject classicBest = null!;
+    [FromDrawing] private Label classicBestScore = null!;
+    [FromDrawing] private SceneObject entrances = null!;
+    [FromDrawing] private SceneObject journeyGuide = null!;
+
+    /// <summary>The bubble, with its tip upwards.</summary>
+    [FromDrawing] private SceneObject arrowParent = null!;
+
+    [FromDrawing] private Label journeyGuideText = null!;
+    [FromDrawing("guide-background")] private Button guideBgBtn = null!;
+
+    /// <summary>The paw that points to classic until it was pressed once.</summary>
+    [FromDrawing] private SceneObject hand = null!;
+
+    [FromDrawing] private SceneObject mask = null!;
+
+    private bool isHaveJourneyGuide;
+    private bool isLeaving;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
+    public void Shown(int tag) => ShowGuide(tag);
+
+    public void ShowGuide(int target)
+    {
+        if (target != UnlockGuide) return;
+        isHaveJourneyGuide = true;
+        PointToJourney("journey_unlock_guide", isFirst: true);
+    }
+
+    public void OnClickCloseGuideBtn() => journeyGuide.Active = false;
+
+    /// <summary>The classic round, as it was left.</summary>
+    public void EntranceNormalGame()
+    {
+        if (!Leave()) return;
+        High.firstClickClassicTag = true;
+        if (GameConfig.GameModel > 100) Journey.ChangeNormalGame();
+        GameScene.curGameState = High.placeBlockCount <= 0 ? 3 : 1;
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+        EventDataManager.SendHomeActionEvent("Click_Classic");
+    }
+
+    /// <summary>The map of Journey, or the reason why there is none yet.</summary>
+    public void EntranceJourney()
+    {
+        if (!Journey.IsJourneyOpen && High.journeyCurrentMap == -1)
+        {
+            TellWhatIsMissing();
+            return;
+        }
+
+        var wasGuided = journeyGuide.Active;
+        if (!Leave()) return;
+        Journey.SetJourneyOpenStatus(true);
+        High.levelWhenPlayButton = Journey.GetMapLevel();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
+        GameConfig.JourneySceneShow = "home";
+        EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
+        EventDataManager.SendHomeActionEvent("Click_Journey");
+        if (wasGuided) EventDataManger.Instance.JourneyGuideClick();
+    }
+
+    /// <summary>The next level of Journey, or the one that was begun.</summary>
+    public void EntranceJourneyGame()
+    {
+        High.levelWhenPlayButton = Journey.GetMapLevel();
+        if (!Journey.EntranceGame(isNeedRefreshData: false))
+        {
+            ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("loading_failed_text"));
+            return;
+        }
+
+        Leave();
+        if (PlatformBridge.isInterstitialReady() && Journey.DisplayAd(eJourneyInterstitial.JourneyEntry))
+            PlatformBridge.Ads?.ShowInterstitialAds("JourneyEntry", "journey_entry", eJourneyInterstitial.JourneyEntry);
+    }
+
+    public void ShowDailyChallengeDate()
+    {
+        PlatformBridge.logESEvent("DailyChallengeHomeOpen");
+        PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
+    }
+
+    public void ShowBonus() => PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+
+    public void ShowJigsaw() => PopupManger.Instance.show(DudoZuza.PuzzleHome);
+
+    public void ShowShop() => PopupManger.Instance.show(DudoZuza.PopupShop);
+
+    public void ShowPopupMenu()
+    {
+        EventDataManger.Instance.setting_click();
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
+        this.Listen(EventId.ShowPopup, () => hand.Active = false);
+        this.Listen(EventId.HidePopup, ShowHand);
+        this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
+        this.Listen(EventId.JourneyLast, RefreshUI);
+    }
+
+    protected override void OnDisabled()
+    {
+        // The map keeps it away, too.
+        if (GameConfig.HideBanner && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is null) PlatformBridge.Ads?.ResumeBanner();
+    }
+
+    protected override void OnStarted()
+    {
+        page.GetOrAdd<Group>().Alpha = 0;
+        page.FadeTo(1, 0.2f);
+        journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
+        ShowBest();
+        ShowHand();
+        PlatformBridge.logESEvent("HomePageShow");
+        EventDataManager.SendHomeActionEvent("Show");
+        var turns = High.GetRotateCountAnim;
+        if (turns == 0)
+        {
+            AskForNews();
+            return;
+        }
+
+        // They are the player's before anything flies: he may close the window now.
+        RecordData.AddFreeRotateCount(turns);
+        High.GetRotateCountAnim = 0;
+        DataStorage.setHdata();
+        PlayGetRotateAnim(turns);
+    }
+
+    /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
+    private void AskForNews() => EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, isSuccessShow);
+
+    private void isSuccessShow(bool isShow)
+    {
+        if (!isShow && !isHaveJourneyGuide) JourneyPopShow();
+    }
+
+    /// <summary>Opens the map that is due, and points to it.</summary>
+    private void JourneyPopShow()
+    {
+        if (Journey.Strategy.IsJourneyOpen && !Journey.IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
+
+        // The announcement of that map has pointed here already.
+        var isAnnounced = Journey.IsOnClassicClick;
+        Journey.IsOnClassicClick = false;
+        if (!Journey.IsNeedOpenJourney || isAnnounced) return;
+        Journey.SetJourneyOpenStatus(true);
+        PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
+        if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
+    }
+
+    /// <param name="isFirst">The player has never been there. Settings may want that nothing else can be pressed then.</param>
+    private void PointToJourney(string text, bool isFirst)
+    {
+        journeyButton.Active = true;
+        journeyButton.Get<JourneyPopupHomeButton>()!.Refresh();
+        journeyGuideText.Key = new(text);
+        journeyGuide.Active = true;
+        journeyGuide.MoveToFront();
+        journeyButton.MoveToFront();
+        arrowParent.Y = arrowParent.Parent!.PlaceOf(journeyButton).Y - (journeyButton.Size.Y + arrowParent.Size.Y) / 2 - 16;
+        EventDataManger.Instance.JourneyGuideShow(0);
+        if (!isFirst) return;
+        if (Journey.Strategy.ForceGuide) guideBgBtn.IsClickable = false;
+        else After(guideSeconds, OnClickCloseGuideBtn);
+    }
+
+    private void TellWhatIsMissing()
+    {
+        var plan = Journey.Strategy;
+        var texts = Owner.Stage.Texts;
+        ToastManager.Instance.ShowNewNormalToast(plan is { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 }
+            ? texts.Get("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore))
+            : texts.Get("journey_lock_text"));
+    }
+
+    private void ShowBest()
+    {
+        // A Journey level may be on the screen behind: its score isn't asked for here.
+        var best = High.bestScore;
+        classicBest.Active = best > 0;
+        if (best > 0) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
+        else playObj.Get<ClipPlayer>()!.Play("without-best");
+    }
+
+    private void ShowHand() => hand.Active = !High.firstClickClassicTag && !journeyGuide.Active;
+
+    /// <summary>The map has closed, or the next one may come: all of it is said anew.</summary>
+    private void RefreshUI()
+    {
+        if (isLeaving) return;
+        if (High.journeyIsFinish)
+        {
+            Journey.SetJourneyOpenStatus(false);
+            GameScene.curGameState = 3;
+        }
+
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+    }
+
+    private void PlayGetRotateAnim(int count)
+    {
+        AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
+        mask.Active = true;
+        var flight = FlyEffect.FlyEffect.From(logo, LayerManager.AbovePopups);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(playObj), FlyEffectType.NewRotate, count, ButtonAnim);
+    }
+
+    /// <summary>The button feels what lands on it.</summary>
+    private void ButtonAnim()
+    {
+        if (!this.Exists()) return;
+        playObj.Sequence()
+            .Then(playObj.ScaleTo(0.95f, 0.05f))
+            .Then(playObj.ScaleTo(1.05f, 0.1f))
+            .Then(playObj.ScaleTo(1, 0.05f))
+            .Then(() =>
+            {
+                mask.Active = false;
+                AskForNews();
+            });
+    }
+
+    /// <summary>Fades out. False if it does already: whoever clicks twice has chosen once.</summary>
+    private bool Leave()
+    {
+        if (isLeaving) return false;
+        isLeaving = true;
+        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+        return true;
+    }
+}

@@ -1,0 +1,61 @@
+using HotFixTag.Journey;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>What the home screen says of Journey: the map and the next level, that it is still closed, or when it goes on.</summary>
+public sealed class JourneyPopupHomeButton : Component
+{
+    [FromDrawing] private SceneObject journeyPicture = null!;
+
+    /// <summary>Lies over the picture while no level can be played.</summary>
+    [FromDrawing] private SceneObject journeyVeil = null!;
+
+    [FromDrawing] private SceneObject journeyLock = null!;
+
+    /// <summary>Nobody has looked at the map today.</summary>
+    [FromDrawing] private SceneObject journeyNew = null!;
+
+    [FromDrawing] private SceneObject journeyTime = null!;
+    [FromDrawing] private Label journeyTimeText = null!;
+    [FromDrawing] private Label journeyMap = null!;
+    [FromDrawing] private SceneObject journeyPlayButton = null!;
+    [FromDrawing] private Label journeyPlayText = null!;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
+    /// <summary>A level waits that can be entered from here.</summary>
+    public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
+
+    public void Refresh()
+    {
+        var isNeverBegun = High.journeyCurrentMap == -1;
+        journeyMap.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
+        journeyPlayButton.Active = HasLevel;
+        if (HasLevel)
+        {
+            var isLongPath = Journey.Strategy.IsJourneyMainLine;
+            journeyPlayText.Key = new("home_journey_button1", 1 + (isLongPath ? Journey.LevelDatas.GetJourneyPassLevelIndex() : Journey.GetMapLevel()));
+        }
+
+        journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
+        journeyLock.Active = isNeverBegun;
+        journeyVeil.Active = !Journey.IsJourneyOpen;
+
+        // Between two maps the same clock counts the break.
+        var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;
+        journeyTime.Active = left is not null;
+        if (left is { } time) journeyTimeText.Text = JourneyCalendar.GetHMSTime(Math.Max(0, time.TotalSeconds));
+    }
+
+    protected override void OnEnabled()
+    {
+        var pictures = Drawings.Load("journey-pictures").Children;
+        var picture = pictures[Math.Max(High.journeyCurrentMap, 0) % pictures.Count].Copy(journeyPicture);
+        (picture.Active, picture.Position) = (true, default);
+        Refresh();
+        Every(1, 1, Refresh);
+    }
+}

@@ -1,0 +1,30 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>After his first rounds a player hears of Journey: before the next one the home screen opens and points to it, once.</summary>
+public sealed class JourneyInvitation : Component
+{
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.GameOverDialog, Announce);
+        this.Listen(EventId.StartRound, Invite);
+    }
+
+    private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
+
+    private static void Invite()
+    {
+        if (!High.isShowGameOverPageHomeBtn || GameScene.Instance.Mode != PlayMode.Classic || !Journey.Strategy.IsNeedShowJourney) return;
+        if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
+        High.isNeedOpenJourney = true;
+        Journey.SetJourneyOpenStatus(true);
+        (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, JourneyPopupHome.UnlockGuide);
+    }
+}

@@ -1,0 +1,144 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class HomeTests : IDisposable
+{
+    private readonly PlayedGame game = new(seed: 3);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static bool IsHome => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Whoever_closed_the_window_in_a_round_is_back_in_it()
+    {
+        game.Lay([1, 16, 7], score: 50);
+        game.Place(0, 0, 0);
+        game.Run(1);
+        game.Close();
+
+        game.Start();
+
+        game.Run(1);
+        Assert.False(IsHome);
+        Assert.Equal(51, High.score);
+    }
+
+    [Fact]
+    public void From_a_level_one_way_leads_home_and_from_there_back_into_either()
+    {
+        game.Lay([1, 16, 7], score: 50);
+        game.Place(0, 0, 0);
+        game.Run(1);
+        BeginJourney();
+        GoHome();
+        game.Click("journey-play-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Journey, false), (GameScene.Instance.Mode, IsHome));
+        var board = RecordData.ChessData.Clone();
+
+        // The next day he begins at home, and the level waits.
+        GameScene.curGameState = 2;
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.True(IsHome);
+        game.Click("journey-play-button");
+        game.Run(1);
+        Assert.Equal(PlayMode.Journey, GameScene.Instance.Mode);
+        Assert.Equal(board, RecordData.ChessData);
+
+        GoHome();
+        game.Click("classic-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Classic, false, 51), (GameScene.Instance.Mode, IsHome, High.score));
+        Assert.Equal(1, GameScene.curGameState);
+    }
+
+    [Fact]
+    public void Journey_is_locked_for_a_beginner_and_shown_to_him_when_his_first_round_is_over()
+    {
+        GoHome();
+        game.Click("journey-card");
+        game.Run(0.5);
+        Assert.True(IsHome);
+        Assert.Equal(-1, High.journeyCurrentMap);
+        game.Click("classic-button");
+        game.Run(1);
+
+        EndRound();
+
+        Assert.True(game.Find("journey-guide").ActiveInTree);
+        Assert.Equal((0, "Your journey begins here", "Level 1"), (High.journeyCurrentMap, Text("journey-guide-text"), Text("journey-play-text")));
+        game.Run(5);
+        Assert.False(game.Find("journey-guide").ActiveInTree);
+
+        // Only once.
+        game.Click("classic-button");
+        game.Run(1);
+        EndRound();
+        Assert.False(IsHome);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Turns_that_were_earned_elsewhere_arrive_once(bool isClosedInFlight)
+    {
+        High.GetRotateCountAnim = 3;
+        var owned = High.rotateBlockGroupCount;
+        GoHome();
+        if (isClosedInFlight)
+        {
+            game.Close();
+            game.Start();
+        }
+
+        game.Run(4);
+        Assert.Equal((owned + 3, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        if (IsHome) game.Click("classic-button");
+        game.Run(1);
+        Assert.False(IsHome);
+    }
+
+    [Fact]
+    public void On_the_game_screen_they_fly_to_the_tool()
+    {
+        High.GetRotateCountAnim = 2;
+        var owned = High.rotateBlockGroupCount;
+
+        EventCenter.Broadcast(EventId.GetBonusBoxRotate, 2);
+        game.Run(4);
+
+        Assert.Equal((owned + 2, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        game.Click("menu-button");
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    private static void BeginJourney()
+    {
+        High.isNeedOpenJourney = true;
+        JourneyManager.Instance.SetJourneyOpenStatus(true);
+    }
+
+    private void EndRound()
+    {
+        High.score = 500;
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        game.Click("replay-button");
+        game.Run(3);
+    }
+
+    private void GoHome()
+    {
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(0.5);
+    }
+
+    private string Text(string name) => game.Find(name).Get<Label>()!.Text;
+}
