@@ -68,6 +68,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>The player has put the window away (true), or taken it up again.</summary>
     public event Action<bool>? Minimised;
 
+    /// <summary>The first picture stands: time for what would have held it up.</summary>
+    public event Action? Shown;
+
     /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
     public void Run(Stage stage)
     {
@@ -79,6 +82,7 @@ internal sealed unsafe class GameWindow : IDisposable
         // The first picture stands in full, not piece by piece, and before anything else is loaded.
         Draw(stage, finished: true);
         Log.Info("The first picture is shown");
+        Shown?.Invoke();
         pace.Next();
         while (!isClosing)
         {

@@ -14,22 +14,36 @@ internal static class Studio
     private static readonly HashSet<Task> running = [];
     private static bool willCleanUp;
 
-    public static void Make(Raster raster, Action paint)
+    public static void Make(Raster raster, Action paint) => Run(() =>
+    {
+        try
+        {
+            paint();
+        }
+        catch (Exception exception)
+        {
+            // A picture less is no reason to stop the game.
+            Log.Error(exception);
+            raster.GiveUp();
+        }
+
+        Keep(raster);
+    });
+
+    /// <summary>Any work with pictures or text on another thread. <see cref="Finish"/> waits for it.</summary>
+    public static void Run(Action work)
     {
         var task = new Task(() =>
         {
             try
             {
-                paint();
+                work();
             }
             catch (Exception exception)
             {
-                // A picture less is no reason to stop the game.
-                Log.Error(exception);
-                raster.GiveUp();
+                // Whoever needs what is missing now will say so.
+                Log.Info(exception.Message);
             }
-
-            Keep(raster);
         });
         lock (guard) running.Add(task);
         task.ContinueWith(static done =>
