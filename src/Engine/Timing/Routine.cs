@@ -64,6 +64,14 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
         Continue(time);
     }
 
+    /// <summary>Nobody knows when a condition comes true: that may be now.</summary>
+    internal double DueIn(Timeline time) => wait.For switch
+    {
+        Wait.Kind.Seconds => due - time.Seconds,
+        Wait.Kind.RealSeconds => due - time.RealSeconds,
+        _ => 0,
+    };
+
     private bool IsDue(Timeline time) => time.Frame > frame && wait.For switch
     {
         Wait.Kind.Seconds => time.Reached(time.Seconds, due),
