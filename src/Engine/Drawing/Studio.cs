@@ -14,7 +14,9 @@ internal static class Studio
     private static readonly HashSet<Task> running = [];
     private static bool willCleanUp;
 
-    public static void Make(Raster raster, Action paint) => Run(() =>
+    public static void Make(Raster raster, Action paint) => Run(() => Paint(raster, paint));
+
+    public static void Paint(Raster raster, Action paint)
     {
         try
         {
@@ -28,7 +30,7 @@ internal static class Studio
         }
 
         Keep(raster);
-    });
+    }
 
     /// <summary>Any work with pictures or text on another thread. <see cref="Finish"/> waits for it.</summary>
     public static void Run(Action work)

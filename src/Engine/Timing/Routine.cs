@@ -64,11 +64,12 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
         Continue(time);
     }
 
-    /// <summary>Nobody knows when a condition comes true: that may be now.</summary>
+    /// <summary>Nobody knows when a condition comes true. While nothing moves, it may wait for the next look at it.</summary>
     internal double DueIn(Timeline time) => wait.For switch
     {
         Wait.Kind.Seconds => due - time.Seconds,
         Wait.Kind.RealSeconds => due - time.RealSeconds,
+        Wait.Kind.Condition or Wait.Kind.Operation => double.PositiveInfinity,
         _ => 0,
     };
 
