@@ -11,6 +11,9 @@ internal sealed unsafe class GlScreen : IScreen
     private const uint Rgba8 = 0x8058;
     private const uint Renderer = 0x1F01;
 
+    /// <summary>In milliseconds.</summary>
+    private const long Unused = 10_000;
+
     /// <summary>Room for the pictures of a whole screen on a large display.</summary>
     private const long CacheBytes = 256 << 20;
 
@@ -26,6 +29,7 @@ internal sealed unsafe class GlScreen : IScreen
     /// </summary>
     private SKSurface? kept;
     private bool isKept;
+    private long cleaned;
     private SKSizeI size;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* context, GRContext painter)
@@ -61,13 +65,6 @@ internal sealed unsafe class GlScreen : IScreen
         return null;
     }
 
-    private static bool IsPretended()
-    {
-        var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
-        var name = getString is null ? null : Marshal.PtrToStringUTF8(getString(Renderer));
-        return name is not null && Array.Exists(pretenders, pretender => name.Contains(pretender, StringComparison.OrdinalIgnoreCase));
-    }
-
     public bool Begin(SKRectI? part)
     {
         var stands = isKept && part is not null;
@@ -98,6 +95,14 @@ internal sealed unsafe class GlScreen : IScreen
     {
         if (isKept) surface!.Canvas.DrawSurface(kept!, 0, 0);
         painter.Flush();
+
+        // The card would keep the pictures of every piece and popup until its room is full. What has just been shown stays.
+        if (Environment.TickCount64 - cleaned > Unused)
+        {
+            painter.PurgeUnusedResources(Unused);
+            cleaned = Environment.TickCount64;
+        }
+
         SDL_GL_SwapWindow(window);
     }
 
@@ -107,5 +112,12 @@ internal sealed unsafe class GlScreen : IScreen
         surface?.Dispose();
         painter.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    private static bool IsPretended()
+    {
+        var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        var name = getString is null ? null : Marshal.PtrToStringUTF8(getString(Renderer));
+        return name is not null && Array.Exists(pretenders, pretender => name.Contains(pretender, StringComparison.OrdinalIgnoreCase));
     }
 }
