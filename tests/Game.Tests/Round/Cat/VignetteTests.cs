@@ -3,40 +3,63 @@ using SkiaSharp;
 
 namespace Patio.Game.Tests;
 
-public sealed class VignetteTests
+public sealed class VignetteTests : IDisposable
 {
+    private readonly PlayedGame game = new();
+    private readonly SKBitmap kept = new(540, 960);
+    private readonly SKBitmap whole = new(540, 960);
+
+    public void Dispose()
+    {
+        game.Dispose();
+        kept.Dispose();
+        whole.Dispose();
+    }
+
     [Fact]
     public void While_only_the_cat_moves_only_its_part_is_drawn_and_nobody_sees_a_difference()
     {
-        using PlayedGame game = new();
-        game.Run(5);
-        using SKBitmap kept = new(540, 960), whole = new(540, 960);
-        using SKCanvas canvas = new(kept), wholeCanvas = new(whole);
-        var (all, parts) = (0, 0);
+        // Once the effects are rehearsed, and a little later, all other pictures are final.
+        for (var (frame, rest) = (0, 30); rest > 0; frame++)
+        {
+            Assert.True(frame < 20_000, "the rehearsal never ends");
+            Step(frame);
+            Draw(kept, null);
+            if (game.Stage.Find("rehearsal") is null) rest--;
+        }
+
+        var pictures = 0;
         for (var frame = 0; frame < 240; frame++)
         {
-            game.Step();
+            Step(frame);
             if (!game.Stage.NeedsDrawing) continue;
+            pictures++;
+            var part = Painter.ChangedPart(game.Stage);
+            Assert.NotNull(part);
 
-            // Pictures that are being made would come between the two.
-            Drawings.Finish();
-            var part = all == 0 ? null : Painter.ChangedPart(game.Stage);
-            if (part is null) all++;
-            else parts++;
-            Draw(canvas, part);
-            Draw(wholeCanvas, null);
+            // Begins what is still to be made: it would be there for one of the two and not for the other.
+            Draw(whole, null);
+            Draw(kept, part);
+            Draw(whole, null);
             Assert.True(kept.GetPixelSpan().SequenceEqual(whole.GetPixelSpan()), $"frame {frame} is not the same");
         }
 
-        Assert.True(parts > 10 * all, $"{all} whole pictures for {parts} of the cat");
+        Assert.InRange(pictures, 40, 240);
+    }
 
-        void Draw(SKCanvas target, SKRectI? part)
-        {
-            target.Save();
-            if (part is { } area) target.ClipRect(area);
-            target.Clear(SKColors.White);
-            Painter.Draw(game.Stage, target);
-            target.Restore();
-        }
+    /// <summary>Somebody is there and moves the pointer a little, or the cat would rest.</summary>
+    private void Step(int frame)
+    {
+        game.Stage.Pointer.Move(new(5 + frame % 2, 5));
+        game.Step();
+    }
+
+    private void Draw(SKBitmap target, SKRectI? part)
+    {
+        using SKCanvas canvas = new(target);
+        if (part is { } area) canvas.ClipRect(area);
+        canvas.Clear(SKColors.White);
+        Painter.Draw(game.Stage, canvas);
+        Drawings.Finish();
     }
 }
