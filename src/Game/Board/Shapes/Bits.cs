@@ -46,7 +46,7 @@ public readonly record struct Bits(ulong High, ulong Low)
     };
 
     /// <inheritdoc cref="op_LeftShift"/>
-    public static Bits operator >> (Bits bits, int places) => places switch
+    public static Bits operator >>(Bits bits, int places) => places switch
     {
         0 => bits,
         < 64 => new(bits.High >> places, bits.Low >> places | bits.High << 64 - places),
