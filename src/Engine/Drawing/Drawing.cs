@@ -43,12 +43,8 @@ public sealed class Drawing
         foreach (var picture in art.Values) picture.Prepare();
     }
 
-    /// <summary>
-    /// Paints all its pictures as large as they were drawn, so that none is missing when it is first seen. One by one: the
-    /// player needs the other processors.
-    /// </summary>
-    /// <param name="pixels">In a canvas unit of the window.</param>
-    public void Paint(float pixels)
+    /// <summary>One by one: the player needs the other processors.</summary>
+    internal void Paint(float pixels)
     {
         foreach (var picture in art.Values) picture.Paint(pixels);
     }

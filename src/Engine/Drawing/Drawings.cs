@@ -41,6 +41,14 @@ public static class Drawings
     });
 
     /// <summary>
+    /// Reads a drawing on another thread and paints all its pictures as large as they were drawn, so that none is missing
+    /// when it is first seen.
+    /// </summary>
+    /// <param name="name">Of the drawing.</param>
+    /// <param name="pixels">In a canvas unit of the window.</param>
+    public static Task Paint(string name, float pixels) => Studio.Run(() => Get(name).Paint(pixels));
+
+    /// <summary>
     /// Waits until no other thread draws. Without it the program could end in a crash, since the libraries are taken down
     /// under whoever still uses them.
     /// </summary>

@@ -33,7 +33,7 @@ internal static class Studio
     }
 
     /// <summary>Any work with pictures or text on another thread. <see cref="Finish"/> waits for it.</summary>
-    public static void Run(Action work)
+    public static Task Run(Action work)
     {
         var task = new Task(() =>
         {
@@ -53,6 +53,7 @@ internal static class Studio
             lock (guard) running.Remove(done);
         }, TaskContinuationOptions.ExecuteSynchronously);
         task.Start(TaskScheduler.Default);
+        return task;
     }
 
     /// <summary>Waits until all that has been asked for is there.</summary>

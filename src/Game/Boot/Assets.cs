@@ -37,11 +37,7 @@ public static class Assets
     public static Task Prepare(string address) => Task.Run(() => Drawings.Get(Find(address).Drawing));
 
     /// <summary>The same with all its pictures, painted for the window's size.</summary>
-    public static Task Paint(string address)
-    {
-        var pixels = Stage.Current.PixelScale;
-        return Task.Run(() => Drawings.Get(Find(address).Drawing).Paint(pixels));
-    }
+    public static Task Paint(string address) => Drawings.Paint(Find(address).Drawing, Stage.Current.PixelScale);
 
     private static (string Drawing, string? Part) Find(string address)
     {
