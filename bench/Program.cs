@@ -30,6 +30,12 @@ if (args is ["frame"])
     return;
 }
 
+if (args is ["effects"])
+{
+    FirstEffects.Measure();
+    return;
+}
+
 // In this process, since a project made for each benchmark would lack the game's content.
 var job = Job.ShortRun.WithToolchain(new InProcessEmitToolchain(new()));
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(job));

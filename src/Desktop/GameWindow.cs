@@ -33,9 +33,10 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         memory = size is null ? new(folder) : null;
-        var gl = Environment.GetEnvironmentVariable("PATIO_DRAWING") != "raster";
+        var wanted = Environment.GetEnvironmentVariable("PATIO_DRAWING");
+        var gl = wanted != "raster";
         window = gl ? Open(SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
-        if (window is not null && GlScreen.Open(window) is { } fast)
+        if (window is not null && GlScreen.Open(window, takesAny: wanted == "gl") is { } fast)
         {
             screen = fast;
         }
@@ -68,6 +69,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>The player has put the window away (true), or taken it up again.</summary>
     public event Action<bool>? Minimised;
 
+    /// <summary>The first picture stands: time for what would have held it up.</summary>
+    public event Action? Shown;
+
     /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
     public void Run(Stage stage)
     {
@@ -79,6 +83,7 @@ internal sealed unsafe class GameWindow : IDisposable
         // The first picture stands in full, not piece by piece, and before anything else is loaded.
         Draw(stage, finished: true);
         Log.Info("The first picture is shown");
+        Shown?.Invoke();
         pace.Next();
         while (!isClosing)
         {
@@ -95,7 +100,8 @@ internal sealed unsafe class GameWindow : IDisposable
             ShowHand(stage.Pointer.IsHand);
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
-            pace.Rest(draws, screen.WaitsForDisplay);
+            if (stage.Quiet > Pace.Turn) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
+            else pace.Rest(draws, screen.WaitsForDisplay);
         }
 
         memory?.Save();
@@ -131,13 +137,18 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void ShowWall()
     {
+        screen.Begin(null);
         screen.Canvas.Clear(wall);
         screen.Show();
     }
 
     private void Draw(Stage stage, bool finished = false)
     {
+        var part = finished ? null : Painter.ChangedPart(stage);
+        if (!screen.Begin(part)) part = null;
         var canvas = screen.Canvas;
+        canvas.Save();
+        if (part is { } area) canvas.ClipRect(area);
         canvas.Clear(wall);
         try
         {
@@ -148,9 +159,9 @@ internal sealed unsafe class GameWindow : IDisposable
         {
             // Half a picture is better than no game.
             Log.Error(exception);
-            canvas.RestoreToCount(1);
         }
 
+        canvas.RestoreToCount(1);
         screen.Show();
     }
 

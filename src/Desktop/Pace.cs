@@ -11,6 +11,9 @@ internal sealed class Pace
     private const ulong Second = 1_000_000_000;
     private const ulong Usual = Second / 60;
 
+    /// <summary>Seconds between two turns while nothing moves.</summary>
+    public const double Turn = (double)Usual / Second;
+
     private ulong period = Usual;
     private ulong due;
     private ulong told = SDL_GetTicksNS();

@@ -38,6 +38,10 @@ catch (Exception exception)
     if (traces) Console.Error.WriteLine(exception);
     return 1;
 }
+finally
+{
+    Drawings.Finish();
+}
 
 static void Play(ProgramOptions options)
 {
@@ -52,6 +56,7 @@ static void Play(ProgramOptions options)
     // Its drawings take as long to read as the window to open.
     GameProgram.Prepare();
     using var window = new GameWindow("Patio", options.Size, folder);
+    window.Shown += static () => Task.Run(PracticeTray.Deal);
     using var stage = new Stage { Faulted = Log.Error };
     using var speaker = Speaker.Open();
     if (speaker is not null)

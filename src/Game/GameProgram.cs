@@ -51,7 +51,6 @@ public sealed class GameProgram : IDisposable
     {
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
-        Task.Run(PracticeTray.Deal);
     }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
@@ -70,6 +69,9 @@ public sealed class GameProgram : IDisposable
             Start();
             return;
         }
+
+        // Some parts can't come to life without the game around them. They stay as they are drawn.
+        stage.Faulted = static exception => Log.Info(exception.ToString());
 
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());

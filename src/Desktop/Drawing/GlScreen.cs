@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -8,14 +9,28 @@ namespace Patio.Desktop;
 internal sealed unsafe class GlScreen : IScreen
 {
     private const uint Rgba8 = 0x8058;
+    private const uint Renderer = 0x1F01;
+
+    /// <summary>In milliseconds.</summary>
+    private const long Unused = 10_000;
 
     /// <summary>Room for the pictures of a whole screen on a large display.</summary>
     private const long CacheBytes = 256 << 20;
+
+    private static readonly string[] pretenders = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Microsoft Basic"];
 
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* context;
     private readonly GRContext painter;
     private SKSurface? surface;
+
+    /// <summary>
+    /// A window's own buffers are lost when they are shown. While only a part changes, the picture is therefore kept here.
+    /// </summary>
+    private SKSurface? kept;
+    private bool isKept;
+    private long cleaned;
+    private SKSizeI size;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* context, GRContext painter)
     {
@@ -31,10 +46,17 @@ internal sealed unsafe class GlScreen : IScreen
     public bool WaitsForDisplay { get; }
 
     /// <summary>Nothing where the machine has no driver that will do.</summary>
-    public static GlScreen? Open(SDL_Window* window)
+    /// <param name="window">Made for it.</param>
+    /// <param name="takesAny">Also a driver that only pretends to be a graphics card: drawing without one is faster.</param>
+    public static GlScreen? Open(SDL_Window* window, bool takesAny)
     {
         var context = SDL_GL_CreateContext(window);
         if (context is null) return null;
+        if (!takesAny && IsPretended())
+        {
+            SDL_GL_DestroyContext(context);
+            return null;
+        }
 
         // The X11 loader has an answer for every name, also for functions of EGL that crash when they are called.
         var gl = GRGlInterface.CreateOpenGl(static name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
@@ -43,8 +65,22 @@ internal sealed unsafe class GlScreen : IScreen
         return null;
     }
 
+    public bool Begin(SKRectI? part)
+    {
+        var stands = isKept && part is not null;
+        isKept = part is not null;
+        if (isKept) kept ??= SKSurface.Create(painter, true, new SKImageInfo(size.Width, size.Height));
+        isKept &= kept is not null;
+        Canvas = isKept ? kept!.Canvas : surface!.Canvas;
+        return stands;
+    }
+
     public void Resize(int width, int height)
     {
+        kept?.Dispose();
+        kept = null;
+        isKept = false;
+        size = new(width, height);
         surface?.Dispose();
         int samples, stencil;
         SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
@@ -57,14 +93,31 @@ internal sealed unsafe class GlScreen : IScreen
 
     public void Show()
     {
+        if (isKept) surface!.Canvas.DrawSurface(kept!, 0, 0);
         painter.Flush();
+
+        // The card would keep the pictures of every piece and popup until its room is full. What has just been shown stays.
+        if (Environment.TickCount64 - cleaned > Unused)
+        {
+            painter.PurgeUnusedResources(Unused);
+            cleaned = Environment.TickCount64;
+        }
+
         SDL_GL_SwapWindow(window);
     }
 
     public void Dispose()
     {
+        kept?.Dispose();
         surface?.Dispose();
         painter.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    private static bool IsPretended()
+    {
+        var getString = (delegate* unmanaged[Cdecl]<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
+        var name = getString is null ? null : Marshal.PtrToStringUTF8(getString(Renderer));
+        return name is not null && Array.Exists(pretenders, pretender => name.Contains(pretender, StringComparison.OrdinalIgnoreCase));
     }
 }

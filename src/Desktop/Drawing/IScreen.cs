@@ -10,6 +10,12 @@ internal interface IScreen : IDisposable
     /// <summary><see cref="Show"/> waits for the display, so nobody else has to keep its rate.</summary>
     bool WaitsForDisplay { get; }
 
+    /// <summary>
+    /// Comes before drawing. True if the last picture still stands, so that only the given part has to be drawn; else the
+    /// canvas wants all of it.
+    /// </summary>
+    bool Begin(SKRectI? part);
+
     void Resize(int width, int height);
 
     void Show();

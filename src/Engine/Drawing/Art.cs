@@ -83,6 +83,19 @@ public sealed class Art
     /// <summary>Parses it before anybody sees it.</summary>
     internal void Prepare() => _ = vector.Value;
 
+    /// <summary>Does at once what <see cref="RasterFor"/> begins, unless there is an image already.</summary>
+    internal void Paint(float pixels)
+    {
+        Raster raster;
+        lock (rasters)
+        {
+            if (rasters.Count > 0) return;
+            rasters.Add(raster = new Raster(this, SKMatrix.CreateScale(pixels, pixels), pixels));
+        }
+
+        Studio.Paint(raster, () => Paint(raster));
+    }
+
     internal void Forget(Raster raster)
     {
         lock (rasters) rasters.Remove(raster);
@@ -94,11 +107,13 @@ public sealed class Art
     {
         var raster = new Raster(this, place, window);
         rasters.Add(raster);
-        Studio.Make(raster, () =>
-        {
-            var (picture, space, bounds) = vector.Value;
-            raster.Paint(picture, space, bounds);
-        });
+        Studio.Make(raster, () => Paint(raster));
+    }
+
+    private void Paint(Raster raster)
+    {
+        var (picture, space, bounds) = vector.Value;
+        raster.Paint(picture, space, bounds);
     }
 
     private (SKPicture?, SKMatrix, SKRect) Read()

@@ -38,7 +38,16 @@ public sealed class Drawing
     public Art Art(string name) => art.GetValueOrDefault(name) ?? throw new DrawingException($"{file.Name}: there is no picture \"{name}\"");
 
     /// <summary>Parses all pictures, which would else be done when they are first seen.</summary>
-    internal void Prepare() => Parallel.ForEach(art.Values, static picture => picture.Prepare());
+    internal void Prepare()
+    {
+        foreach (var picture in art.Values) picture.Prepare();
+    }
+
+    /// <summary>One by one: the player needs the other processors.</summary>
+    internal void Paint(float pixels)
+    {
+        foreach (var picture in art.Values) picture.Paint(pixels);
+    }
 
     private SceneObject Build(Stage stage)
     {

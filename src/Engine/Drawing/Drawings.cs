@@ -32,18 +32,27 @@ public static class Drawings
 
     /// <summary>
     /// Called first thing in the program: the SVG library takes a tenth of a second to wake up, and the window needs as
-    /// long to open. Drawings that will be needed at once can be read meanwhile, too, with all their pictures.
+    /// long to open. Drawings that will be needed at once are read meanwhile, too, with all their pictures: one after the
+    /// other, since the window opens later if more threads want the compiler.
     /// </summary>
-    public static void Prepare(params string[] names)
+    public static void Prepare(params string[] names) => Studio.Run(() =>
     {
-        Task.Run(static () => Drawing.Read("nothing.svg", new StringReader("""
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1">
-              <linearGradient id="g"><stop stop-color="#fff"/></linearGradient>
-              <rect id="all" width="1" height="1" fill="url(#g)"/>
-            </svg>
-            """)).Art("all").Prepare());
-        Task.Run(() => Parallel.ForEach(names, static name => Get(name).Prepare()));
-    }
+        foreach (var name in names) Get(name).Prepare();
+    });
+
+    /// <summary>
+    /// Reads a drawing on another thread and paints all its pictures as large as they were drawn, so that none is missing
+    /// when it is first seen.
+    /// </summary>
+    /// <param name="name">Of the drawing.</param>
+    /// <param name="pixels">In a canvas unit of the window.</param>
+    public static Task Paint(string name, float pixels) => Studio.Run(() => Get(name).Paint(pixels));
+
+    /// <summary>
+    /// Waits until no other thread draws. Without it the program could end in a crash, since the libraries are taken down
+    /// under whoever still uses them.
+    /// </summary>
+    public static void Finish() => Studio.Finish();
 
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>
     public static void ComponentsFrom(Assembly assembly) => DrawnComponents.Search(assembly);

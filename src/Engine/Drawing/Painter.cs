@@ -33,6 +33,13 @@ public static class Painter
         canvas.Restore();
     }
 
+    /// <summary>The part of the window outside of which nothing has changed since the last picture; none is all of it.</summary>
+    public static SKRectI? ChangedPart(Stage stage)
+    {
+        if (stage.Changed is not { } part) return null;
+        return part.On(ToCanvas(part.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
+    }
+
     /// <summary>Draws over the canvas's background until every picture is there in its full sharpness.</summary>
     public static void DrawFinished(Stage stage, SKCanvas canvas, SKColor background = default)
     {

@@ -74,7 +74,7 @@ public sealed class Picture : Visual, ITinted
 
         // Something better is on its way, or will be asked for once the object rests.
         if (!final && (still || raster is null)) Changed();
-        else if (!final) stage.DrawLater();
+        else if (!final) stage.DrawLater(Owner);
 
         // While a new picture is being made the one before it stays, or a tile would vanish for a moment when it lights up.
         if (raster is not null) seen = art;

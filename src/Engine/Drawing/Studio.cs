@@ -14,22 +14,38 @@ internal static class Studio
     private static readonly HashSet<Task> running = [];
     private static bool willCleanUp;
 
-    public static void Make(Raster raster, Action paint)
+    public static void Make(Raster raster, Action paint) => Run(() => Paint(raster, paint));
+
+    public static void Paint(Raster raster, Action paint)
+    {
+        try
+        {
+            paint();
+        }
+        catch (Exception exception)
+        {
+            // A picture less is no reason to stop the game.
+            Log.Error(exception);
+            raster.GiveUp();
+        }
+
+        Keep(raster);
+    }
+
+    /// <summary>Any work with pictures or text on another thread. <see cref="Finish"/> waits for it.</summary>
+    public static Task Run(Action work)
     {
         var task = new Task(() =>
         {
             try
             {
-                paint();
+                work();
             }
             catch (Exception exception)
             {
-                // A picture less is no reason to stop the game.
-                Log.Error(exception);
-                raster.GiveUp();
+                // Whoever needs what is missing now will say so.
+                Log.Info(exception.Message);
             }
-
-            Keep(raster);
         });
         lock (guard) running.Add(task);
         task.ContinueWith(static done =>
@@ -37,6 +53,7 @@ internal static class Studio
             lock (guard) running.Remove(done);
         }, TaskContinuationOptions.ExecuteSynchronously);
         task.Start(TaskScheduler.Default);
+        return task;
     }
 
     /// <summary>Waits until all that has been asked for is there.</summary>

@@ -16,10 +16,7 @@ public abstract class Visual : Component
     /// <param name="pixels">How many pixels one of the object's units takes: the sharpness that is needed.</param>
     protected internal abstract void Draw(SKCanvas canvas, float alpha, float pixels);
 
-    protected void Changed()
-    {
-        if (Owner is not null) Owner.Stage.NeedsDrawing = true;
-    }
+    protected void Changed() => Owner?.Stage.Change(Owner);
 }
 
 /// <summary>Fades, disables or lets touches through for everything below an object.</summary>

@@ -15,6 +15,8 @@ public sealed class Tweens
 
     internal Stage Stage { get; }
 
+    internal bool AreMoving => running.Exists(static motion => !motion.IsPaused && !motion.IsOver);
+
     /// <summary>Only for looks. A fixed seed gives tests the same picture each time.</summary>
     internal Random Random { get; } = new(1);
 

@@ -126,7 +126,7 @@ public abstract class Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;
         field = value;
-        if (Owner is not null) Owner.Stage.NeedsDrawing = true;
+        Owner?.Stage.Change(Owner);
         return true;
     }
 

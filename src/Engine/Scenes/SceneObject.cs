@@ -114,7 +114,7 @@ public sealed partial class SceneObject
         {
             if (active == value) return;
             active = value;
-            Stage.NeedsDrawing = true;
+            Stage.Change(this);
             Refresh();
         }
     }
@@ -307,7 +307,7 @@ public sealed partial class SceneObject
     {
         if (field.Equals(value)) return;
         field = value;
-        Stage.NeedsDrawing = true;
+        Stage.Change(this);
     }
 
     public override string ToString() => Name;

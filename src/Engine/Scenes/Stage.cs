@@ -14,6 +14,9 @@ public sealed class Stage : IDisposable
     /// <summary>A picture that took longer, a sleeping laptop for one, does not make the game jump.</summary>
     private const double LongestFrame = 0.1;
 
+    /// <summary>A little less, for who wakes up late. Some of the game's steps look for what has changed meanwhile.</summary>
+    private const double LongestSleep = 0.09;
+
     [ThreadStatic] private static Stage? current;
 
     private readonly Lineup steppers = new(static type => type.Steps);
@@ -28,6 +31,8 @@ public sealed class Stage : IDisposable
     private bool isAway;
     private float footer;
     private double drawAgain = double.PositiveInfinity;
+    private Vignette? drawnAgain;
+    private double lastChange;
 
     public Stage(TimeProvider? clock = null)
     {
@@ -105,10 +110,24 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>Set by whatever changes the picture; an untouched stage is not drawn again.</summary>
-    public bool NeedsDrawing { get; set; } = true;
+    public bool NeedsDrawing
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed = null;
+        }
+    } = true;
 
     /// <summary>Something was missing when the stage was last drawn, since its picture was still being made.</summary>
     public bool IsUnfinished { get; internal set; }
+
+    /// <summary>
+    /// For how many seconds the host may sleep if nobody touches anything: until something is due, and never while
+    /// anything moves.
+    /// </summary>
+    public double Quiet => Above.RealSeconds - lastChange < 0.25 ? 0 : Math.Min(LongestSleep, Math.Min(IsFrozen ? LongestSleep : Game.Quiet, Above.Quiet));
 
     /// <summary>No steps, timers, tweens or touches below the overlay. See <see cref="Freeze"/>.</summary>
     public bool IsFrozen { get; private set; }
@@ -129,6 +148,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Where the canvas has its origin, in pixels from the upper left corner of the window.</summary>
     internal Vector2 Middle => new(PixelSize.X / 2, (PixelSize.Y - Footer * PixelScale) / 2);
+
+    /// <summary>What needs drawing lies all in here; none means the whole screen.</summary>
+    internal Vignette? Changed { get; private set; }
 
     /// <summary>
     /// What has kept its place for so many seconds rests, and deserves a picture made for just this place. Less, and a
@@ -174,10 +196,14 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
-        if (NeedsDrawing) Pointer.Look();
-        if (Above.RealSeconds < drawAgain) return;
-        drawAgain = double.PositiveInfinity;
-        NeedsDrawing = true;
+        if (NeedsDrawing && Changed is null) Pointer.Look();
+        if (Above.RealSeconds >= drawAgain)
+        {
+            drawAgain = double.PositiveInfinity;
+            Change(drawnAgain);
+        }
+
+        if (NeedsDrawing) lastChange = Above.RealSeconds;
     }
 
     /// <summary>Runs an action on the game's thread at the start of its next frame.</summary>
@@ -220,8 +246,26 @@ public sealed class Stage : IDisposable
         if (current == this) current = null;
     }
 
+    /// <summary>That object looks different now.</summary>
+    internal void Change(SceneObject target)
+    {
+        if (!NeedsDrawing || Changed is not null) Change(Vignette.Around(target));
+    }
+
     /// <summary>Asks for another picture when what moves now may have come to rest.</summary>
-    internal void DrawLater() => drawAgain = Math.Min(drawAgain, Above.RealSeconds + RestTime);
+    internal void DrawLater(SceneObject moving)
+    {
+        var place = Vignette.Around(moving);
+        drawnAgain = double.IsInfinity(drawAgain) || drawnAgain == place ? place : null;
+        drawAgain = Math.Min(drawAgain, Above.RealSeconds + RestTime);
+    }
+
+    private void Change(Vignette? place)
+    {
+        var isAlone = !NeedsDrawing || Changed == place;
+        NeedsDrawing = true;
+        if (isAlone) Changed = place;
+    }
 
     /// <summary>Runs a callback so that its error hurts nobody else.</summary>
     internal void Guard<T>(T subject, Action<T> call)

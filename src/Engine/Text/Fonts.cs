@@ -13,7 +13,7 @@ public static class Fonts
 
     /// <summary>Called first thing in the program: the first text of all takes a twentieth of a second to set.</summary>
     public static void Prepare() =>
-        Task.Run(static () => new TextLayout(new RichText("0", new(46, 700)), default(TextRoom) with { LineSpacing = 1 }).Dispose());
+        Studio.Run(static () => new TextLayout(new RichText("0", new(46, 700)), default(TextRoom) with { LineSpacing = 1 }).Dispose());
 
     /// <summary>The face of the nearest weight that there is.</summary>
     public static SKTypeface Typeface(int weight) => Find(weight).Typeface;

@@ -64,6 +64,15 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
         Continue(time);
     }
 
+    /// <summary>Nobody knows when a condition comes true. While nothing moves, it may wait for the next look at it.</summary>
+    internal double DueIn(Timeline time) => wait.For switch
+    {
+        Wait.Kind.Seconds => due - time.Seconds,
+        Wait.Kind.RealSeconds => due - time.RealSeconds,
+        Wait.Kind.Condition or Wait.Kind.Operation => double.PositiveInfinity,
+        _ => 0,
+    };
+
     private bool IsDue(Timeline time) => time.Frame > frame && wait.For switch
     {
         Wait.Kind.Seconds => time.Reached(time.Seconds, due),

@@ -38,6 +38,23 @@ public sealed class Timeline
 
     public Tweens Tweens { get; }
 
+    /// <summary>Seconds until something is due here; 0 while anything moves.</summary>
+    internal double Quiet
+    {
+        get
+        {
+            if (Tweens.AreMoving) return 0;
+            var next = double.PositiveInfinity;
+            foreach (var routine in routines) next = Math.Min(next, routine.DueIn(this));
+            foreach (var call in calls)
+            {
+                if (!call.IsCancelled) next = Math.Min(next, call.Due - (call.Real ? RealSeconds : Seconds));
+            }
+
+            return next;
+        }
+    }
+
     private bool IsFrozen => stage.IsFrozen && this == stage.Game;
 
     /// <summary>A delayed call that belongs to nobody: it comes, whatever has happened to the caller.</summary>

@@ -36,6 +36,9 @@ public static class Assets
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>
     public static Task Prepare(string address) => Task.Run(() => Drawings.Get(Find(address).Drawing));
 
+    /// <summary>The same with all its pictures, painted for the window's size.</summary>
+    public static Task Paint(string address) => Drawings.Paint(Find(address).Drawing, Stage.Current.PixelScale);
+
     private static (string Drawing, string? Part) Find(string address)
     {
         var place = names.Value.drawings.GetValueOrDefault(address, address).Split('/', 2);

@@ -54,6 +54,10 @@ public sealed class DrawingsTests
 
         host.Run(30);
         Assert.Equal(rest, head.Y, 1);
+
+        // With the first picture effects begin to be rehearsed, at the pace of the threads that read them.
+        host.Picture().Dispose();
+        host.RunUntil(() => host.Stage.Find("rehearsal") is null, atMost: 100_000);
         using (host.Picture()) host.Run(1);
         Assert.False(host.Stage.NeedsDrawing);
 

@@ -18,13 +18,13 @@ public readonly record struct Board(Bed Bed, CellSet Filled, CellSet Special = d
     {
         var size = codes.GetLength(0);
         if (size != codes.GetLength(1) || size > MaxSize) throw new ArgumentException($"A board of {size} × {codes.GetLength(1)} cells");
-        UInt128 filled = 0, special = 0;
+        Bits filled = default, special = default;
         for (var x = 0; x < size; x++)
         {
             for (var y = 0; y < size; y++)
             {
                 if (codes[x, y] == 0) continue;
-                var cell = UInt128.One << CellSet.Index(x, y);
+                var cell = Bits.One << CellSet.Index(x, y);
                 filled |= cell;
                 if (codes[x, y] > 1) special |= cell;
             }

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Patio.Game;
 
 /// <summary>
 /// Cells of a bed, one bit each. Columns follow one another from the left, each from below, so a step to the right is
 /// always ten bits: what asks about many places at once shifts whole sets.
 /// </summary>
-public readonly record struct CellSet(UInt128 Bits)
+public readonly record struct CellSet(Bits Bits)
 {
     /// <summary>Cells in a column, also on a smaller bed.</summary>
     public const int Stride = 10;
@@ -16,12 +14,7 @@ public readonly record struct CellSet(UInt128 Bits)
     {
         get
         {
-            for (var rest = Bits; rest != 0;)
-            {
-                var index = 127 - (int)UInt128.LeadingZeroCount(rest);
-                rest ^= UInt128.One << index;
-                yield return Place(index);
-            }
+            for (var rest = Bits; !rest.IsEmpty; rest ^= Bits.One << rest.Highest) yield return Place(rest.Highest);
         }
     }
 
@@ -30,15 +23,15 @@ public readonly record struct CellSet(UInt128 Bits)
     {
         get
         {
-            for (var rest = Bits; rest != 0; rest &= rest - 1) yield return Place((int)UInt128.TrailingZeroCount(rest));
+            for (var rest = Bits; !rest.IsEmpty; rest = rest.WithoutLowest) yield return Place(rest.Lowest);
         }
     }
 
-    public int Count => BitOperations.PopCount((ulong)Bits) + BitOperations.PopCount((ulong)(Bits >> 64));
+    public int Count => Bits.Count;
 
-    public bool IsEmpty => Bits == 0;
+    public bool IsEmpty => Bits.IsEmpty;
 
-    public bool this[int x, int y] => IsOnLargestBed(x, y) && (Bits >> Index(x, y) & 1) != 0;
+    public bool this[int x, int y] => IsOnLargestBed(x, y) && Bits[Index(x, y)];
 
     public static CellSet operator &(CellSet left, CellSet right) => new(left.Bits & right.Bits);
 
@@ -47,13 +40,13 @@ public readonly record struct CellSet(UInt128 Bits)
     /// <summary>The cells of the first set that aren't in the second.</summary>
     public static CellSet operator -(CellSet left, CellSet right) => new(left.Bits & ~right.Bits);
 
-    public static CellSet Of(int x, int y) => new(UInt128.One << Index(x, y));
+    public static CellSet Of(int x, int y) => new(Bits.One << Index(x, y));
 
     /// <summary>The lower left corner, so many columns and rows large.</summary>
     public static CellSet Corner(int width, int height)
     {
-        UInt128 bits = 0;
-        for (var x = 0; x < width; x++) bits |= (UInt128.One << height) - 1 << Index(x, 0);
+        Bits bits = default;
+        for (var x = 0; x < width; x++) bits |= (Bits.One << height) - Bits.One << Index(x, 0);
         return new(bits);
     }
 

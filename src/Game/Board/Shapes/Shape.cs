@@ -10,7 +10,7 @@ public sealed class Shape
     private const int widest = 6;
 
     /// <summary>Its cells from the lower left corner on. Shifted, they lie anywhere.</summary>
-    private readonly UInt128 cells;
+    private readonly Bits cells;
 
     /// <summary>The anchors that keep it on the largest bed. A smaller one has no empty cells beyond its own.</summary>
     private readonly CellSet anchors;
@@ -46,7 +46,7 @@ public sealed class Shape
         Outline = Offsets.Sum(cell => 4 - Offsets.Count(other => Math.Abs(other.X - cell.X) + Math.Abs(other.Y - cell.Y) == 1));
         lift = -Offsets.Select(offset => CellSet.Index(offset.X, offset.Y)).Min();
         steps = [.. Offsets.Select(offset => CellSet.Index(offset.X, offset.Y) + lift).Where(step => step > 0)];
-        cells = steps.Aggregate(UInt128.One, (all, step) => all | UInt128.One << step);
+        cells = steps.Aggregate(Bits.One, (all, step) => all | Bits.One << step);
         foreach (var (x, y) in CellSet.Corner(CellSet.Stride, CellSet.Stride).Ascending)
         {
             if (!Offsets.All(offset => CellSet.IsOnLargestBed(x + offset.X, y + offset.Y))) continue;
@@ -83,16 +83,15 @@ public sealed class Shape
     /// <summary>The anchors from which it covers all these cells, on the largest bed.</summary>
     public CellSet Covering(CellSet cells)
     {
-        var found = UInt128.MaxValue;
-        for (var rest = cells.Bits; rest != 0 && found != 0; rest &= rest - 1) found &= covering[(int)UInt128.TrailingZeroCount(rest)].Bits;
+        var found = Bits.All;
+        for (var rest = cells.Bits; !rest.IsEmpty && !found.IsEmpty; rest = rest.WithoutLowest) found &= covering[rest.Lowest].Bits;
         return new(found);
     }
 
     /// <summary>All anchors where it fits, found at once: a place is left when each cell seen from it is empty.</summary>
     public CellSet Fits(Board board)
     {
-        var empty = board.Empty.Bits;
-        var (low, high) = ((ulong)empty, (ulong)(empty >> 64));
+        var (high, low) = board.Empty.Bits;
         var (leftLow, leftHigh) = (low, high);
 
         // By halves: this is the innermost loop of every search, and a shift of all 128 bits is slower.
@@ -102,7 +101,7 @@ public sealed class Shape
             leftHigh &= high >> step;
         }
 
-        return new CellSet(new UInt128(leftHigh, leftLow) << lift) & anchors;
+        return new CellSet(new Bits(leftHigh, leftLow) << lift) & anchors;
     }
 
     /// <summary>Where each cell comes to lie among those of another shape, when clockwise quarter turns make this one into it.</summary>

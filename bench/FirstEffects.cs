@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Patio.Engine;
+using Patio.Game.Tests;
+using SkiaSharp;
+
+namespace Patio.Game.Benchmarks;
+
+/// <summary>
+/// The slowest frames of the first clear in a program, next to those of the second and third, which show the same. Only
+/// code that is compiled ahead, as the player's is, tells anything: <code>bench/effects</code>
+/// </summary>
+internal sealed class FirstEffects : IDisposable
+{
+    private const double Frame = 1000 / 60.0;
+    private const string Gap = "####.####*";
+    private const string Empty = "..........";
+
+    private readonly SKSurface surface = SKSurface.Create(new SKImageInfo(540, 960));
+    private readonly PlayedGame game = new();
+
+    public static void Measure()
+    {
+        using var bench = new FirstEffects();
+        bench.game.Lay([1, 1, 1], string.Join('\n', Gap, Empty, Empty, Gap, Empty, Empty, Gap, Empty, Empty, Empty));
+
+        // Whatever the game does after its start, it has three seconds for it: nobody clears earlier.
+        bench.Play(3);
+        for (var slot = 0; slot < 3; slot++)
+        {
+            bench.game.Hover(slot, 4, 9 - 3 * slot);
+            bench.game.Stage.Pointer.Up(bench.game.Stage.ToPixels(bench.game.Stage.Pointer.Position));
+            var slowest = bench.Play(2).OrderDescending().Take(4).Select(static time => $"{time:0}");
+            Console.WriteLine($"clear {slot + 1}: {string.Join(", ", slowest)} ms");
+        }
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        surface.Dispose();
+    }
+
+    /// <summary>At the pace of a display, since pictures are made on other threads meanwhile.</summary>
+    private List<double> Play(double seconds)
+    {
+        List<double> frames = [];
+        for (var left = (int)(seconds * 60); left > 0; left--)
+        {
+            var start = Stopwatch.GetTimestamp();
+            game.Step();
+            if (game.Stage.NeedsDrawing) Painter.Draw(game.Stage, surface.Canvas);
+            var took = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            frames.Add(took);
+            if (took < Frame) Thread.Sleep(TimeSpan.FromMilliseconds(Frame - took));
+        }
+
+        return frames;
+    }
+}
