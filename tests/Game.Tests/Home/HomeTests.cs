@@ -17,6 +17,7 @@ public sealed class HomeTests : IDisposable
     public void Whoever_closed_the_window_in_a_round_is_back_in_it()
     {
         game.Lay([1, 16, 7], score: 50);
+        GameScene.curGameState = 3;
         game.Place(0, 0, 0);
         game.Run(1);
         game.Close();
