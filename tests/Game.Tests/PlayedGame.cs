@@ -22,8 +22,15 @@ public sealed partial class PlayedGame : HeadlessHost
     /// <param name="settings">Laid over the shipped ones: {"settings": {…}, "topics": {…}}.</param>
     /// <param name="seed">Other pieces.</param>
     /// <param name="start">Without it you may lay files into <see cref="DataFolder"/> first, and start it then.</param>
-    public PlayedGame(string settings = "{}", int seed = 1, bool start = true)
+    /// <param name="isNewPlayer">The game begins with its lessons. Else the player has had them, and his first round waits.</param>
+    public PlayedGame(string settings = "{}", int seed = 1, bool start = true, bool isNewPlayer = false)
     {
+        if (!isNewPlayer)
+        {
+            Directory.CreateDirectory(Path.Combine(DataFolder, "dataStorage"));
+            File.WriteAllText(Path.Combine(DataFolder, "dataStorage", "lData.txt"), $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
+        }
+
         Settings = settings;
         Seed = seed;
         if (start) Start();

@@ -43,7 +43,7 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         var lines = FullLines.Through(board, [.. move.Cells.Select(cell => (cell.X, cell.Y))]);
         var cleared = clearing.Clear(board, lines);
         var stars = clearing.TakeStars();
-        if (lines.Count > 0) clears.Gathered(lines.Count, stars);
+        if (lines.Count > 0 && !round.IsTutorial) clears.Gathered(lines.Count, stars);
 
         score.ComboCount = lines.Count;
         if (lines.Count > 0) CountClear(lines.Count);
@@ -69,8 +69,11 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
     /// <summary>The streak grows before anything else looks at it: score, sounds and praise use its new length.</summary>
     private void CountClear(int lines)
     {
-        High.ClearFlag = true;
-        if (High.FirstEliminateBlock == 0) High.FirstEliminateBlock = High.placedBlock.Count;
+        if (!round.IsTutorial)
+        {
+            High.ClearFlag = true;
+            if (High.FirstEliminateBlock == 0) High.FirstEliminateBlock = High.placedBlock.Count;
+        }
 
         if (round.Mode.HasStreaks && !round.IsTutorial)
         {

@@ -151,7 +151,10 @@ public sealed class GameSceneControl : Component
         GameConfig.inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
     }
 
-    private void PutBlockGroup(int id, int x, int y) => statistics.PiecePlaced();
+    private void PutBlockGroup(int id, int x, int y)
+    {
+        if (!RoundState.Current.IsTutorial) statistics.PiecePlaced();
+    }
 
     private void gameOver()
     {

@@ -29,7 +29,7 @@ public sealed partial class BlockGroup
     private void ShowLanding(ChessManager bed, (int X, int Y)? cell)
     {
         under = cell;
-        isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y);
+        isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y) && (!RoundState.Current.IsTutorial || IsWantedAt(at.X, at.Y));
         if (!isCanPlace)
         {
             bed.hideBlockPo();
@@ -47,6 +47,9 @@ public sealed partial class BlockGroup
         if (Settings.PlaceTipsType != 0) bed.showBlockPo(Piece.Shape, x, y);
         ShowLines(FullLines.Through(RoundState.Current.Board, Piece.Shape.Offsets.Select(offset => (x + offset.X, y + offset.Y))));
     }
+
+    /// <summary>A lesson leaves only one place: none of the others may look as if the piece could stay there.</summary>
+    private bool IsWantedAt(int x, int y) => RoundRules.Current.Hooks.LessonAllows(Piece.At(x, y));
 
     private void ShowLines(List<int> lines)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -6,6 +7,9 @@ namespace Patio.Game;
 /// <summary>The top bar: what its buttons do, and how it comes in with a new round.</summary>
 public class Setting : Component
 {
+    /// <summary>What a player has no use for until he has learned to play.</summary>
+    [FromDrawing("top-buttons")] public SceneObject _TopUI = null!;
+
     private bool isInAnimation;
     private Sequence? _downAnimation;
 
@@ -64,6 +68,7 @@ public class Setting : Component
     protected override void OnEnabled()
     {
         initRecordLabel();
+        this.Listen<bool>(EventId.EntryShortGuide, shortGuideSetTopUI);
         if (GameScene.Instance is not { } scene) return;
         Listen(call => scene.NewRecord += call, call => scene.NewRecord -= call, NewRecord);
         Listen(call => scene.RemoveNewRecord += call, call => scene.RemoveNewRecord -= call, RemoveNewRecord);
@@ -78,6 +83,8 @@ public class Setting : Component
         _downAnimation.Stop();
         MainPageView.Instance.bottomStageBg.Position = MainPageView.Instance.BottomStageBgPosition;
     }
+
+    private void shortGuideSetTopUI(bool isOver) => _TopUI.Active = isOver;
 
     /// <summary>From above or below, a little too far, a little back.</summary>
     private static Sequence Enter(SceneObject node, Vector2 position, float from)

@@ -1,0 +1,182 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi.Block;
+using ZaroRivi.Guide;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Shows a new player his lessons, on the bed on which he will play: the cat's paw carries a piece to where it belongs, and
+/// he does the same. It sleeps until he comes, and for good when the first round begins.
+/// </summary>
+public sealed class Guidance : Component
+{
+    /// <summary>Seconds from the end of a lesson to the next one.</summary>
+    private const float SecondsToSee = 0.8f;
+
+    /// <summary>The same before the first round.</summary>
+    private const float SecondsToEnjoy = 2.5f;
+
+    private const float FadeTime = 0.25f;
+
+    /// <summary>From the middle of the topmost cells to the text.</summary>
+    private const float TextAbove = 130;
+
+    private readonly List<Block> carried = [];
+    private LessonCourse course = null!;
+    private GuideManager guide = null!;
+
+    /// <summary>What is lit of the bed. The prints of the piece lie in it, where it belongs.</summary>
+    private SceneObject lit = null!;
+
+    private SceneObject? placeTips;
+
+    private static BoardGrid Grid => ChessManager.Instance.Grid;
+
+    private static SceneObject Bed => LayerManager.Instance.chessBoardLayer;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    /// <summary>The player has had enough.</summary>
+    public void skipGuide()
+    {
+        if (!RoundState.Current.IsTutorial) return;
+        course.Skip();
+        StartGame();
+    }
+
+    protected override void OnEnabled() => this.Listen(EventId.PlacedBlockGroup, updateStep);
+
+    /// <summary>The whole screen is there by now.</summary>
+    protected override void OnStarted()
+    {
+        if (!Low.isShowGuide)
+        {
+            Low.isShowGuide = true;
+            EventDataManger.Instance.firstStartGuidacne();
+            DataStorage.setLdata();
+        }
+
+        course = new(RoundState.Current, Root.Load());
+        RoundRules.Current.Hooks.LessonAllows = course.Allows;
+        EventCenter.Broadcast(EventId.EntryShortGuide, false);
+        GameScene.Instance.cat.Active = false;
+        lit = new("lit", Owner);
+        guide = GuideManager.Open(Owner, LayerManager.Instance.destroyAnimationLayer);
+        guide.Skip.Owner.Active = true;
+        guide.Skip.Clicked += skipGuide;
+        creatGuidence();
+    }
+
+    /// <summary>Lays the next lesson, or begins the first round.</summary>
+    private void creatGuidence()
+    {
+        if (!course.Begin())
+        {
+            StartGame();
+            return;
+        }
+
+        GameScene.Instance.ClearGameSceneBlock();
+        ChessManager.Instance.readChessRecord();
+        ChessManager.Instance.readBottomArrRecord();
+        Bed.FadeTo(1, FadeTime);
+        After(0.1f, creatPlaceTips);
+    }
+
+    /// <summary>Shows where the next piece belongs, and how it gets there.</summary>
+    private void creatPlaceTips()
+    {
+        var tray = ChessManager.Instance.bottomGameObjectArr;
+        foreach (var other in tray) other.setGrayColor();
+        var piece = tray.First(piece => piece.positionIndex == course.Slot);
+        piece.setNormalColor();
+
+        (int X, int Y)[] cells = [.. piece.Piece.Shape.Offsets.Select(cell => (course.Target.X + cell.X, course.Target.Y + cell.Y))];
+        Light([.. cells, .. course.Lesson.allData.Select(cell => (cell[0], cell[1]))]);
+        placeTips = new("place-tips", lit);
+        foreach (var (x, y) in cells) AssetManager.Instance.shadowBlockPrefab.Copy(placeTips).WorldPosition = Bed.ToWorld(Grid.Centre(x, y));
+        placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop();
+
+        foreach (var tile in piece.blocks) Carry(tile);
+        guide.Lable.Key = course.Text;
+        guide.Hand.Lead(
+            piece.Owner.Parent!.ToWorld(piece.initPosition),
+            Bed.ToWorld(Grid.Centre(course.Target.X, course.Target.Y) - piece.blocks[0].TouchStartPosition),
+            GameConfig.GroupInitScale.X);
+    }
+
+    /// <summary>Lights the part of the bed in which something lies or belongs.</summary>
+    private void Light(IReadOnlyCollection<(int X, int Y)> cells)
+    {
+        var (first, last) = (Grid.Centre(cells.Min(cell => cell.X), cells.Min(cell => cell.Y)), Grid.Centre(cells.Max(cell => cell.X), cells.Max(cell => cell.Y)));
+        lit.WorldPosition = Bed.ToWorld((first + last) / 2);
+        guide.StartRectGuide(lit, last - first + Grid.Pitch + new Vector2(8), null, offsetY: (last.Y - first.Y) / 2 + TextAbove);
+    }
+
+    /// <summary>Gives the paw a tile like that of the piece.</summary>
+    private void Carry(Block tile)
+    {
+        var twin = AssetManager.Instance.getBlock(tile.blockTag);
+        twin.AttachTo(guide.Hand.held);
+        (twin.Position, twin.Scale, twin.Rotation) = (tile.TouchStartPosition, Vector2.One, 0);
+        carried.Add(twin.Get<Block>()!);
+        carried[^1].InitBlock(tile.blockTag, BlockState.Normal);
+    }
+
+    /// <summary>A piece lies where it belongs.</summary>
+    private void updateStep()
+    {
+        if (!RoundState.Current.IsTutorial) return;
+        PutAway();
+        guide.Lable.Key = course.Advance(out var isLessonOver);
+        if (!isLessonOver)
+        {
+            After(0.1f, creatPlaceTips);
+            return;
+        }
+
+        // After the last one there is nothing to skip.
+        guide.Skip.Owner.Active = !course.IsOver;
+        var seconds = course.IsOver ? SecondsToEnjoy : SecondsToSee;
+        After(seconds - FadeTime, () => Bed.FadeTo(0, FadeTime));
+        After(seconds, course.IsOver ? Finish : creatGuidence);
+    }
+
+    private void Finish()
+    {
+        StartGame();
+        EventDataManger.Instance.finish_tutorial();
+    }
+
+    /// <summary>The first round begins.</summary>
+    private void StartGame()
+    {
+        CancelCalls();
+        PutAway();
+        RoundRules.Current.Hooks.LessonAllows = static _ => true;
+        var scene = GameScene.Instance;
+        scene.ClearGameSceneBlock();
+        ChessManager.Instance.isDownTarget = false;
+        course.End();
+
+        Bed.FadeTo(1, 0);
+        EventCenter.Broadcast(EventId.EntryShortGuide, true);
+        scene.cat.Active = true;
+        if (RecordData.hData.isJourneyOpen) scene.RecoverGamePage(-1);
+        scene.readRecord();
+        guide.EndRectGuide();
+        Owner.Timer(1).OnDone(() => Owner.Active = false);
+    }
+
+    /// <summary>Takes away what showed the last step.</summary>
+    private void PutAway()
+    {
+        guide.Hand.Stop();
+        foreach (var tile in carried) tile.DestroySelf();
+        carried.Clear();
+        placeTips?.Destroy();
+        placeTips = null;
+    }
+}

@@ -1,0 +1,93 @@
+using ZaroRivi.Guide;
+
+namespace Patio.Game;
+
+/// <summary>
+/// What a new player learns, step by step: which lesson is on, which piece belongs where, and when he has learned it all. The
+/// record knows the lesson but not the step, so who comes back begins that lesson anew.
+/// </summary>
+public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> lessons)
+{
+    private int step;
+
+    /// <summary>The slot of the piece that is wanted now.</summary>
+    public int Slot => Lesson.touchIndex[step];
+
+    /// <summary>Where its anchor belongs.</summary>
+    public (int X, int Y) Target => (Lesson.touchEnd[step][0], Lesson.touchEnd[step][1]);
+
+    public LevelDataItem Lesson { get; private set; } = null!;
+
+    public string? Text => Lesson.guideFirstText.ElementAtOrDefault(step);
+
+    /// <summary>Nothing is left to learn.</summary>
+    public bool IsOver => Low.guideLevel >= lessons.Count;
+
+    private RecordData.LowFrequencyData Low => round.Low;
+
+    /// <summary>Lays board and pieces of the next lesson into the record. False if there is none.</summary>
+    public bool Begin()
+    {
+        if (!IsWanted(Low.guideLevel)) Low.guideLevel++;
+        if (IsOver) return false;
+        Lesson = lessons[Low.guideLevel];
+        step = 0;
+        Clear();
+        foreach (var cell in Lesson.allData) round.Board[cell[0], cell[1]] = cell.ElementAtOrDefault(2) is > 0 and var code ? code : 1;
+        foreach (var (shape, slot) in Lesson.touchData.Zip(Lesson.touchIndex)) round.Tray[slot + 1] = new TrayEntry(shape, 1, slot).ToString();
+        return true;
+    }
+
+    public bool Allows(Placement move) => (move.Position, move.X, move.Y) == (Slot, Target.X, Target.Y);
+
+    /// <summary>The piece lies where it belongs. Gives what there is to say about it; the lesson may be over.</summary>
+    public string? Advance(out bool isLessonOver)
+    {
+        var said = Lesson.guideSecondText.ElementAtOrDefault(step);
+        isLessonOver = step + 1 == Lesson.touchIndex.Length;
+        if (!isLessonOver)
+        {
+            step++;
+            return said;
+        }
+
+        EventDataManger.Instance.logEsGuidance(Low.guideLevel);
+        Low.guideLevel++;
+        DataStorage.setLdata();
+        return said;
+    }
+
+    /// <summary>The player wants to find out by himself.</summary>
+    public void Skip()
+    {
+        EventDataManger.Instance.touchSkip(Low.guideLevel);
+        EventDataManger.Instance.logEsGuidance(-1);
+    }
+
+    /// <summary>Leaves an empty bed, on which the first round can begin.</summary>
+    public void End()
+    {
+        Clear();
+        if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
+        (Low.guideLevel, Low.gameState) = (PopupManger.LessonsOver, RoundStage.Playing);
+        EventDataManger.Instance.OnGuideComplete();
+        DataStorage.setHdata();
+        DataStorage.SaveLData();
+    }
+
+    private void Clear()
+    {
+        round.Board = new int[GameConfig.chessRank, GameConfig.chessRank];
+        round.Tray = new string?[3];
+    }
+
+    /// <summary>The settings can leave lessons out.</summary>
+    private static bool IsWanted(int level) => level switch
+    {
+        0 => EventDataManger.Instance.ifFirstGuide(),
+        1 => EventDataManger.Instance.ifSecondGuide(),
+        2 or 3 => EventDataManger.Instance.ifThirdGuide(),
+        4 or 5 => EventDataManger.Instance.ifFourthGuide(),
+        _ => false,
+    };
+}

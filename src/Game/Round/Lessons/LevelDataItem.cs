@@ -1,0 +1,20 @@
+using System.Text.Json;
+using Patio.Game;
+
+namespace ZaroRivi.Guide;
+
+/// <summary>All lessons, in their order.</summary>
+public sealed record Root(LevelDataItem[] levelData)
+{
+    /// <summary>Those that come with the game.</summary>
+    public static LevelDataItem[] Load() => JsonSerializer.Deserialize<Root>(Assets.Text("guidenceData_shortnothold"))!.levelData;
+}
+
+/// <summary>A lesson: a bed with some tiles, and pieces that are to be placed one after the other. Texts are named by their keys.</summary>
+/// <param name="allData">The tiles, each as column, row and maybe its cell code.</param>
+/// <param name="touchData">The pieces by the ids of their shapes, in the order in which they are wanted.</param>
+/// <param name="touchIndex">The slot of each: −1, 0 or 1 from left to right.</param>
+/// <param name="touchEnd">Column and row of the cell in which the anchor of each is to land.</param>
+/// <param name="guideFirstText">What is said with each piece.</param>
+/// <param name="guideSecondText">What is said when it lies there. Where there is nothing new to say, the list may be shorter.</param>
+public sealed record LevelDataItem(int[][] allData, int[] touchData, int[] touchIndex, int[][] touchEnd, string[] guideFirstText, string[] guideSecondText);

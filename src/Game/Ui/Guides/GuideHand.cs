@@ -1,0 +1,97 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The cat's paw shows what to do, again and again. It is gone as soon as the player takes a piece himself, and begins anew
+/// when he puts it back.
+/// </summary>
+public sealed class GuideHand : Component
+{
+    /// <summary>What it carries lies in here, around its middle.</summary>
+    [FromDrawing] public SceneObject held = null!;
+
+    private Sequence? fingerAni;
+
+    /// <summary>Carries what it holds from one point of the canvas to another.</summary>
+    /// <param name="scale">How large that is at the start.</param>
+    public void Lead(Vector2 from, Vector2 to, float scale)
+    {
+        Stop();
+        var (start, end) = (Owner.Parent!.FromWorld(from), Owner.Parent.FromWorld(to));
+        var look = Owner.GetOrAdd<Group>();
+        look.Alpha = 0;
+        Owner.Active = true;
+        fingerAni = Owner.Sequence()
+            .Wait(0.3f)
+            .Then(() => (Owner.Position, held.Scale) = (start, new(scale)))
+            .Then(look.FadeTo(1, 0.2f))
+            .Wait(0.3f)
+            .Then(Owner.MoveTo(end, 1.66f).Ease(Ease.CubicOut))
+            .With(held.ScaleTo(1, 0.3f))
+            .Wait(0.3f)
+            .Then(look.FadeTo(0, 0.2f))
+            .Then(RestWhileAlone)
+            .Loop().Unscaled();
+    }
+
+    /// <summary>Presses on a point of the canvas.</summary>
+    public void Tap(Vector2 point)
+    {
+        Stop();
+        var place = Owner.Parent!.FromWorld(point);
+        var above = place + new Vector2(24, -40);
+        Owner.Position = above;
+        Owner.GetOrAdd<Group>().Alpha = 1;
+        Owner.Active = true;
+        fingerAni = Owner.Sequence()
+            .Wait(0.5f)
+            .Then(Owner.MoveTo(place, 0.2f).Ease(Ease.QuadIn))
+            .Wait(0.1f)
+            .Then(Owner.MoveTo(above, 0.4f))
+            .Then(RestWhileAlone)
+            .Loop().Unscaled();
+    }
+
+    public void Stop()
+    {
+        fingerAni?.Stop();
+        fingerAni = null;
+        Owner.Active = false;
+    }
+
+    protected override void OnCreated()
+    {
+        Owner.Active = false;
+
+        // Not only while it is seen, for it has to come back.
+        this.Listen(EventId.ClickBlockGroup, Pause);
+        this.Listen(EventId.EndClickBlockGroup, Restart);
+    }
+
+    protected override void OnStep()
+    {
+        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdle) fingerAni.Resume();
+    }
+
+    private void Pause()
+    {
+        fingerAni?.Pause();
+        Owner.Active = false;
+    }
+
+    private void Restart()
+    {
+        if (fingerAni is null) return;
+        fingerAni.Restart();
+        fingerAni.Resume();
+        Owner.Active = true;
+    }
+
+    private void RestWhileAlone()
+    {
+        if (Get<StillWhenIdle>()!.IsIdle) fingerAni!.Pause();
+    }
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Draws the player's eye to one thing: all around it lies in the dusk, a line says what it is for, and the cat's paw shows
+/// what to do. What is in the light can be used, all else is out of reach.
+/// </summary>
+public sealed class GuideManager : Component
+{
+    private const float FadeTime = 0.25f;
+
+    /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
+    private const float SecondsToRead = 1;
+
+    /// <summary>The rim of the light.</summary>
+    [FromDrawing] public SceneObject MaskRect = null!;
+
+    [FromDrawing("guide-text")] public Label Lable = null!;
+
+    [FromDrawing] public GuideHand Hand = null!;
+
+    /// <summary>For guides that go on for several steps. It is hidden until somebody wants it.</summary>
+    [FromDrawing("skip-button")] public Button Skip = null!;
+
+    /// <summary>Text, paw and button. They have a layer of their own, for a piece in the hand passes between them and the dusk.</summary>
+    [FromDrawing] private SceneObject inFront = null!;
+
+    [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
+
+    private SceneObject? target;
+    private Vector2 offset;
+    private float offsetY;
+    private double opened;
+    private bool isEnding;
+
+    /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
+    public bool ClickCloseDialog { get; set; }
+
+    /// <summary>It is over, in whatever way.</summary>
+    public Action? CloseCB { get; set; }
+
+    /// <param name="layer">What is below it gets dim.</param>
+    /// <param name="front">In front of the pieces. The same layer will do where there are none.</param>
+    public static GuideManager Open(SceneObject layer, SceneObject front)
+    {
+        var guide = ResourcesManager.Instance.GetLoadGameObject(nameof(GuideManager)).Copy(layer).Get<GuideManager>()!;
+        guide.inFront.AttachTo(front);
+        return guide;
+    }
+
+    /// <summary>Lights an object up, wherever it goes.</summary>
+    /// <param name="size">How much is lit.</param>
+    /// <param name="offset">From the middle of the light to that of the object.</param>
+    /// <param name="offsetY">How far above the object the text stands.</param>
+    public void StartRectGuide(SceneObject target, Vector2 size, TextKey? text, Vector2 offset = default, float offsetY = 240)
+    {
+        (this.target, this.offset, this.offsetY) = (target, offset, offsetY);
+        MaskRect.Size = size + new Vector2(2 * dimmer.Inset);
+        MaskRect.Active = true;
+        Lable.Key = text;
+        Follow();
+    }
+
+    /// <summary>The same, and the paw goes from there to a cell of the bed.</summary>
+    public void StartMoveHandGuide(SceneObject target, Vector2 size, (int X, int Y) cell, TextKey? text)
+    {
+        StartRectGuide(target, size, text);
+        BoardGrid grid = new(GameConfig.chessRank, new(GameConfig.blockWidth, GameConfig.blockHeight));
+        Hand.Lead(target.WorldPosition, LayerManager.Instance.chessBoardLayer.ToWorld(grid.Centre(cell.X, cell.Y)), 1);
+    }
+
+    public void EndRectGuide()
+    {
+        if (isEnding) return;
+        isEnding = true;
+        Hand.Stop();
+        inFront.FadeTo(0, FadeTime);
+        Owner.FadeTo(0, FadeTime).OnDone(() => Owner.Destroy());
+        Owner.Get<Group>()!.CatchesTouches = inFront.Get<Group>()!.CatchesTouches = false;
+        CloseCB?.Invoke();
+    }
+
+    public void ClickCallBack()
+    {
+        if (ClickCloseDialog && Time.RealSeconds - opened > SecondsToRead) EndRectGuide();
+    }
+
+    protected override void OnStarted()
+    {
+        opened = Time.RealSeconds;
+        foreach (var part in (SceneObject[])[Owner, inFront])
+        {
+            part.GetOrAdd<Group>().Alpha = 0;
+            part.FadeTo(1, FadeTime);
+        }
+    }
+
+    protected override void OnFrame(float seconds)
+    {
+        if (target is { IsDestroyed: true }) EndRectGuide();
+        else Follow();
+    }
+
+    protected override void OnDestroyed() => inFront.Destroy();
+
+    private void Follow()
+    {
+        if (target is null) return;
+        var place = Owner.PlaceOf(target);
+        MaskRect.Position = place - offset;
+        Lable.Owner.Y = place.Y + offsetY;
+    }
+}
