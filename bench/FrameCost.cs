@@ -21,7 +21,9 @@ internal sealed class FrameCost : IDisposable
 
     private FrameCost()
     {
-        game = new GameProgram(host.Stage, new() { Data = Directory.CreateTempSubdirectory("patio").FullName, Seed = 1 });
+        var folder = Directory.CreateTempSubdirectory("patio").FullName;
+        LessonCourse.MarkAsTaken(folder);
+        game = new GameProgram(host.Stage, new() { Data = folder, Seed = 1 });
         game.Start();
         host.RunUntil(() => host.Stage.Scenes.ActiveName == "gameScene");
         host.Run(2);

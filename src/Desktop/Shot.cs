@@ -16,6 +16,7 @@ internal static class Shot
         try
         {
             if (options.Data is not null) Copy(options.Data, folder);
+            else LessonCourse.MarkAsTaken(folder);
             var (width, height) = options.Size ?? (540, 960);
             using var host = new HeadlessHost(width, height);
             using var game = new GameProgram(host.Stage, options with { Data = folder });

@@ -25,12 +25,7 @@ public sealed partial class PlayedGame : HeadlessHost
     /// <param name="isNewPlayer">The game begins with its lessons. Else the player has had them, and his first round waits.</param>
     public PlayedGame(string settings = "{}", int seed = 1, bool start = true, bool isNewPlayer = false)
     {
-        if (!isNewPlayer)
-        {
-            Directory.CreateDirectory(Path.Combine(DataFolder, "dataStorage"));
-            File.WriteAllText(Path.Combine(DataFolder, "dataStorage", "lData.txt"), $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
-        }
-
+        if (!isNewPlayer) LessonCourse.MarkAsTaken(DataFolder);
         Settings = settings;
         Seed = seed;
         if (start) Start();

@@ -14,6 +14,9 @@ public sealed class LayerManager : Component
     /// <summary>What lies over the board until it is cleared away.</summary>
     [FromDrawing] public SceneObject shadowBlockLayer = null!;
 
+    /// <summary>Lessons and guides, which dim all that is behind them.</summary>
+    [FromDrawing] public SceneObject guideLayer = null!;
+
     /// <summary>The pieces of the tray and the hold slot.</summary>
     [FromDrawing] public SceneObject bottomStage = null!;
 

@@ -59,11 +59,20 @@ public sealed class Guidance : Component
         }
 
         course = new(RoundState.Current, Root.Load());
+        if (course.IsOver)
+        {
+            // The player left right after the last one. He shall not see the dusk again.
+            course.End();
+            GameScene.Instance.readRecord();
+            Owner.Active = false;
+            return;
+        }
+
         RoundRules.Current.Hooks.LessonAllows = course.Allows;
         EventCenter.Broadcast(EventId.EntryShortGuide, false);
         GameScene.Instance.cat.Active = false;
         lit = new("lit", Owner);
-        guide = GuideManager.Open(Owner, LayerManager.Instance.destroyAnimationLayer);
+        guide = GuideManager.Open(Owner.Parent!, LayerManager.Instance.destroyAnimationLayer);
         guide.Skip.Owner.Active = true;
         guide.Skip.Clicked += skipGuide;
         creatGuidence();
@@ -167,7 +176,7 @@ public sealed class Guidance : Component
         if (RecordData.hData.isJourneyOpen) scene.RecoverGamePage(-1);
         scene.readRecord();
         guide.EndRectGuide();
-        Owner.Timer(1).OnDone(() => Owner.Active = false);
+        Owner.Active = false;
     }
 
     /// <summary>Takes away what showed the last step.</summary>

@@ -25,6 +25,17 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
 
     private RecordData.LowFrequencyData Low => round.Low;
 
+    /// <summary>
+    /// Whoever begins to play with this data folder has had his lessons: his first round comes at once. For pictures,
+    /// measurements and tests.
+    /// </summary>
+    public static void MarkAsTaken(string dataFolder)
+    {
+        var records = Directory.CreateDirectory(Path.Combine(dataFolder, "dataStorage"));
+        var file = Path.Combine(records.FullName, "lData.txt");
+        if (!File.Exists(file)) File.WriteAllText(file, $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
+    }
+
     /// <summary>Lays board and pieces of the next lesson into the record. False if there is none.</summary>
     public bool Begin()
     {

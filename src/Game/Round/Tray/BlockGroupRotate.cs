@@ -44,6 +44,10 @@ public sealed partial class BlockGroupRotate : Component
 
     private static IEnumerable<BlockGroup> Turnable => Pieces.Where(CanTurn);
 
+    /// <summary>The player has never turned a piece, and here is one that fits nowhere as it lies, but would after a turn.</summary>
+    public static BlockGroup? FirstHelped =>
+        IsNews ? Turnable.FirstOrDefault(static piece => piece.IsSetGray && ChessManager.Instance.ifBlockGroupCanPlace(piece.Piece)) : null;
+
     public void RotateClickEvent()
     {
         if (!IsClickUse) EventCenter.Broadcast(EventId.Button_click);
@@ -71,6 +75,7 @@ public sealed partial class BlockGroupRotate : Component
         if (rotateSwitch)
         {
             closeRotateModel();
+            price.LeaveLesson();
         }
         else
         {
@@ -129,6 +134,7 @@ public sealed partial class BlockGroupRotate : Component
     {
         this.Listen(EventId.CreateBlockGroupEnd, ShowMarksAnew);
         this.Listen(EventId.HoldBlock, ShowMarksAnew);
+        this.Listen(EventId.CreateBlockGropu, price.LeaveLesson);
         this.Listen(EventId.ShowRotateGuide, Invite);
         this.Listen<bool>(EventId.SetBottomHint, Glow);
         Listen(call => EventManager.Instance.ClosePopupShop += call, call => EventManager.Instance.ClosePopupShop -= call, ChangeRotateBlockGroupCount);

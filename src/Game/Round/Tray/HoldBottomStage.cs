@@ -116,7 +116,6 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>Invites the player to hold the last piece, which fits nowhere.</summary>
     private void TipsAddHold()
     {
-        if (RecordData.lData.holdGuide == -1 && RoundState.Current.Mode.Kind != PlayMode.Journey) RecordData.lData.holdGuide = 100;
         hand.Show(bottomGameObjectArr[0].initPosition, PlaceOf(backups.Dish));
         backups.holdLight.Active = true;
     }

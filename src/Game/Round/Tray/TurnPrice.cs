@@ -30,8 +30,16 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
         Pay();
     }
 
-    /// <summary>Tells whether the player did what the lesson had shown, "Used" or "NotUsed".</summary>
-    public void ReportLesson(string result) => PlatformBridge.logESEvent("Rotate_Guide", new Dictionary<string, object?>
+    /// <summary>The player has put the tool away, or used up his tray: what the guide had shown him came to nothing.</summary>
+    public void LeaveLesson()
+    {
+        if (!round.Low.GameCloseRotateGuide) return;
+        round.Low.GameCloseRotateGuide = false;
+        ReportLesson("NotUsed");
+    }
+
+    /// <summary>Tells whether the player did what the guide had shown, "Used" or "NotUsed".</summary>
+    private void ReportLesson(string result) => PlatformBridge.logESEvent("Rotate_Guide", new Dictionary<string, object?>
     {
         ["Action"] = "Show",
         ["Result"] = result,

@@ -10,6 +10,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class GuideHand : Component
 {
+    /// <summary>How much of the arm must be seen below what it presses.</summary>
+    private const float room = 300;
+
     /// <summary>What it carries lies in here, around its middle.</summary>
     [FromDrawing] public SceneObject held = null!;
 
@@ -23,6 +26,7 @@ public sealed class GuideHand : Component
         var (start, end) = (Owner.Parent!.FromWorld(from), Owner.Parent.FromWorld(to));
         var look = Owner.GetOrAdd<Group>();
         look.Alpha = 0;
+        Owner.Rotation = 0;
         Owner.Active = true;
         fingerAni = Owner.Sequence()
             .Wait(0.3f)
@@ -42,7 +46,10 @@ public sealed class GuideHand : Component
     {
         Stop();
         var place = Owner.Parent!.FromWorld(point);
-        var above = place + new Vector2(24, -40);
+
+        // At the lower edge of the window it comes from the side, or nobody would see it.
+        Owner.Rotation = point.Y + Owner.Stage.CanvasSize.Y / 2 < room ? 70 : 0;
+        var above = place + Vector2.Transform(new(24, -40), Matrix3x2.CreateRotation(Owner.Rotation * MathF.PI / 180));
         Owner.Position = above;
         Owner.GetOrAdd<Group>().Alpha = 1;
         Owner.Active = true;

@@ -20,7 +20,7 @@ public sealed class GuideManager : Component
 
     [FromDrawing("guide-text")] public Label Lable = null!;
 
-    [FromDrawing] public GuideHand Hand = null!;
+    [FromDrawing("guide-hand")] public GuideHand Hand = null!;
 
     /// <summary>For guides that go on for several steps. It is hidden until somebody wants it.</summary>
     [FromDrawing("skip-button")] public Button Skip = null!;

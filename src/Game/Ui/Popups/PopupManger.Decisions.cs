@@ -41,13 +41,13 @@ public sealed partial class PopupManger
     private void BeginOrGoOn()
     {
         var player = RecordData.lData;
-        if (!Host.IsJourney && player.guideLevel <= 4 && Host.Guidance is not null)
+        if (!Host.IsJourney && player.guideLevel != LessonsOver && Host.Guidance is not null)
         {
             show(DudoZuza.Guide);
             return;
         }
 
-        // Who left right after the last lesson has learned everything, too. Without this the hold slot would never come.
+        // In a game without lessons there is nothing to learn. Without this the hold slot would never come.
         if (!Host.IsJourney) player.guideLevel = LessonsOver;
         player.gameState = RoundStage.Playing;
         EventDataManger.Instance.OnGuideComplete();

@@ -1,0 +1,99 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>Explains the rotate tool and the hold slot, each once: when it first gets the player out of a fix.</summary>
+public sealed class ToolGuides : Component
+{
+    /// <summary>Texts stand over the lowest rows of the bed, where they cover no piece: so far above the tray's slots.</summary>
+    private const float AboveSlots = 260;
+
+    /// <summary>The same from the rotate button.</summary>
+    private const float AboveButton = 475;
+
+    private static readonly Vector2 buttonSize = new(150);
+    private static readonly Vector2 slotSize = new(236);
+
+    private Opening turn = null!;
+    private Opening hold = null!;
+    private GuideManager? guide;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private static bool HoldIsFirstHelp => Low.holdGuide == -1 && RoundState.Current.Mode.Kind != PlayMode.Journey && RoundRules.Current.Tray.MustHold;
+
+    protected override void OnCreated()
+    {
+        turn = new(OpeningRank.Hint, ShowRotateGuide) { IsWanted = static () => BlockGroupRotate.FirstHelped is not null, IsOpen = () => guide.Exists() };
+        hold = new(OpeningRank.Hint, ShowHoldGuide) { IsWanted = static () => HoldIsFirstHelp, IsOpen = () => guide.Exists() };
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.ShowRotateGuide, Look);
+        this.Listen(EventId.ClickBlockGroup, End);
+    }
+
+    /// <summary>It is known again which pieces fit.</summary>
+    private void Look()
+    {
+        var gate = PopupManger.Instance.Gate;
+        if (BlockGroupRotate.FirstHelped is not null) gate.Ask(turn);
+        if (HoldIsFirstHelp) gate.Ask(hold);
+    }
+
+    /// <summary>First the button. Until it is pressed no piece can be taken.</summary>
+    private void ShowRotateGuide()
+    {
+        var (button, piece) = (BlockGroupRotate.Instance!.rotateButton, BlockGroupRotate.FirstHelped!);
+        Open(button.Owner, buttonSize, "rotate_guide_new", AboveButton);
+        guide!.Hand.Tap(button.Owner.WorldPosition);
+        GameScene.Instance.GameRotateGuideStart = true;
+        button.Clicked += GoOn;
+        guide.CloseCB = () =>
+        {
+            button.Clicked -= GoOn;
+            GameScene.Instance.GameRotateGuideStart = false;
+            Low.GameRotateGuide = true;
+            DataStorage.setLdata();
+        };
+
+        void GoOn()
+        {
+            End();
+
+            // Where one press turns all pieces there is nothing left to show.
+            if (BlockGroupRotate.Instance!.rotateSwitch) ShowPiece(piece);
+        }
+    }
+
+    /// <summary>Then the piece.</summary>
+    private void ShowPiece(BlockGroup piece)
+    {
+        Low.GameCloseRotateGuide = true;
+        Open(piece.Owner, slotSize, "rotate_guide_2nd_step", AboveSlots);
+        guide!.Hand.Tap(piece.Owner.WorldPosition);
+    }
+
+    /// <summary>The hand that shows the way into the slot is there already.</summary>
+    private void ShowHoldGuide()
+    {
+        Low.holdGuide = 100;
+        DataStorage.setLdata();
+        Open(HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
+    }
+
+    private void Open(SceneObject target, Vector2 size, TextKey? text, float textAbove)
+    {
+        guide = GuideManager.Open(Owner, LayerManager.Instance.destroyAnimationLayer);
+        guide.ClickCloseDialog = true;
+        guide.StartRectGuide(target, size, text, offsetY: textAbove);
+    }
+
+    private void End()
+    {
+        if (guide.Exists()) guide.EndRectGuide();
+    }
+}

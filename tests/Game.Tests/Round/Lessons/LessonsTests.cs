@@ -1,0 +1,166 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi.Guide;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The first minute of a new player.</summary>
+public sealed class LessonsTests : IDisposable
+{
+    private const string Finished = "App finish_tutorial";
+
+    private readonly PlayedGame game = new(isNewPlayer: true);
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private static HashSet<(int, int)> Tiles =>
+        [.. Enumerable.Range(0, 100).Select(i => (i % 10, i / 10)).Where(cell => ChessManager.Instance.chessObject[cell.Item1, cell.Item2] is not null)];
+
+    private bool IsShown(string name) => game.Find(name).ActiveInTree;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Four_moves_lead_to_the_first_round()
+    {
+        game.Run(1);
+        foreach (var lesson in Root.Load())
+        {
+            Assert.Single(game.Pieces);
+            Follow(lesson);
+            Assert.Equal(0, RecordData.hData.score);
+            Assert.Empty(game.Pieces);
+            game.Run(1);
+        }
+
+        Assert.DoesNotContain(Finished, game.Reports);
+        game.Run(2.5);
+
+        Assert.Equal((100, 1, 0), (Low.guideLevel, Low.gameState, RecordData.hData.score));
+        Assert.Equal(["ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", Finished], game.Reports.Where(report => report is "ES GuidnceCourse" or Finished));
+        Assert.Equal((3, 0), (game.Pieces.Count, Tiles.Count));
+        Assert.True(IsShown("hold-slot") && IsShown("menu-button") && IsShown("cat"));
+
+        // What was learned doesn't come again.
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.Equal((3, false), (game.Pieces.Count, IsShown("guidance")));
+        Assert.Single(game.Reports, Finished);
+    }
+
+    [Fact]
+    public void A_piece_stays_only_where_it_belongs_and_the_paw_shows_it_again()
+    {
+        game.Run(1.2);
+        var hand = game.Find("guide-hand");
+        Assert.True(hand.ActiveInTree);
+        var (x, y) = (Root.Load()[0].touchEnd[0][0], Root.Load()[0].touchEnd[0][1]);
+        var before = Tiles;
+
+        // Clear of all tiles, and right beside its place.
+        foreach (var (wrongX, wrongY) in ((int, int)[])[(0, 1), (x + 1, y)])
+        {
+            game.Hover(1, wrongX, wrongY);
+            Assert.False(hand.ActiveInTree);
+            Assert.False(game.Piece(1).isCanPlace);
+            game.Release();
+            game.Run(0.5);
+            Assert.Equal(game.Piece(1).initPosition, game.Piece(1).Owner.Position);
+        }
+
+        Assert.Equal((0, 0), (RecordData.hData.score, Low.guideLevel));
+        Assert.Equal(before, Tiles);
+        game.Run(0.5);
+        Assert.True(hand.ActiveInTree);
+        Assert.True(hand.Get<Group>()!.Alpha > 0);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_in_a_lesson_finds_it_from_its_first_step(bool mayBeSaved)
+    {
+        game.Run(1);
+        Follow(Root.Load()[0]);
+        game.Run(3);
+        var (tiles, piece) = (Tiles, game.Piece(1).blockId);
+
+        if (mayBeSaved) game.Close();
+        else game.Kill();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal((1, piece), (Low.guideLevel, game.Piece(1).blockId));
+        Assert.Equal(tiles, Tiles);
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(7)]
+    public void Who_leaves_after_the_last_lesson_has_learned_everything(int saved)
+    {
+        Low.guideLevel = saved;
+        game.Close();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal((100, 1, 3), (Low.guideLevel, Low.gameState, game.Pieces.Count));
+        Assert.True(IsShown("hold-slot") && !IsShown("guidance"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void One_click_skips_all_lessons_whatever_is_under_way(int lesson)
+    {
+        game.Run(1);
+        if (lesson > 0) Follow(Root.Load()[0]);
+        game.Click("skip-button");
+        game.Run(3);
+
+        Assert.Equal((100, 1), (Low.guideLevel, Low.gameState));
+        Assert.Equal((3, 0), (game.Pieces.Count, Tiles.Count));
+        Assert.Contains(game.Events, report => report.Name == "GuidnceCourse" && $"{report.Fields}".Contains("-1"));
+        Assert.DoesNotContain(Finished, game.Reports);
+        game.Place(1, 4, 4);
+        Assert.NotEmpty(Tiles);
+    }
+
+    [Fact]
+    public void Nothing_else_can_be_pressed_meanwhile()
+    {
+        game.Run(1);
+        Assert.False(IsShown("restart-button") || IsShown("menu-button") || IsShown("rotate-tool"));
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Click("star-bar-reward");
+        game.Run(0.5);
+        Assert.Equal((0, 0), (PopupManger.Instance.GetShowLayerCount(), Low.gameState));
+    }
+
+    /// <summary>Text would cover other things in a second line, and nobody should have to look closely.</summary>
+    [Fact]
+    public void All_languages_say_it_in_one_line()
+    {
+        game.Run(1);
+        var label = game.Find("guide-text").Get<Label>()!;
+        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide"];
+        foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
+        {
+            game.Stage.Texts.Language = language;
+            foreach (var key in keys)
+            {
+                label.Key = key;
+                Assert.NotEqual(key, label.Text);
+                Assert.True(label.TextScale >= 0.7, $"{language} {key}: {label.TextScale}");
+            }
+        }
+    }
+
+    private void Follow(LevelDataItem lesson)
+    {
+        game.Hover(1, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+        game.Release();
+        game.Run(0.1);
+    }
+}

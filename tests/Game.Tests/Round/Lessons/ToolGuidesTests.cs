@@ -1,0 +1,95 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>What is explained once, when it first helps.</summary>
+public sealed class ToolGuidesTests : IDisposable
+{
+    /// <summary>A line of three fits only upright.</summary>
+    private static readonly string upright = BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#");
+
+    private readonly PlayedGame game = new();
+
+    /// <summary>None when no guide is open.</summary>
+    private static string? Text => LayerManager.Instance.guideLayer.GetAll<GuideManager>().SingleOrDefault()?.Lable.Text;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Only_what_is_in_the_light_can_be_used()
+    {
+        Lay([4, 1, 19], turns: 3);
+        Assert.Equal("This button lets you turn pieces", Text);
+        var piece = game.Piece(0);
+
+        game.Press(piece.Owner.WorldPosition);
+        Assert.Equal(BlockGroup.NoPointer, piece.pointerId);
+        game.Release();
+        game.Click("menu-button");
+        game.Run(0.5);
+
+        // That click has only ended it, and then all is as it was.
+        Assert.Equal((null, 0), (Text, PopupManger.Instance.GetShowLayerCount()));
+        game.Press(piece.Owner.WorldPosition);
+        Assert.NotEqual(BlockGroup.NoPointer, piece.pointerId);
+    }
+
+    [Fact]
+    public void The_player_is_led_through_his_first_turn()
+    {
+        Lay([1, 4, 19], turns: 3);
+        var button = BlockGroupRotate.Instance!.rotateButton.Owner;
+        var (parent, place) = (button.Parent, button.WorldPosition);
+        game.Click("rotate-button");
+        game.Run(0.5);
+        Assert.Equal("Click the piece to turn it", Text);
+
+        while (game.Piece(1).IsSetGray)
+        {
+            game.Click(game.Piece(1).Owner.WorldPosition);
+            game.Run(0.6);
+        }
+
+        Assert.Null(Text);
+        game.Place(1, 1, 8);
+        Assert.Contains("ES Rotate_Guide", game.Reports);
+        Assert.Equal((parent, place, 2), (button.Parent, button.WorldPosition, RecordData.hData.rotateBlockGroupCount));
+
+        game.Click("rotate-button");
+        Lay([1, 4, 19], turns: 3);
+        game.Run(8);
+        Assert.Null(Text);
+    }
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(3, 19)]
+    public void Nobody_is_told_of_turns_that_he_does_not_have_or_that_would_not_help(int turns, int piece)
+    {
+        Lay([1, piece, 1], turns);
+        Assert.Null(Text);
+    }
+
+    [Fact]
+    public void The_hold_slot_is_shown_when_it_first_saves_the_round()
+    {
+        Lay([0, 19, 0], turns: 0);
+        Assert.Equal("One piece can wait here", Text);
+
+        game.Hold(1);
+
+        Assert.Equal(19, game.Piece(3).blockId);
+        game.Run(0.5);
+        Assert.Null(Text);
+        Lay([0, 19, 0], turns: 0);
+        game.Run(8);
+        Assert.Null(Text);
+    }
+
+    private void Lay(int[] tray, int turns)
+    {
+        RecordData.hData.rotateBlockGroupCount = turns;
+        game.Lay(tray, upright);
+        game.Run(1.5);
+    }
+}
