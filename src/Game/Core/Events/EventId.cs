@@ -66,7 +66,7 @@ public enum EventId
     ClosePopupShop = 60,
     CloseBestScoreListDialog = 61,
     CloseGameOverDialogIcons = 62,
-    EntryShortGuide = 63, // bool: guide entered (true) or left (false)
+    EntryShortGuide = 63, // bool: the lessons begin (false) or are over (true)
     GameOverClickReplay = 64,
     ShowRewardVideo = 65,
     CloeInterstital = 66,

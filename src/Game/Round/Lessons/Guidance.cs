@@ -23,6 +23,9 @@ public sealed class Guidance : Component
     /// <summary>From the middle of the topmost cells to the text.</summary>
     private const float TextAbove = 130;
 
+    /// <summary>How much wider than its cells the light is on each side.</summary>
+    private const float Margin = 4;
+
     private readonly List<Block> carried = [];
     private LessonCourse course = null!;
     private GuideManager guide = null!;
@@ -90,7 +93,6 @@ public sealed class Guidance : Component
         GameScene.Instance.ClearGameSceneBlock();
         ChessManager.Instance.readChessRecord();
         ChessManager.Instance.readBottomArrRecord();
-        Bed.FadeTo(1, FadeTime);
         After(0.1f, creatPlaceTips);
     }
 
@@ -103,25 +105,28 @@ public sealed class Guidance : Component
         piece.setNormalColor();
 
         (int X, int Y)[] cells = [.. piece.Piece.Shape.Offsets.Select(cell => (course.Target.X + cell.X, course.Target.Y + cell.Y))];
-        Light([.. cells, .. course.Lesson.allData.Select(cell => (cell[0], cell[1]))]);
+        Light([.. cells, .. course.Lesson.allData.Select(cell => (cell[0], cell[1]))], course.Text);
+        Bed.FadeTo(1, FadeTime);
         placeTips = new("place-tips", lit);
         foreach (var (x, y) in cells) AssetManager.Instance.shadowBlockPrefab.Copy(placeTips).WorldPosition = Bed.ToWorld(Grid.Centre(x, y));
         placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop();
 
         foreach (var tile in piece.blocks) Carry(tile);
-        guide.Lable.Key = course.Text;
         guide.Hand.Lead(
             piece.Owner.Parent!.ToWorld(piece.initPosition),
             Bed.ToWorld(Grid.Centre(course.Target.X, course.Target.Y) - piece.blocks[0].TouchStartPosition),
             GameConfig.GroupInitScale.X);
+        var shadow = guide.Hand.held.GetAll<PieceShadow>(hiddenToo: true)[0];
+        shadow.Cover([.. piece.blocks.Select(tile => tile.TouchStartPosition)], Grid.Pitch);
+        shadow.Height = 1;
     }
 
     /// <summary>Lights the part of the bed in which something lies or belongs.</summary>
-    private void Light(IReadOnlyCollection<(int X, int Y)> cells)
+    private void Light(IReadOnlyCollection<(int X, int Y)> cells, string? text)
     {
         var (first, last) = (Grid.Centre(cells.Min(cell => cell.X), cells.Min(cell => cell.Y)), Grid.Centre(cells.Max(cell => cell.X), cells.Max(cell => cell.Y)));
         lit.WorldPosition = Bed.ToWorld((first + last) / 2);
-        guide.StartRectGuide(lit, last - first + Grid.Pitch + new Vector2(8), null, offsetY: (last.Y - first.Y) / 2 + TextAbove);
+        guide.StartRectGuide(lit, last - first + Grid.Pitch + new Vector2(2 * Margin), text, offsetY: (last.Y - first.Y) / 2 + TextAbove);
     }
 
     /// <summary>Gives the paw a tile like that of the piece.</summary>
@@ -139,8 +144,8 @@ public sealed class Guidance : Component
     {
         if (!RoundState.Current.IsTutorial) return;
         PutAway();
-        guide.Lable.Key = course.Advance(out var isLessonOver);
-        if (!isLessonOver)
+        if (course.Answer is { } answer) guide.Lable.Key = answer;
+        if (course.Advance())
         {
             After(0.1f, creatPlaceTips);
             return;

@@ -18,7 +18,11 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
 
     public LevelDataItem Lesson { get; private set; } = null!;
 
+    /// <summary>Tells the player what to do.</summary>
     public string? Text => Lesson.guideFirstText.ElementAtOrDefault(step);
+
+    /// <summary>What there is to say when he has done it.</summary>
+    public string? Answer => Lesson.guideSecondText.ElementAtOrDefault(step);
 
     /// <summary>Nothing is left to learn.</summary>
     public bool IsOver => Low.guideLevel >= lessons.Count;
@@ -51,21 +55,19 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
 
     public bool Allows(Placement move) => (move.Position, move.X, move.Y) == (Slot, Target.X, Target.Y);
 
-    /// <summary>The piece lies where it belongs. Gives what there is to say about it; the lesson may be over.</summary>
-    public string? Advance(out bool isLessonOver)
+    /// <summary>The piece lies where it belongs. False if that was the lesson's last one.</summary>
+    public bool Advance()
     {
-        var said = Lesson.guideSecondText.ElementAtOrDefault(step);
-        isLessonOver = step + 1 == Lesson.touchIndex.Length;
-        if (!isLessonOver)
+        if (step + 1 < Lesson.touchIndex.Length)
         {
             step++;
-            return said;
+            return true;
         }
 
         EventDataManger.Instance.logEsGuidance(Low.guideLevel);
         Low.guideLevel++;
         DataStorage.setLdata();
-        return said;
+        return false;
     }
 
     /// <summary>The player wants to find out by himself.</summary>

@@ -60,16 +60,9 @@ public sealed class GuideManager : Component
         (this.target, this.offset, this.offsetY) = (target, offset, offsetY);
         MaskRect.Size = size + new Vector2(2 * dimmer.Inset);
         MaskRect.Active = true;
+        Lable.Text = "";
         Lable.Key = text;
         Follow();
-    }
-
-    /// <summary>The same, and the paw goes from there to a cell of the bed.</summary>
-    public void StartMoveHandGuide(SceneObject target, Vector2 size, (int X, int Y) cell, TextKey? text)
-    {
-        StartRectGuide(target, size, text);
-        BoardGrid grid = new(GameConfig.chessRank, new(GameConfig.blockWidth, GameConfig.blockHeight));
-        Hand.Lead(target.WorldPosition, LayerManager.Instance.chessBoardLayer.ToWorld(grid.Centre(cell.X, cell.Y)), 1);
     }
 
     public void EndRectGuide()

@@ -25,11 +25,23 @@ public sealed class LessonCourseTests : IDisposable
         Assert.True(course.Allows(square.At(2, 2)));
         Assert.False(course.Allows(square.At(2, 3)) || course.Allows(line.At(2, 2)) || course.Allows(line.At(6, 0)));
 
-        Assert.Equal("good", course.Advance(out var isOver));
-        Assert.Equal((false, 1, "and another"), (isOver, RecordData.lData.guideLevel, course.Text));
+        Assert.Equal("good", course.Answer);
+        Assert.True(course.Advance());
+        Assert.Equal((1, "and another", null), (RecordData.lData.guideLevel, course.Text, course.Answer));
         Assert.True(course.Allows(line.At(6, 0)));
-        Assert.Null(course.Advance(out isOver));
-        Assert.True(isOver && course.IsOver && !course.Begin());
+        Assert.False(course.Advance());
+        Assert.True(course.IsOver && !course.Begin());
+    }
+
+    /// <summary>One at most is left out at a time.</summary>
+    [Theory]
+    [InlineData("First", 1)]
+    [InlineData("Second", 0)]
+    public void The_settings_can_leave_lessons_out(string lesson, int begun)
+    {
+        using var careful = Player.WithSetting($"Application.Guide.{lesson}Guide", "false");
+        Assert.True(Course(one, two).Begin());
+        Assert.Equal(begun, RecordData.lData.guideLevel);
     }
 
     [Fact]
