@@ -20,6 +20,9 @@ public sealed class ToolGuides : Component
     private Opening hold = null!;
     private GuideManager? guide;
 
+    /// <summary>In front of the pieces.</summary>
+    private static SceneObject Front => LayerManager.Instance.destroyAnimationLayer;
+
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     private static bool HoldIsFirstHelp => Low.holdGuide == -1 && RoundState.Current.Mode.Kind != PlayMode.Journey && RoundRules.Current.Tray.MustHold;
@@ -44,11 +47,11 @@ public sealed class ToolGuides : Component
         if (HoldIsFirstHelp) gate.Ask(hold);
     }
 
-    /// <summary>First the button. Until it is pressed no piece can be taken.</summary>
+    /// <summary>First the button. Whoever goes for a piece instead doesn't want to be shown anything.</summary>
     private void ShowRotateGuide()
     {
         var (button, piece) = (BlockGroupRotate.Instance!.rotateButton, BlockGroupRotate.FirstHelped!);
-        Open(button.Owner, buttonSize, "rotate_guide_new", AboveButton);
+        Open(Front, button.Owner, buttonSize, "rotate_guide_new", AboveButton);
         guide!.Hand.Tap(button.Owner.WorldPosition);
         GameScene.Instance.GameRotateGuideStart = true;
         button.Clicked += GoOn;
@@ -73,7 +76,7 @@ public sealed class ToolGuides : Component
     private void ShowPiece(BlockGroup piece)
     {
         Low.GameCloseRotateGuide = true;
-        Open(piece.Owner, slotSize, "rotate_guide_2nd_step", AboveSlots);
+        Open(Front, piece.Owner, slotSize, "rotate_guide_2nd_step", AboveSlots);
         guide!.Hand.Tap(piece.Owner.WorldPosition);
     }
 
@@ -82,12 +85,13 @@ public sealed class ToolGuides : Component
     {
         Low.holdGuide = 100;
         DataStorage.setLdata();
-        Open(HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
+        Open(Owner, HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
     }
 
-    private void Open(SceneObject target, Vector2 size, TextKey? text, float textAbove)
+    /// <param name="layer">In the layer of this component pieces can be taken meanwhile, in front of them they can't.</param>
+    private void Open(SceneObject layer, SceneObject target, Vector2 size, TextKey? text, float textAbove)
     {
-        guide = GuideManager.Open(Owner, LayerManager.Instance.destroyAnimationLayer);
+        guide = GuideManager.Open(layer, Front);
         guide.ClickCloseDialog = true;
         guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }

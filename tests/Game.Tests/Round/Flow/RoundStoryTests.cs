@@ -162,6 +162,7 @@ public sealed class RoundStoryTests : IDisposable
         game.Settings = """{"topics":{"topic-lt-topround-puzzle-round-design":{"micro_strategy":{"first_of_the_day":{"action":{"length":1,"config":["config6"]}}}}}}""";
         game.Close();
         Directory.Delete(game.DataFolder, recursive: true);
+        LessonCourse.MarkAsTaken(game.DataFolder);
         game.Start();
         game.Lay([0, 19, 19], BoardPicture.Crowded);
         Assert.Equal(["config6"], RecordData.lData.BaseDifficultInsertData);

@@ -11,27 +11,25 @@ public sealed class ToolGuidesTests : IDisposable
     private readonly PlayedGame game = new();
 
     /// <summary>None when no guide is open.</summary>
-    private static string? Text => LayerManager.Instance.guideLayer.GetAll<GuideManager>().SingleOrDefault()?.Lable.Text;
+    private static string? Text => GameScene.Instance.Owner.GetAll<GuideManager>().SingleOrDefault()?.Lable.Text;
 
     public void Dispose() => game.Dispose();
 
-    [Fact]
-    public void Only_what_is_in_the_light_can_be_used()
+    [Theory]
+    [InlineData("menu-button")]
+    [InlineData("slot-middle")]
+    public void In_the_dusk_a_click_only_ends_the_guide(string target)
     {
         Lay([4, 1, 19], turns: 3);
         Assert.Equal("This button lets you turn pieces", Text);
-        var piece = game.Piece(0);
-
-        game.Press(piece.Owner.WorldPosition);
-        Assert.Equal(BlockGroup.NoPointer, piece.pointerId);
+        game.Press(game.Find(target).WorldPosition);
+        Assert.Equal(BlockGroup.NoPointer, game.Piece(1).pointerId);
         game.Release();
-        game.Click("menu-button");
         game.Run(0.5);
-
-        // That click has only ended it, and then all is as it was.
         Assert.Equal((null, 0), (Text, PopupManger.Instance.GetShowLayerCount()));
-        game.Press(piece.Owner.WorldPosition);
-        Assert.NotEqual(BlockGroup.NoPointer, piece.pointerId);
+
+        game.Press(game.Piece(1).Owner.WorldPosition);
+        Assert.NotEqual(BlockGroup.NoPointer, game.Piece(1).pointerId);
     }
 
     [Fact]
