@@ -55,7 +55,7 @@ public sealed class GameProgramTests
     [Fact]
     public void The_player_hears_once_that_nothing_can_be_saved_and_it_is_tried_again()
     {
-        using var game = new PlayedGame(start: false);
+        using var game = new PlayedGame(start: false, isNewPlayer: true);
         Directory.CreateDirectory(game.DataFolder);
         var inTheWay = Path.Combine(game.DataFolder, "dataStorage");
         File.WriteAllText(inTheWay, "");

@@ -35,9 +35,8 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     /// </summary>
     public static void MarkAsTaken(string dataFolder)
     {
-        var records = Directory.CreateDirectory(Path.Combine(dataFolder, "dataStorage"));
-        var file = Path.Combine(records.FullName, "lData.txt");
-        if (!File.Exists(file)) File.WriteAllText(file, $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
+        var record = Path.Combine(dataFolder, "dataStorage", "lData.txt");
+        if (!File.Exists(record)) SafeFile.Write(record, $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
     }
 
     /// <summary>Lays board and pieces of the next lesson into the record. False if there is none.</summary>
