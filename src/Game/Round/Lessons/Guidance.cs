@@ -109,7 +109,9 @@ public sealed class Guidance : Component
         Bed.FadeTo(1, FadeTime);
         placeTips = new("place-tips", lit);
         foreach (var (x, y) in cells) AssetManager.Instance.shadowBlockPrefab.Copy(placeTips).WorldPosition = Bed.ToWorld(Grid.Centre(x, y));
-        placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop();
+
+        // Not for ever: a forgotten window shall come to rest.
+        placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop(25);
 
         foreach (var tile in piece.blocks) Carry(tile);
         guide.Hand.Lead(

@@ -138,6 +138,18 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal((0, 0), (PopupManger.Instance.GetShowLayerCount(), Low.gameState));
     }
 
+    [Fact]
+    public void The_paw_rests_while_nobody_is_there()
+    {
+        game.Run(45);
+        using (game.Picture()) game.Run(1);
+        Assert.False(game.Stage.NeedsDrawing);
+
+        game.MoveTo(new(10, 10));
+        game.Run(1.5);
+        Assert.True(game.Stage.NeedsDrawing);
+    }
+
     /// <summary>Text would cover other things in a second line, and nobody should have to look closely.</summary>
     [Fact]
     public void All_languages_say_it_in_one_line()
