@@ -18,7 +18,7 @@ public sealed class Texts
         set
         {
             if (field == value) return;
-            field = value;
+            field = Fonts.Language = value;
             Renew();
         }
     } = Fallback;
