@@ -43,7 +43,7 @@ public static class Fonts
     }
 
     /// <summary>Whether there is a font for each character, here or on this machine.</summary>
-    public static bool CanShow(string text) => text.EnumerateRunes().All(static rune => Rune.IsControl(rune) || Find(700, rune.Value).Has(rune.Value));
+    public static bool CanShow(string text) => text.EnumerateRunes().All(static letter => Find(700, letter.Value).Has(letter.Value));
 
     /// <summary>A face that has the character, or Open Sans, which then shows a sign for "unknown".</summary>
     internal static Face Find(int weight, int character)

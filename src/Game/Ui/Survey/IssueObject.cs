@@ -58,6 +58,7 @@ public sealed class IssueObject : Component
         var label = item.Find("label")!.Get<Label>()!;
         label.Text = InPlayersLanguage(text);
         label.Width -= issueItem.Size.X - list.Cell.X;
+        item.Size = list.Cell;
         item.Active = true;
         var answer = item.Get<Toggle>()!;
         answer.Changed += _ => NextButton.IsClickable = answers.Exists(static other => other.IsOn);
