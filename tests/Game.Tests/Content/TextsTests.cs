@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Localization;
 using Patio.Engine;
@@ -9,8 +10,9 @@ using SkiaSharp;
 namespace Patio.Game.Tests;
 
 /// <summary>
-/// Every text of every language where the player reads it. A new text or drawing is measured by itself: a label tells its
-/// text in <c>data-text</c>, or in <c>data-says</c> which ones code will put there. Toasts are known by the end of their key.
+/// Every text of every language where the player reads it. New texts and drawings are measured by themselves: a label has its
+/// text in <c>data-text</c>, or in <c>data-says</c> those that code will put there, or an example that is one of the texts in
+/// English. What no label names has to fit into a toast.
 /// </summary>
 public sealed class TextsTests
 {
@@ -19,13 +21,8 @@ public sealed class TextsTests
     private static readonly JsonNode[] texts =
         [.. JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
 
-    private static readonly string[] keys = [.. texts.Select(static text => (string)text["key"]!)];
-
     /// <summary>Which texts code puts on which label.</summary>
-    private static readonly ILookup<(string Drawing, string Label), string> said = Directory.GetFiles(Drawings.Folder, "*.svg")
-        .SelectMany(static file => XDocument.Load(file).Descendants().Where(static element => element.Attribute("data-says") is not null)
-            .SelectMany(element => Keys(element).Select(key => (Label: (Path.GetFileNameWithoutExtension(file), Name(element)), Key: key))))
-        .ToLookup(static entry => entry.Label, static entry => entry.Key);
+    private static readonly ILookup<(string Drawing, string Label), TextKey> said = FindSaid();
 
     static TextsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
@@ -47,9 +44,9 @@ public sealed class TextsTests
             foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
             {
                 if (label.Key is not null) Measure(label);
-                foreach (var key in said[(name, label.Owner.Name)])
+                foreach (var text in said[(name, label.Owner.Name)])
                 {
-                    label.Key = new(key, 88_888);
+                    label.Key = text;
                     Measure(label);
                 }
             }
@@ -58,21 +55,13 @@ public sealed class TextsTests
 
             void Measure(Label label)
             {
+                if (label.Text == label.Key!.Name) faults.Add($"{name}, {label.Owner.Name}: there is no text {label.Text}");
                 if (label.TextScale < SmallestScale) faults.Add($"{name}, {label.Owner.Name}: \"{label.Text}\" has {label.TextScale:P0} of its size");
                 if (!IsInside(label)) faults.Add($"{name}, {label.Owner.Name}: \"{label.Text}\" needs data-label.width, for it leaves its place");
             }
         }
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-    }
-
-    [Fact]
-    public void Every_text_is_measured()
-    {
-        var drawn = Directory.GetFiles(Drawings.Folder, "*.svg").SelectMany(static file => XDocument.Load(file).Descendants()).Select(static element => (string?)element.Attribute("data-text"));
-        var measured = said.SelectMany(static label => label).Concat(drawn).ToHashSet();
-
-        Assert.True(measured.IsSupersetOf(keys), $"Name them in the data-says of the label that shows them: {string.Join(' ', keys.Except(measured))}");
     }
 
     [Theory]
@@ -89,10 +78,33 @@ public sealed class TextsTests
         Assert.True(!missing.Any(), $"tools/fonts makes them anew, with {string.Join(' ', missing)}");
     }
 
-    private static IEnumerable<string> Keys(XElement element) => ((string)element.Attribute("data-says")!).Split(' ')
-        .SelectMany(static key => key.StartsWith('*') ? keys.Where(other => other.EndsWith(key[1..], StringComparison.Ordinal)) : [key]);
+    private static ILookup<(string Drawing, string Label), TextKey> FindSaid()
+    {
+        var found = new List<(string Drawing, string Label, TextKey Text)>();
+        var rest = texts.Select(static text => (string)text["key"]!).ToHashSet();
+        foreach (var file in Directory.GetFiles(Drawings.Folder, "*.svg"))
+        {
+            foreach (var label in XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "text"))
+            {
+                var name = (string?)label.Attribute("data-name") ?? (string?)label.Attribute("id") ?? "";
+                if ((string?)label.Attribute("data-text") is { } drawn) rest.Remove(drawn);
+                else found.AddRange(TextsOn(label).Select(text => (Path.GetFileNameWithoutExtension(file), name, text)));
+            }
+        }
 
-    private static string Name(XElement element) => (string?)element.Attribute("data-name") ?? (string)element.Attribute("id")!;
+        rest.ExceptWith(found.Select(static entry => entry.Text.Name));
+        return found.Concat(rest.Select(static key => ("toast", "toast-text", new TextKey(key, 888, 88)))).ToLookup(static entry => (entry.Item1, entry.Item2), static entry => entry.Item3);
+    }
+
+    private static IEnumerable<TextKey> TextsOn(XElement label)
+    {
+        if ((string?)label.Attribute("data-says") is { } keys) return keys.Split(' ').Select(static key => new TextKey(key, 888, 88));
+
+        // The example "Level 12" stands for "Level {0}".
+        return texts.Select(text => (Key: (string)text["key"]!, Match: Regex.Match(label.Value.Trim(), $"^{Regex.Replace(Regex.Escape((string)text["EN"]!), @"\\{\d}", "(.+)")}$")))
+            .Where(static example => example.Match.Success).Take(1)
+            .Select(static example => new TextKey(example.Key, [.. example.Match.Groups.Values.Skip(1).Select(static number => number.Value)]));
+    }
 
     /// <summary>Whether it stays on its button, its panel or at least on the screen.</summary>
     private static bool IsInside(Label label)
