@@ -93,7 +93,8 @@ public sealed class TextsTests
         }
 
         rest.ExceptWith(found.Select(static entry => entry.Text.Name));
-        return found.Concat(rest.Select(static key => ("toast", "toast-text", new TextKey(key, 888, 88)))).ToLookup(static entry => (entry.Item1, entry.Item2), static entry => entry.Item3);
+        found.AddRange(rest.Select(static key => ("toast", "toast-text", new TextKey(key, 888, 88))));
+        return found.ToLookup(static entry => (entry.Drawing, entry.Label), static entry => entry.Text);
     }
 
     private static IEnumerable<TextKey> TextsOn(XElement label)

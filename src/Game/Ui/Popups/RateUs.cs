@@ -46,13 +46,7 @@ public sealed class RateUs : Component
         Close();
     }
 
-    protected override void OnEnabled()
-    {
-        AudioManager.Instance.pauseBgMusic();
-        Report("show");
-    }
-
-    protected override void OnDisabled() => AudioManager.Instance.resumeBgMusic();
+    protected override void OnEnabled() => Report("show");
 
     private static void Report(string action) =>
         PlatformBridge.logESEvent("Rate_Board", new Dictionary<string, object?> { ["Action"] = action, ["Round"] = RecordData.hData.sumCount });

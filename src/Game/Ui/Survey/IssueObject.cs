@@ -27,6 +27,9 @@ public sealed class IssueObject : Component
     private readonly List<Toggle> answers = [];
     private int issueIndex;
 
+    /// <summary>The last question has its answer.</summary>
+    public event Action? Answered;
+
     private static IReadOnlyList<SurveyData> Issues => SurveyManager.Instance.ListData;
 
     public void NextIssue()
@@ -79,6 +82,6 @@ public sealed class IssueObject : Component
         }
 
         EventDataManger.Instance.SurveyEsData(esDatas);
-        Owner.Parent!.Parent!.Get<PopupSurvey>()!.ClosePopup();
+        Answered?.Invoke();
     }
 }
