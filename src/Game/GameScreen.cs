@@ -27,5 +27,6 @@ internal static class GameScreen
         new SceneObject("rehearsal", scene).Add<Rehearsal>();
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();
+        if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
     }
 }

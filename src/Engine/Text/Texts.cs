@@ -10,7 +10,11 @@ public sealed class Texts
     private readonly Stage stage;
     private readonly HashSet<string> missing = [];
 
-    internal Texts(Stage stage) => this.stage = stage;
+    internal Texts(Stage stage)
+    {
+        this.stage = stage;
+        Fonts.Language = Language;
+    }
 
     public string Language
     {
@@ -18,7 +22,7 @@ public sealed class Texts
         set
         {
             if (field == value) return;
-            field = value;
+            field = Fonts.Language = value;
             Renew();
         }
     } = Fallback;

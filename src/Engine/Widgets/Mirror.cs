@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Patio.Engine;
 
 /// <summary>
@@ -10,6 +12,9 @@ namespace Patio.Engine;
 /// </remarks>
 public sealed class Mirror : Component
 {
+    /// <summary>Its object shows a way, as an arrow does, and is turned round itself.</summary>
+    public bool Flips { get; set; }
+
     /// <summary>The parts have changed sides.</summary>
     public bool IsTurned { get; private set; }
 
@@ -17,6 +22,7 @@ public sealed class Mirror : Component
     {
         if (IsTurned || !Owner.Stage.Texts.IsLeftwards) return;
         IsTurned = true;
+        if (Flips) Owner.Scale *= new Vector2(-1, 1);
         var middle = Owner.Bounds.Center.X;
         foreach (var part in Owner.Children)
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using HotFixTag;
 using Patio.Engine;
@@ -28,7 +29,10 @@ public static class Localization
     /// <summary>Lets all labels speak the player's language.</summary>
     internal static void Use(Texts texts)
     {
-        texts.Language = LanguageOf(PlatformBridge.GetLocalLanguage()).ToString();
+        var language = LanguageOf(PlatformBridge.GetLocalLanguage()).ToString();
+
+        // A language's own name is written in its letters. Without a font for them English can at least be read.
+        texts.Language = Fonts.CanShow(CultureInfo.GetCultureInfo(language).NativeName) ? language : nameof(ELanguageCode.EN);
         texts.Lookup = Get;
         StringTools.LocalizedText = key => texts.Get(key);
     }

@@ -60,6 +60,10 @@ public static partial class PlatformBridge
 
     public static void showToast(string message) => Native.ShowToast(message);
 
+    public static bool HasStorePage => Native.HasStorePage;
+
+    public static void OpenURL(string address) => Native.OpenPage(address);
+
     public static void gotoMarket() => Native.OpenStorePage();
 
     public static void showLeaderboard() => Native.ShowLeaderboard();

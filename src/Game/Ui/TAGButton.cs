@@ -17,6 +17,7 @@ public sealed class TAGButton : Component
             "SoundButton" => !Player.mute,
             "musicButton" => Player.bgMusic,
             "vibratorButton" => Player.vibratorSwitch,
+            "HintButton" => Player.hintSwitch,
             _ => throw new DrawingException($"{Owner.Origin}: there is no setting \"{Owner.Name}\""),
         };
 
@@ -25,6 +26,7 @@ public sealed class TAGButton : Component
         {
             "SoundButton" => SetSound,
             "musicButton" => SetMusic,
+            "HintButton" => SetHints,
             _ => SetVibration,
         };
         if (Owner.Name == "vibratorButton") Owner.Active = PlatformBridge.CanVibrate;
@@ -54,6 +56,13 @@ public sealed class TAGButton : Component
         // Lets the player feel what has been switched on.
         if (isOn) EventCenter.Broadcast(EventId.Button_click);
         Report("vibrate", isOn, GameConfig.SHAKE_CONTROL, "vibrate");
+    }
+
+    private static void SetHints(bool isOn)
+    {
+        Player.hintSwitch = isOn;
+        DataStorage.setLdata();
+        Report("hint", isOn, GameConfig.HINTBLOCK_TOPIC_ID, "settings_hint");
     }
 
     private static void Report(string setting, bool isOn, string topic, string name)

@@ -115,6 +115,26 @@ public sealed class LabelTests : IDisposable
         Assert.True(two.Max.X < word.Min.X);
     }
 
+    /// <summary>The two write this sign with another last stroke.</summary>
+    [Fact]
+    public void Chinese_and_Japanese_signs_look_as_their_readers_write_them()
+    {
+        var label = Add(new() { Text = "直", FontSize = 400 });
+        host.Stage.Texts.Language = "ZH";
+        using var chinese = host.Picture();
+        label.Text = "";
+        host.Stage.Texts.Language = "JA";
+        label.Text = "直";
+        using var japanese = host.Picture();
+
+        Assert.False(chinese.Pixels.AsSpan().SequenceEqual(japanese.Pixels));
+    }
+
+    [Theory]
+    [InlineData("العربية हिन्दी ไทย 한국어 日本語", true)]
+    [InlineData("\U0010FFF0", false)]
+    public void It_is_known_what_can_be_shown(string text, bool can) => Assert.Equal(can, Fonts.CanShow(text));
+
     [Fact]
     public void A_character_that_no_font_has_still_shows_something()
     {

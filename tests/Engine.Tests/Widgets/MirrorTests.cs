@@ -34,6 +34,18 @@ public sealed class MirrorTests : IDisposable
         Assert.Equal(300, Ink.Find(host).Center.X, 1f);
     }
 
+    [Theory]
+    [InlineData("EN", 1)]
+    [InlineData("AR", -1)]
+    public void An_arrow_points_the_way_that_is_read(string language, float width)
+    {
+        host.Stage.Texts.Language = language;
+        var arrow = new SceneObject("arrow") { Size = new(40) };
+        arrow.Add(new Mirror { Flips = true });
+
+        Assert.Equal(new Vector2(width, 1), arrow.Scale);
+    }
+
     [Fact]
     public void A_grid_begins_on_the_right()
     {

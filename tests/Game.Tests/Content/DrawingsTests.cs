@@ -7,8 +7,10 @@ public sealed class DrawingsTests
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
     /// <summary>All but the parts of the game screen that only a running game fills: the tests that play are full of them.</summary>
-    public static TheoryData<string> All =>
-        [.. Directory.GetFiles(Drawings.Folder, "*.svg").Select(file => Path.GetFileNameWithoutExtension(file)).Where(name => name is not ("game-screen" or "piece" or "tray" or "rotate-tool"))];
+    public static IEnumerable<string> Names => Directory.GetFiles(Drawings.Folder, "*.svg").Select(static file => Path.GetFileNameWithoutExtension(file))
+        .Where(static name => name is not ("game-screen" or "piece" or "tray" or "rotate-tool"));
+
+    public static TheoryData<string> All => [.. Names];
 
     [Theory]
     [MemberData(nameof(All))]

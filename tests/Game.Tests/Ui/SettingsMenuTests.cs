@@ -9,23 +9,24 @@ public sealed class SettingsMenuTests
     {
         using var game = new PlayedGame();
         var player = RecordData.lData;
-        (player.mute, player.bgMusic, player.vibratorSwitch) = (true, true, false);
+        (player.mute, player.bgMusic, player.vibratorSwitch, player.hintSwitch) = (true, true, false, true);
         TakeGamepad(game);
         OpenMenu(game);
-        Assert.Equal([false, true, false], States(game));
+        Assert.Equal([false, true, false, true], States(game));
 
-        foreach (var name in (string[])["SoundButton", "musicButton", "vibratorButton"]) game.Click(name);
+        foreach (var name in (string[])["SoundButton", "musicButton", "vibratorButton", "HintButton"]) game.Click(name);
 
-        Assert.Equal((false, false, true), (player.mute, player.bgMusic, player.vibratorSwitch));
-        Assert.Equal(["sound_turnon", "bgm_turnoff", "vibrate_turnon"], game.Events.Select(reported => reported.Name).Where(name => name.Contains("_turn")));
+        Assert.Equal((false, false, true, false), (player.mute, player.bgMusic, player.vibratorSwitch, player.hintSwitch));
+        Assert.Equal(["sound_turnon", "bgm_turnoff", "vibrate_turnon", "settings_hint_turnoff"], game.Events.Select(reported => reported.Name).Where(name => name.Contains("_turn")));
         OpenMenu(game);
-        Assert.Equal([true, false, true], States(game));
+        Assert.Equal([true, false, true, false], States(game));
     }
 
     [Theory]
     [InlineData("SoundButton")]
     [InlineData("musicButton")]
     [InlineData("vibratorButton")]
+    [InlineData("HintButton")]
     public void A_choice_outlives_a_program_that_dies(string name)
     {
         using var game = new PlayedGame();

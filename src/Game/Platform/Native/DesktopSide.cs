@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
@@ -43,12 +44,16 @@ public class DesktopSide : INativeSide
 
     public void Report(GameEvent report) => Reported?.Invoke(report);
 
+    public bool HasStorePage => IsWebAddress(GetSetting(StorePageSetting), out _);
+
+    public void OpenStorePage() => OpenPage(GetSetting(StorePageSetting));
+
     /// <summary>Only a web address is opened: a shell would run anything else that a settings file names.</summary>
-    public virtual void OpenStorePage()
+    public virtual void OpenPage(string address)
     {
-        if (!Uri.TryCreate(GetSetting(StorePageSetting), UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
+        if (!IsWebAddress(address, out var page))
         {
-            Log.Info($"There is no store page: {StorePageSetting} holds no web address");
+            Log.Info($"\"{address}\" is no web address");
             return;
         }
 
@@ -77,6 +82,9 @@ public class DesktopSide : INativeSide
     public virtual void Vibrate(string pattern, string? amplitudes, int repeat) { }
 
     public virtual void GiveFeedback(string kind) { }
+
+    private static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? page) =>
+        Uri.TryCreate(address, UriKind.Absolute, out page) && page.Scheme is ("https" or "http");
 
     private static DeviceFacts FindFacts()
     {

@@ -36,7 +36,13 @@ public interface INativeSide
 
     void FetchAnalyticsInstanceId();
 
+    /// <summary>The game has a page in a store.</summary>
+    bool HasStorePage { get; }
+
     void OpenStorePage();
+
+    /// <summary>Opens a page of the web in the player's browser.</summary>
+    void OpenPage(string address);
 
     void ShowLeaderboard();
 

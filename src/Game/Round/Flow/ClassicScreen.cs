@@ -42,7 +42,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     public override void Renew(bool isPlayAnimation)
     {
-        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForStars, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
+        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForOpinion, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
         if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
         else Take(Deal);
         Take(ReportStart, TellOfRound, TellOfReplay);
@@ -85,7 +85,11 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     private void SoundStart() => scene.Run(Delay.Run(AudioManager.Instance.PlayDefaultStartAudio, 0.2f));
 
-    private static void AskForStars() => PopupManger.Instance.judgeShow(DudoZuza.RateUs);
+    private static void AskForOpinion()
+    {
+        PopupManger.Instance.judgeShow(DudoZuza.RateUs);
+        PopupManger.Instance.judgeShow(DudoZuza.PopupSurvey);
+    }
 
     private void ClearScreen() => scene.ClearGameSceneBlock();
 

@@ -67,6 +67,7 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
 
     public void Step(float seconds)
     {
+        if (Hint is not null && !MayHint) Clear();
         if (Hint is null || IsShown || (left -= seconds) > 0) return;
 
         // It may have been turned since.

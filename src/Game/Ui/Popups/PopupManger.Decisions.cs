@@ -1,4 +1,5 @@
 using Patio.Engine;
+using Survey;
 
 namespace Patio.Game;
 
@@ -10,12 +11,14 @@ public sealed partial class PopupManger
 
     private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs) { Scope = OpeningScope.Mode };
 
+    private readonly Opening survey = new(OpeningRank.Rating, DudoZuza.PopupSurvey) { Scope = OpeningScope.Mode };
+
     /// <summary>The player is asked for stars now or in a moment, so other dialogs hold back.</summary>
     public bool ShowRateUs => Gate.IsWaiting(starRequest) || starRequest.IsOpen();
 
     /// <summary>
-    /// Decides what comes: the first lesson or the saved round (1003), a request for stars or nothing (1002), a second
-    /// chance or the end of the round (1001).
+    /// Decides what comes: the first lesson or the saved round (1003), a request for stars or nothing (1002), a
+    /// survey or nothing (1013), a second chance or the end of the round (1001).
     /// </summary>
     public void judgeShow(DudoZuza id)
     {
@@ -25,7 +28,10 @@ public sealed partial class PopupManger
                 BeginOrGoOn();
                 break;
             case DudoZuza.RateUs:
-                if (Has(DudoZuza.RateUs) && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) Gate.Ask(starRequest);
+                if (Has(DudoZuza.RateUs) && PlatformBridge.HasStorePage && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) Gate.Ask(starRequest);
+                break;
+            case DudoZuza.PopupSurvey:
+                if (SurveyManager.Instance.ShowSurveyRound == RecordData.hData.sumCount) Gate.Ask(survey);
                 break;
             case DudoZuza.SecondChance:
                 if (HasSecondChance) EventDataManger.Instance.TopicShuldShowRewardVideo();

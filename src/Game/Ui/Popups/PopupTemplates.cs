@@ -11,7 +11,7 @@ internal static class PopupTemplates
     public static string? AddressOf(DudoZuza id) => id switch
     {
         DudoZuza.SecondChance => "Prefab/Normal/secondChance",
-        RateUs => "RateUs",
+        DudoZuza.RateUs => "RateUs",
         GuideFinish => "GuideFinishDialog",
         Revoction => "Prefab/Normal/revocation",
         GDPR => "GDPR",
@@ -19,6 +19,7 @@ internal static class PopupTemplates
         GuidancePopup => "Prefab/Normal/GuidancePopup",
         PopupBoxMain => "PopupBoxMain",
         RotateChest => "Prefab/Normal/RotateChest",
+        DudoZuza.PopupSurvey => "PopupSurvey",
         PopupLevelGame => "PopupLevelGameEntrance",
         PopupLevelGaemTarget => "PopupEndLevelGameTarget",
         PopupBonusTarget => "PopupBonusTarget",

@@ -54,6 +54,18 @@ public sealed class HintPlanTests : IDisposable
         Assert.Equal([null], seen.Skip(1));
     }
 
+    [Fact]
+    public void Who_turns_hints_off_sees_the_one_on_the_board_go()
+    {
+        plan.Begin();
+        plan.Step(6);
+        round.State.Low.hintSwitch = false;
+        plan.Step(0.1f);
+
+        Assert.Null(seen[^1]);
+        Assert.Equal(2, seen.Count);
+    }
+
     [Theory]
     [InlineData("off")]
     [InlineData("level")]

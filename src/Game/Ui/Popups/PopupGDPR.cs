@@ -1,0 +1,29 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>Asks whether the game may report how it is played. Who closes it has decided nothing, and may be asked again.</summary>
+public sealed class PopupGDPR : Component
+{
+    /// <summary>Leads to the privacy page, if there is one.</summary>
+    [FromDrawing] public SceneObject readButton = null!;
+
+    public void ContinueClick()
+    {
+        PlatformBridge.setGranted(true);
+        PlatformBridge.logESEvent("GDPR_Alert_Continue_Click");
+        CloseClick();
+    }
+
+    public void LearmClick()
+    {
+        PlatformBridge.OpenURL(GameConfig.pellithUrl);
+        PlatformBridge.logESEvent("GDPR_Alert_Read_Click");
+    }
+
+    public void CloseClick() => Get<BasePopup>()!.ClosePopup(DudoZuza.GDPR);
+
+    protected override void OnCreated() => readButton.Active = GameConfig.pellithUrl.Length > 0;
+
+    protected override void OnStarted() => PlatformBridge.logESEvent("GDPR_Alert_Show");
+}

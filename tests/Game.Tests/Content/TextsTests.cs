@@ -1,0 +1,126 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Localization;
+using Patio.Engine;
+using SkiaSharp;
+
+namespace Patio.Game.Tests;
+
+/// <summary>
+/// Every text of every language where the player reads it. New texts and drawings are measured by themselves: a label has its
+/// text in <c>data-text</c>, or in <c>data-says</c> those that code will put there, or an example that is one of the texts in
+/// English. What no label names has to fit into a toast.
+/// </summary>
+public sealed class TextsTests
+{
+    private const float SmallestScale = 0.7f;
+
+    private static readonly JsonNode[] texts =
+        [.. JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
+
+    /// <summary>Which texts code puts on which label.</summary>
+    private static readonly ILookup<(string Drawing, string Label), TextKey> said = FindSaid();
+
+    static TextsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
+
+    public static TheoryData<ELanguageCode> Languages => [.. Enum.GetValues<ELanguageCode>()];
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Every_text_fits_its_place(ELanguageCode language)
+    {
+        using var player = new Player();
+        using var host = new HeadlessHost(270, 480);
+        host.Stage.Texts.Lookup = static (_, key) => Localization.Localization.Get(key);
+        host.Stage.Texts.Language = language.ToString();
+        var faults = new List<string>();
+        foreach (var name in DrawingsTests.Names)
+        {
+            var drawing = Drawings.Load(name).Copy();
+            host.Run(0.1);
+            foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
+            {
+                if (label.Key is not null) Measure(label);
+                foreach (var text in said[(name, label.Owner.Name)])
+                {
+                    label.Key = text;
+                    Measure(label);
+                }
+            }
+
+            drawing.DestroyNow();
+
+            void Measure(Label label)
+            {
+                if (label.Text == label.Key!.Name) faults.Add($"{name}, {label.Owner.Name}: there is no text {label.Text}");
+                if (label.TextScale < SmallestScale) faults.Add($"{name}, {label.Owner.Name}: \"{label.Text}\" has {label.TextScale:P0} of its size");
+                if (!IsInside(label)) faults.Add($"{name}, {label.Owner.Name}: \"{label.Text}\" needs data-label.width, for it leaves its place");
+            }
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void The_game_brings_a_font_for_every_letter(ELanguageCode language)
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+        SKFont[] fonts = [.. Directory.GetFiles(folder, "OpenSans-Bold.*").Concat(Directory.GetFiles(folder, $"Noto-{language}.*")).Select(static file => new SKFont(SKTypeface.FromFile(file)))];
+
+        var letters = texts.SelectMany(text => ((string)text[language.ToString()]!).EnumerateRunes())
+            .Where(static letter => Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Format or UnicodeCategory.Control));
+        var missing = letters.Where(letter => !Array.Exists(fonts, font => font.ContainsGlyph(letter.Value))).Distinct();
+
+        Assert.True(!missing.Any(), $"tools/fonts makes them anew, with {string.Join(' ', missing)}");
+    }
+
+    private static ILookup<(string Drawing, string Label), TextKey> FindSaid()
+    {
+        var found = new List<(string Drawing, string Label, TextKey Text)>();
+        var rest = texts.Select(static text => (string)text["key"]!).ToHashSet();
+        foreach (var file in Directory.GetFiles(Drawings.Folder, "*.svg"))
+        {
+            foreach (var label in XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "text"))
+            {
+                var name = (string?)label.Attribute("data-name") ?? (string?)label.Attribute("id") ?? "";
+                if ((string?)label.Attribute("data-text") is { } drawn) rest.Remove(drawn);
+                else found.AddRange(TextsOn(label).Select(text => (Path.GetFileNameWithoutExtension(file), name, text)));
+            }
+        }
+
+        rest.ExceptWith(found.Select(static entry => entry.Text.Name));
+        found.AddRange(rest.Select(static key => ("toast", "toast-text", new TextKey(key, 888, 88))));
+        return found.ToLookup(static entry => (entry.Drawing, entry.Label), static entry => entry.Text);
+    }
+
+    private static IEnumerable<TextKey> TextsOn(XElement label)
+    {
+        if ((string?)label.Attribute("data-says") is { } keys) return keys.Split(' ').Select(static key => new TextKey(key, 888, 88));
+
+        // The example "Level 12" stands for "Level {0}".
+        return texts.Select(text => (Key: (string)text["key"]!, Match: Regex.Match(label.Value.Trim(), $"^{Regex.Replace(Regex.Escape((string)text["EN"]!), @"\\{\d}", "(.+)")}$")))
+            .Where(static example => example.Match.Success).Take(1)
+            .Select(static example => new TextKey(example.Key, [.. example.Match.Groups.Values.Skip(1).Select(static number => number.Value)]));
+    }
+
+    /// <summary>Whether it stays on its button, its panel or at least on the screen.</summary>
+    private static bool IsInside(Label label)
+    {
+        var width = label.TextSize.X;
+        var left = label.Offset.X - label.Anchor switch { TextAnchor.Middle => width / 2, TextAnchor.End => width, _ => 0 };
+        var ground = label.Owner.Parent;
+        while (ground is not null && ground.Get<Picture>() is null) ground = ground.Parent;
+        var (middle, room) = ground is null ? (0, label.Owner.Stage.CanvasSize.X) : (ground.Bounds.Center.X, ground.Bounds.Width);
+        return On(left) && On(left + width);
+
+        bool On(float x)
+        {
+            var place = label.Owner.ToWorld(new(x, label.Offset.Y));
+            return MathF.Abs((ground?.FromWorld(place) ?? place).X - middle) <= room / 2 + 1;
+        }
+    }
+}
