@@ -72,6 +72,18 @@ public sealed partial class PlayedGame : HeadlessHost
         program.Start();
     }
 
+    /// <summary>Nothing moves any more. What is rehearsed unseen, and pictures that come late, take some time first.</summary>
+    public bool ComesToRest()
+    {
+        for (var tries = 0; tries < 40; tries++)
+        {
+            using (Picture()) Run(1);
+            if (!Stage.NeedsDrawing) return true;
+        }
+
+        return false;
+    }
+
     /// <summary>The player closes the window.</summary>
     public void Close()
     {

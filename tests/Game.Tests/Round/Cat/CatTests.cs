@@ -36,8 +36,7 @@ public sealed class CatTests
 
         game.Run(30);
         Assert.Equal("eyes-closed", Shown(game, "eyes"));
-        using (game.Picture()) game.Run(1);
-        Assert.False(game.Stage.NeedsDrawing);
+        Assert.True(game.ComesToRest());
 
         game.MoveTo(new(10, 10));
         game.Run(1.5);

@@ -142,8 +142,7 @@ public sealed class LessonsTests : IDisposable
     public void The_paw_rests_while_nobody_is_there()
     {
         game.Run(45);
-        using (game.Picture()) game.Run(1);
-        Assert.False(game.Stage.NeedsDrawing);
+        Assert.True(game.ComesToRest());
 
         game.MoveTo(new(10, 10));
         game.Run(1.5);

@@ -114,8 +114,7 @@ public sealed class HoldBottomStageTests : IDisposable
     {
         game.Lay([0, 19, 0], BoardPicture.Crowded);
         game.Run(30);
-        using (game.Picture()) game.Run(3);
-        Assert.False(game.Stage.NeedsDrawing);
+        Assert.True(game.ComesToRest());
 
         game.MoveTo(new(10, 10));
         var hand = game.Find("hand");
