@@ -85,6 +85,19 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
+    [Fact]
+    public void The_menu_offers_no_restart_of_a_round_that_is_not_seen()
+    {
+        GoHome();
+        game.Click("settings-button");
+        game.Run(0.5);
+        Assert.False(game.Find("buttons").Find("restart-button")!.Active);
+
+        game.Click("continue-button");
+        game.Run(0.5);
+        Assert.True(IsHome);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -6,6 +6,9 @@ namespace Patio.Game;
 /// <summary>The menu of the game screen: settings, and ways out of the round.</summary>
 public sealed class PopupMenu : Component
 {
+    [FromDrawing] private SceneObject restartButton = null!;
+    [FromDrawing] private SceneObject continueButton = null!;
+
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
 
     public void ReplayGame()
@@ -24,5 +27,13 @@ public sealed class PopupMenu : Component
         ClosePopupMenu();
     }
 
-    protected override void OnEnabled() => this.Listen(EventId.CloseBestScoreListDialog, ClosePopupMenu);
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.CloseBestScoreListDialog, ClosePopupMenu);
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) return;
+
+        // On the home screen no round is seen that could begin anew.
+        restartButton.Active = false;
+        continueButton.X = 0;
+    }
 }
