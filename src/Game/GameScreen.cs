@@ -28,5 +28,8 @@ internal static class GameScreen
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();
         if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
+
+        // It listens from now on.
+        _ = HotFixTag.VibratorManager.Instance;
     }
 }

@@ -85,6 +85,8 @@ public static partial class GameConfig
         ChestBigRequirePoints = settings.getChestRequirePoints(bigIs: true);
         ChestSmallRequirePoints = settings.getChestRequirePoints(bigIs: false);
         ChestBigItemNumber = ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+        ShopManager.Instance.FreeRotatePerRound = getConfigInt("Application.Shop.freeTurns", 0, 0, 1000);
+        ShopManager.Instance.WaitingTimeNextRotate = getConfigInt("Application.Shop.minutesBetweenFreeTurns", 0, 0, 1440);
 
         PuzzleModeSwitch = settings.GetLevelTopicSwitch();
         PuzzleUnlockFirstScore = settings.getPuzzleUnlockFirstScore();

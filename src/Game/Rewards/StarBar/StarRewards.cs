@@ -33,9 +33,10 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     }
 
     /// <summary>Gives the player his turns, and tells how many.</summary>
-    public int Collect()
+    /// <param name="multiplier">A moment brings more of them, but no more of those that welcome a newcomer.</param>
+    public int Collect(int multiplier = 1)
     {
-        var turns = Turns;
+        var turns = Math.Max(Turns, multiplier * plan.RewardCount);
         High.gatherStarCount -= plan.ProgressCount;
         round.Low.firstGetFreeRotate = false;
         RecordData.AddFreeRotateCount(turns);

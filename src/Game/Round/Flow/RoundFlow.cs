@@ -84,7 +84,6 @@ public sealed class RoundFlow(GameScene scene)
         if (High.lastOpenTime.Date == Surroundings.Now.Date) return;
         High.lastOpenTime = Surroundings.Now;
         High.ResetESData();
-        High.ResetAdGetRotateData();
     }
 
     internal static void Take(params ReadOnlySpan<Action> steps)

@@ -1,0 +1,87 @@
+using System.Text.Json.Nodes;
+using Patio.Game;
+
+namespace HotFixTag;
+
+/// <summary>When turns are offered for a moment: by itself after a great clear, or at the rotate tool whenever the player wants some.</summary>
+public sealed class ComboRotateManager
+{
+    private const string builtInCombo =
+        """{"show_type": "time_interval", "frequency": 10, "combo_num": 3, "award_type": "rotate", "award_num": 2, "duration_sec": 20, "start_unit": "session", "start_num": 1}""";
+
+    private const string builtInAdd = """{"switch": "on", "daily_limit": 3, "award_num": 1}""";
+
+    private readonly RoundState round;
+    private readonly bool goesByTime;
+    private readonly string startUnit;
+    private readonly int startNumber;
+
+    /// <param name="settings">Gives the text of a setting, or the built-in one that it is handed.</param>
+    public ComboRotateManager(RoundState round, Func<string, string, string> settings)
+    {
+        this.round = round;
+        var combo = Read(settings, "entrance_plan_combo", builtInCombo);
+        Frequency = LitJsonTool.GetIntValue(combo, "frequency");
+        goesByTime = LitJsonTool.GetStringValue(combo, "show_type", "num_interval") == "time_interval";
+        ComboNumber = LitJsonTool.GetIntValue(combo, "combo_num", 3);
+        AwardNum = LitJsonTool.GetIntValue(combo, "award_num", 2);
+        DurationSec = LitJsonTool.GetIntValue(combo, "duration_sec", 20);
+        startUnit = LitJsonTool.GetStringValue(combo, "start_unit", "session");
+        startNumber = LitJsonTool.GetIntValue(combo, "start_num", 1);
+
+        var add = Read(settings, "entrance_plan_proactively_add", builtInAdd);
+        Switch = LitJsonTool.GetStringValue(add, "switch") == "on";
+        DailyLimitCount = LitJsonTool.GetIntValue(add, "daily_limit", 3);
+        AwardCount = LitJsonTool.GetIntValue(add, "award_num", 1);
+    }
+
+    /// <summary>Seconds or great clears from one offer to the next; 0 for none at all.</summary>
+    public int Frequency { get; }
+
+    /// <summary>Lines that a move must clear.</summary>
+    public int ComboNumber { get; }
+
+    /// <summary>Turns for the moment.</summary>
+    public int AwardNum { get; }
+
+    /// <summary>Seconds to decide.</summary>
+    public int DurationSec { get; }
+
+    /// <summary>The rotate tool has a button for more turns.</summary>
+    public bool Switch { get; }
+
+    /// <summary>Moments a day that pay at the rotate tool; −1 for any number.</summary>
+    public int DailyLimitCount { get; }
+
+    /// <summary>Turns for each of them.</summary>
+    public int AwardCount { get; }
+
+    /// <summary>The plans as the settings have them now.</summary>
+    public static ComboRotateManager Load() =>
+        new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
+
+    /// <summary>
+    /// Whether the offer may come after the move that was just counted. Whoever has no use for turns gets none offered: the
+    /// lesson about them is still to come, or nothing fits anyway.
+    /// </summary>
+    /// <param name="fitting">Pieces of the tray that fit.</param>
+    public bool GetComboRotateSwitch(int fitting) =>
+        Frequency > 0 && round.High.stepClearCount >= ComboNumber && Tool.JudgeUnitTimeSwitch(startUnit, startNumber) && IntervalIsOver()
+        && PlatformBridge.isRewardVideoReady() && round.Low.GameRotateGuide && fitting > 0;
+
+    /// <summary>The offer is shown now.</summary>
+    public void NoteOffer()
+    {
+        round.Low.lastComboRotate = 0;
+        round.Low.lastComboRotateTime = round.Now.ToUnixTimeMilliseconds();
+        DataStorage.setLdata();
+    }
+
+    /// <summary>The clear that asks for the offer is in the count already, and isn't one of those that must lie between.</summary>
+    private bool IntervalIsOver() => goesByTime
+        ? round.Now.ToUnixTimeMilliseconds() - round.Low.lastComboRotateTime >= Frequency * 1000L
+        : round.Low.lastComboRotate > Frequency;
+
+    private static JsonNode? Read(Func<string, string, string> settings, string key, string builtIn) =>
+        RemoteText.Read(nameof(ComboRotateManager), settings(key, builtIn), builtIn, static data => data);
+}
