@@ -84,7 +84,8 @@ public static partial class GameConfig
         ChestAutoOpen = settings.getChestAutoOpen() != 0;
         ChestBigRequirePoints = settings.getChestRequirePoints(bigIs: true);
         ChestSmallRequirePoints = settings.getChestRequirePoints(bigIs: false);
-        ChestBigItemNumber = ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+        ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+        ChestBigItemNumber = getConfigInt("Application.Chest.bigTurns", ChestSmallItemNumber, 1, 1000);
         ShopManager.Instance.FreeRotatePerRound = getConfigInt("Application.Shop.freeTurns", 0, 0, 1000);
         ShopManager.Instance.WaitingTimeNextRotate = getConfigInt("Application.Shop.minutesBetweenFreeTurns", 0, 0, 1440);
 

@@ -113,7 +113,7 @@ public class DesktopSide : INativeSide
         {
             if (times[step] <= 0) continue;
             if (strengthOf(step) > 0) Rumble?.Shake(Math.Min(strengthOf(step), 1), times[step]);
-            await Task.Delay(times[step]);
+            await Task.Delay(TimeSpan.FromMilliseconds(times[step]), Surroundings.Clock);
         }
     }
 

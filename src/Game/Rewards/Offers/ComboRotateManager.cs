@@ -60,14 +60,14 @@ public sealed class ComboRotateManager
     public static ComboRotateManager Load() =>
         new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
 
-    /// <summary>
-    /// Whether the offer may come after the move that was just counted. Whoever has no use for turns gets none offered: the
-    /// lesson about them is still to come, or nothing fits anyway.
-    /// </summary>
+    /// <summary>Whether the offer may come after the move that was just counted, and there is a moment to pay for it.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>
     public bool GetComboRotateSwitch(int fitting) =>
-        Frequency > 0 && round.High.stepClearCount >= ComboNumber && Tool.JudgeUnitTimeSwitch(startUnit, startNumber) && IntervalIsOver()
-        && PlatformBridge.isRewardVideoReady() && round.Low.GameRotateGuide && fitting > 0;
+        round.High.stepClearCount >= ComboNumber && IntervalIsOver() && IsOfUse(fitting) && PlatformBridge.isRewardVideoReady();
+
+    /// <summary>Nobody gets turns offered who has no use for them: the lesson about them is still to come, or nothing fits anyway.</summary>
+    /// <inheritdoc cref="GetComboRotateSwitch"/>
+    public bool IsOfUse(int fitting) => Frequency > 0 && Tool.JudgeUnitTimeSwitch(startUnit, startNumber) && round.Low.GameRotateGuide && fitting > 0;
 
     /// <summary>The offer is shown now.</summary>
     public void NoteOffer()
