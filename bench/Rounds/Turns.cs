@@ -51,6 +51,6 @@ public sealed class Turns
     private void Gather(int stars)
     {
         rewards.Gather(stars);
-        while (rewards.AreDue) rewards.Collect(gifts.Draw());
+        while (rewards.AreDue) rewards.Collect(rewards.IsWelcome ? 1 : gifts.Draw());
     }
 }

@@ -13,7 +13,7 @@ public sealed class ArrowLuckyDraw : Component
 
     [FromDrawing("pointer")] private SceneObject arrow = null!;
 
-    // Glazes from the edge to the middle, the best one last.
+    // The least, those in between, and the best.
     [FromDrawing] private FreeRotateItem plainField = null!;
     [FromDrawing] private FreeRotateItem glazedField = null!;
     [FromDrawing] private FreeRotateItem goldenField = null!;
@@ -32,12 +32,12 @@ public sealed class ArrowLuckyDraw : Component
     {
         for (var field = 0; field < 2 * multipliers.Count - 1; field++)
         {
-            var value = Math.Min(field, 2 * multipliers.Count - 2 - field);
-            var template = value == multipliers.Count - 1 ? goldenField : value == 0 ? plainField : glazedField;
+            var multiplier = multipliers[Math.Min(field, 2 * multipliers.Count - 2 - field)];
+            var template = multiplier == multipliers.Max() ? goldenField : multiplier == multipliers.Min() ? plainField : glazedField;
             var item = template.Owner.Copy(template.Owner.Parent).Get<FreeRotateItem>()!;
             item.Owner.X = (field - multipliers.Count + 1) * pitch;
             item.Owner.Active = true;
-            item.SetLabel(multipliers[value]);
+            item.SetLabel(multiplier);
             items.Add(item);
         }
 

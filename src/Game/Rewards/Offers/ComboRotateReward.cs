@@ -24,7 +24,9 @@ public sealed class ComboRotateReward : Component
     [FromDrawing] private Label comboOfferCount = null!;
 
     /// <summary>Shows over the bed what the clear has brought, and flies into the button.</summary>
-    [FromDrawing("combo-rotate-label")] private Label CoinNumber = null!;
+    [FromDrawing] private SceneObject comboRotateLabel = null!;
+
+    [FromDrawing("combo-rotate-number")] private Label CoinNumber = null!;
 
     private readonly Opening offer;
     private ComboRotateManager manager = null!;
@@ -53,7 +55,7 @@ public sealed class ComboRotateReward : Component
     public void CloseRotateReward()
     {
         if (!comboRotate.Active) return;
-        updateSwitch = buttonClick = CoinNumber.Owner.Active = false;
+        updateSwitch = buttonClick = comboRotateLabel.Active = false;
         comboRotate.StopTweens();
         comboRotate.ScaleTo(0, leaveSeconds).OnDone(() => comboRotate.Active = false);
     }
@@ -61,10 +63,16 @@ public sealed class ComboRotateReward : Component
     protected override void OnCreated()
     {
         manager = ComboRotateManager.Load();
-        startPosition = CoinNumber.Owner.Position;
+        startPosition = comboRotateLabel.Position;
         RoundRules.Current.Hooks.HasMoreTurns = () => manager.Switch;
         this.Listen<int>(EventId.ClearCount, Clear);
         this.Listen(EventId.CloseComboRotate, CloseRotateReward);
+    }
+
+    /// <summary>It flies in front of the pieces. The button stays behind them: a piece may be carried past it.</summary>
+    protected override void OnStarted()
+    {
+        if (LayerManager.Instance.Exists()) comboRotateLabel.AttachTo(LayerManager.Instance.destroyAnimationLayer);
     }
 
     protected override void OnStep()
@@ -98,7 +106,7 @@ public sealed class ComboRotateReward : Component
         comboRotate.Active = true;
         comboRotate.PopIn();
 
-        var label = CoinNumber.Owner;
+        var label = comboRotateLabel;
         label.StopTweens();
         label.Position = startPosition;
         label.Active = true;

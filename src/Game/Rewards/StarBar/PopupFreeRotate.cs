@@ -29,6 +29,7 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
     [FromDrawing] private SceneObject plainReward = null!;
 
     [FromDrawing] private SceneObject luckyDraw = null!;
+    [FromDrawing] private SceneObject coinPlace = null!;
     [FromDrawing] private ArrowLuckyDraw strip = null!;
     [FromDrawing] private Label drawCount = null!;
     [FromDrawing] private Label takeText = null!;
@@ -52,7 +53,7 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
         RewardEntrance.Show(tag, "collectstar");
 
         EntrancePlayCollectstar plan = new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
-        var isDrawn = plan.TurntableSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0) && PopupManger.Instance.Gate.TryBringOffer();
+        var isDrawn = !rewards.IsWelcome && plan.TurntableSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0) && PopupManger.Instance.Gate.TryBringOffer();
         Low.lastTimePlayCollectstar = isDrawn ? 1 : Low.lastTimePlayCollectstar + 1;
         (luckyDraw.Active, plainReward.Active) = (isDrawn, !isDrawn);
         boxText.Text = drawCount.Text = $"×{rewards.Turns}";
@@ -120,7 +121,7 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
     /// <summary>The reward hops out of the bar and grows on its way to its place in the popup.</summary>
     private void ComeFrom(SceneObject start)
     {
-        if (luckyDraw.Active) box.Position = box.Parent!.PlaceOf(luckyDraw.Find("coin-place")!);
+        if (luckyDraw.Active) box.Position = coinPlace.Position;
         var (home, size) = (box.Position, box.Scale);
         box.Position = box.Parent!.PlaceOf(start);
         box.Scale = size * start.Size / box.Size;
