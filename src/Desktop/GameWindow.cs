@@ -105,7 +105,8 @@ internal sealed unsafe class GameWindow : IDisposable
             ShowHand(stage.Pointer.IsHand);
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
-            if (stage.Quiet > Pace.Turn) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
+            gamepads.Rest();
+            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
             else pace.Rest(draws, screen.WaitsForDisplay);
         }
 

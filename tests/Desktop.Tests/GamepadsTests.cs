@@ -34,6 +34,10 @@ public sealed unsafe class GamepadsTests : IDisposable
         Assert.True(gamepads.IsConnected);
         gamepads.Shake(0.5f, 100);
         Assert.Equal([ushort.MaxValue / 2], felt);
+        Assert.True(gamepads.AreShaking);
+        Thread.Sleep(130);
+        gamepads.Rest();
+        Assert.False(gamepads.AreShaking);
 
         SDL_DetachVirtualJoystick(pad);
         gamepads.Remove(pad);
