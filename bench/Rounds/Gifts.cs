@@ -8,7 +8,7 @@ namespace Patio.Game.Benchmarks;
 /// </summary>
 public sealed class Gifts
 {
-    /// <summary>The offer comes a second after the clear, when the praise has gone.</summary>
+    /// <summary>Seconds between any two offers, as the gate keeps them.</summary>
     private const double offerGap = 180;
 
     private readonly RoundState state;
@@ -38,7 +38,7 @@ public sealed class Gifts
     public void Take(int lines, int fitting)
     {
         seconds += RoundReport.SecondsPerPiece;
-        while (chests.Open() is not null) Opened++;
+        if (chests.Open() is not null) Opened++;
         if (lines >= combos.ComboNumber && combos.IsOfUse(fitting) && MayOffer()) RecordData.GiveTurns(combos.AwardNum);
     }
 

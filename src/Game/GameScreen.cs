@@ -28,6 +28,7 @@ internal static class GameScreen
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();
         if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
+        scene.Add<PackageReminder>();
 
         // It listens from now on.
         _ = HotFixTag.VibratorManager.Instance;

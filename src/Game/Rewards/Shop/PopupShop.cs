@@ -7,6 +7,11 @@ namespace Patio.Game;
 /// <summary>The shop: what the player owns, and what he can have for nothing or for a moment. It shows only what it can give.</summary>
 public sealed class PopupShop : Component
 {
+    /// <summary>Between the shop and a package of pieces, which stands below or above it.</summary>
+    private const float packageGap = 32;
+
+    [FromDrawing] private SceneObject panel = null!;
+
     /// <summary>Turns fly here while the shop is open.</summary>
     [FromDrawing("balance-icon")] public SceneObject icon = null!;
 
@@ -40,6 +45,15 @@ public sealed class PopupShop : Component
         EventDataManger.Instance.store_page_show();
         shown = RecordData.hData.rotateBlockGroupCount;
         Show(shown);
+    }
+
+    protected override void OnStarted()
+    {
+        if (GameConfig.showBlockPackage == "none") return;
+        EventDataManger.Instance.BlockPackShow("store");
+        var package = Drawings.Load("piece-package").Copy(panel);
+        package.Position = panel.PlaceOf(Owner);
+        if (GameConfig.showBlockPackage == "top") package.Y += panel.Size.Y + package.Find("package")!.Size.Y + 2 * packageGap;
     }
 
     protected override void OnDestroyed()
