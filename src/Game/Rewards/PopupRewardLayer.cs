@@ -21,16 +21,26 @@ public sealed class PopupRewardLayer : Component
     [FromDrawing("reward-count")] private Label rewardRotateCount = null!;
     [FromDrawing("reward-icon")] private SceneObject icon = null!;
 
+    // How turns and coins look, in the reward and in what the player owns.
+    [FromDrawing] private SceneObject rewardTurns = null!;
+    [FromDrawing] private SceneObject rewardCoins = null!;
+    [FromDrawing] private SceneObject balanceTurns = null!;
+    [FromDrawing] private SceneObject balanceCoins = null!;
+
+    private bool areCoins;
     private bool _clickCollect;
     private int _addCount;
     private int _sumRotateCount;
 
-    /// <summary>To be called before the popup is shown. The record has the reward already.</summary>
+    /// <summary>To be called as soon as the popup is shown. The record has the reward already.</summary>
     /// <param name="type">"rotate" or "coins".</param>
     public void SetRewardRotateCount(int count, string type)
     {
+        areCoins = type == coins;
+        (rewardCoins.Active, balanceCoins.Active) = (areCoins, areCoins);
+        (rewardTurns.Active, balanceTurns.Active) = (!areCoins, !areCoins);
         _addCount = count;
-        _sumRotateCount = (type == coins ? RecordData.hData.PuzzleSumCoin : RecordData.hData.rotateBlockGroupCount) - count;
+        _sumRotateCount = (areCoins ? RecordData.hData.PuzzleSumCoin : RecordData.hData.rotateBlockGroupCount) - count;
         rewardRotateCount.Text = $"×{count}";
         ShowSum();
     }
@@ -54,7 +64,7 @@ public sealed class PopupRewardLayer : Component
         AudioManager.Instance.playLevelCoinFlyMusic();
         var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
         flight.Owner.Position += new Vector2(Surroundings.Random.Next(-99, 100), Surroundings.Random.Next(-40, 41));
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(sumIcon), FlyEffectType.ShopRotate, callBack: () =>
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(sumIcon), areCoins ? FlyEffectType.Coin : FlyEffectType.ShopRotate, callBack: () =>
         {
             if (!this.Exists()) return;
             _sumRotateCount += share;

@@ -23,10 +23,6 @@ public sealed class TopBoxProgress : Component
     /// <summary>All jars are open and still to be seen.</summary>
     private bool isFull;
 
-    static TopBoxProgress() => StaticState.OnReset(() => Instance = null);
-
-    public static TopBoxProgress? Instance { get; private set; }
-
     private TreasureBox[] Boxes => [first, second, big];
 
     /// <summary>The player has more points, which may open a jar.</summary>
@@ -53,22 +49,15 @@ public sealed class TopBoxProgress : Component
         Owner.Timer(secondsToSeeAllOpen).OnDone(ShowAll);
     }
 
-    protected override void OnCreated()
-    {
-        Instance = this;
-        chests = new(RoundState.Current);
-    }
-
     protected override void OnStarted()
     {
+        chests = new(RoundState.Current);
         ShowAll();
         ShowWhereItCounts();
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
         Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, ShowProgress);
         if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
     }
-
-    protected override void OnDestroyed() => Instance = null;
 
     /// <summary>Levels have points of their own, which open nothing.</summary>
     private void ShowWhereItCounts() => shelf.Active = RoundState.Current.Mode.Kind == PlayMode.Classic;

@@ -54,7 +54,7 @@ public sealed class FlyEffect : Component, BasePool
         {
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
-            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint => playRotateFlyAnimation(way, type, callBack),
+            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
             _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
@@ -68,6 +68,7 @@ public sealed class FlyEffect : Component, BasePool
         {
             FlyEffectType.Star => "star",
             FlyEffectType.Hint => "hint",
+            FlyEffectType.Coin => "coin",
             _ => "turns",
         });
         Icon.Active = true;
