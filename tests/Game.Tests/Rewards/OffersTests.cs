@@ -67,6 +67,29 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((false, 0), (OfferIsSeen, High.rotateBlockGroupCount));
     }
 
+    [Theory]
+    [InlineData(1, true, 6)]
+    [InlineData(3, true, 10)]
+    [InlineData(3, false, 2)]
+    public void The_field_below_the_pointer_says_how_often_a_moment_pays(int field, bool waits, int turns)
+    {
+        game.Settings = """{"topics": {"topic-reward-ads-classic": {"entrance_plan_collectstar": {"frequency": 1, "award_num": [1, 3, 4, 5]}}}}""";
+        (Low.GameRotateGuide, Low.LTUseRoateCount, High.gatherStarCount) = (true, 1, 3);
+        game.Lay([Upright, Cube, Cube]);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
+        game.Run(1);
+        Assert.Equal(["×1", "×3", "×4", "×5", "×4", "×3", "×1"], game.Find("strip").GetAll<HotFixTag.FreeRotateItem>().OrderBy(item => item.Owner.X).Select(item => item.Owner.GetAll<Label>()[0].Text));
+
+        // Who closes the moment early gets his turns as they are.
+        game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X - (field - 3) * 108) < 25);
+        game.Click("watch-button");
+        game.Run(1);
+        if (!waits) game.Stage.Keyboard.Press(Keys.Escape);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(1);
+        Assert.Equal(turns, High.rotateBlockGroupCount);
+    }
+
     [Fact]
     public void In_twenty_rounds_no_two_offers_come_within_three_minutes_and_none_in_the_first_two()
     {

@@ -19,7 +19,6 @@ public static partial class GameConfig
         ReadStyle();
         ReadRewards();
         SetAutoTestRoundConfig();
-        SteerlaneReloadData.ReadVibration();
         if (UIPopupStyle == 0) NamePopups();
         ReadEasyMode();
         ReloadDifficultData();

@@ -11,6 +11,9 @@ public sealed class ComboRotateManager
 
     private const string builtInAdd = """{"switch": "on", "daily_limit": 3, "award_num": 1}""";
 
+    private const int longest = 86400;
+    private const int mostTurns = 1000;
+
     private readonly RoundState round;
     private readonly bool goesByTime;
     private readonly string startUnit;
@@ -21,18 +24,18 @@ public sealed class ComboRotateManager
     {
         this.round = round;
         var combo = Read(settings, "entrance_plan_combo", builtInCombo);
-        Frequency = LitJsonTool.GetIntValue(combo, "frequency");
+        Frequency = Number(combo, "frequency", 0, 0, longest);
         goesByTime = LitJsonTool.GetStringValue(combo, "show_type", "num_interval") == "time_interval";
-        ComboNumber = LitJsonTool.GetIntValue(combo, "combo_num", 3);
-        AwardNum = LitJsonTool.GetIntValue(combo, "award_num", 2);
-        DurationSec = LitJsonTool.GetIntValue(combo, "duration_sec", 20);
+        ComboNumber = Number(combo, "combo_num", 3, 1, 20);
+        AwardNum = Number(combo, "award_num", 2, 1, mostTurns);
+        DurationSec = Number(combo, "duration_sec", 20, 1, longest);
         startUnit = LitJsonTool.GetStringValue(combo, "start_unit", "session");
         startNumber = LitJsonTool.GetIntValue(combo, "start_num", 1);
 
         var add = Read(settings, "entrance_plan_proactively_add", builtInAdd);
         Switch = LitJsonTool.GetStringValue(add, "switch") == "on";
-        DailyLimitCount = LitJsonTool.GetIntValue(add, "daily_limit", 3);
-        AwardCount = LitJsonTool.GetIntValue(add, "award_num", 1);
+        DailyLimitCount = Number(add, "daily_limit", 3, -1, mostTurns);
+        AwardCount = Number(add, "award_num", 1, 1, mostTurns);
     }
 
     /// <summary>Seconds or great clears from one offer to the next; 0 for none at all.</summary>
@@ -81,6 +84,10 @@ public sealed class ComboRotateManager
     private bool IntervalIsOver() => goesByTime
         ? round.Now.ToUnixTimeMilliseconds() - round.Low.lastComboRotateTime >= Frequency * 1000L
         : round.Low.lastComboRotate > Frequency;
+
+    /// <summary>What makes no sense gives way to the usual number.</summary>
+    private static int Number(JsonNode? plan, string key, int usual, int least, int most) =>
+        LitJsonTool.GetIntValue(plan, key, usual) is var number && number >= least && number <= most ? number : usual;
 
     private static JsonNode? Read(Func<string, string, string> settings, string key, string builtIn) =>
         RemoteText.Read(nameof(ComboRotateManager), settings(key, builtIn), builtIn, static data => data);

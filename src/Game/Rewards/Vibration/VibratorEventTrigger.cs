@@ -26,6 +26,7 @@ public sealed class VibratorEventTrigger : Component
         }
 
         this.Listen(EventId.GameOverDialog, Vibrator.ApplicationPause);
+        Listen(static call => EventManager.Instance.NewDay += call, static call => EventManager.Instance.NewDay -= call, Vibrator.ApplicationPause);
         this.Listen(EventId.Journey_round_over, static () => _ = Vibrator.DoRibrator(Journey_RoundOver) || Vibrator.DoRibrator(VibratorTopicData.RoundOver));
         this.Listen<int>(EventId.ClearCount, Clear);
         this.Listen<int>(EventId.ContinuousClear, static clears =>
