@@ -18,6 +18,7 @@ public sealed class Career
     private readonly ScriptedRound round;
     private readonly TimedOffer offer;
     private readonly Turns turns;
+    private readonly Gifts gifts;
 
     public Career(int seed, Func<Random, Hand> hand, params IEnumerable<string> settings)
     {
@@ -33,7 +34,8 @@ public sealed class Career
         state.Classic.Offer = offer;
         round = new(state, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
-        turns = new(round);
+        gifts = new(state, Surroundings.Random);
+        turns = new(round, gifts);
     }
 
     /// <summary>What choosing each tray took so far.</summary>
@@ -52,6 +54,7 @@ public sealed class Career
         BaseDifficult.Instance.InitBaseDifficult();
         BaseDifficult.Instance.InitDifficultType();
 
+        var (chests, offers) = (gifts.Opened, gifts.Offers);
         var (trays, tinyPieces, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, 0, false);
         Board dealtOn = default;
         Shape[] dealt = [];
@@ -82,8 +85,9 @@ public sealed class Career
                 continue;
             }
 
-            round.Place(move.Piece, move.X, move.Y);
-            round.Wait(0.5);
+            var lines = round.Place(move.Piece, move.X, move.Y).Lines.Count;
+            round.Wait(1);
+            gifts.Take(lines, round.Tray.Pieces.Count(round.Tray.Fits));
             var full = ((Board)state.Board).Filled.Count;
             if (!isPinched && full >= nearlyFull) (isPinched, pinches) = (true, pinches + 1);
             else if (isPinched && full <= clearedAgain) (isPinched, comebacks) = (false, comebacks + 1);
@@ -92,7 +96,7 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            state.High.rotateUserCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
             round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled));
     }
 

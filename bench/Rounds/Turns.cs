@@ -7,9 +7,11 @@ public sealed class Turns
 {
     private readonly RoundState state;
     private readonly StarRewards rewards;
+    private readonly Gifts gifts;
 
-    public Turns(ScriptedRound round)
+    public Turns(ScriptedRound round, Gifts gifts)
     {
+        this.gifts = gifts;
         state = round.State;
         TopProgressData plan = new(state, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.TOP_PROGRESS_STAR, key, builtIn));
         rewards = new(state, plan);
@@ -49,6 +51,6 @@ public sealed class Turns
     private void Gather(int stars)
     {
         rewards.Gather(stars);
-        while (rewards.AreDue) rewards.Collect();
+        while (rewards.AreDue) rewards.Collect(rewards.IsWelcome ? 1 : gifts.Draw());
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Patio.Engine;
+using Patio.Game;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -21,6 +22,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly SDL_Window* window;
     private readonly IScreen screen;
     private readonly WindowMemory? memory;
+    private readonly Gamepads gamepads = new();
     private Vector2 density = Vector2.One;
     private SDL_Cursor* hand;
     private bool isClosing;
@@ -72,6 +74,8 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>The first picture stands: time for what would have held it up.</summary>
     public event Action? Shown;
 
+    public IRumble Rumble => gamepads;
+
     /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
     public void Run(Stage stage)
     {
@@ -84,6 +88,7 @@ internal sealed unsafe class GameWindow : IDisposable
         Draw(stage, finished: true);
         Log.Info("The first picture is shown");
         Shown?.Invoke();
+        gamepads.Watch();
         pace.Next();
         while (!isClosing)
         {
@@ -100,7 +105,8 @@ internal sealed unsafe class GameWindow : IDisposable
             ShowHand(stage.Pointer.IsHand);
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
-            if (stage.Quiet > Pace.Turn) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
+            gamepads.Rest();
+            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
             else pace.Rest(draws, screen.WaitsForDisplay);
         }
 
@@ -120,6 +126,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        gamepads.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
@@ -220,6 +227,12 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                     LetGo(stage);
+                    break;
+                case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                    gamepads.Add(happened.gdevice.which);
+                    break;
+                case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                    gamepads.Remove(happened.gdevice.which);
                     break;
                 case SDL_EventType.SDL_EVENT_USER:
                     SDL_RestoreWindow(window);

@@ -65,7 +65,7 @@ static void Play(ProgramOptions options)
         window.Minimised += speaker.Pause;
     }
 
-    using var game = new GameProgram(stage, options);
+    using var game = new GameProgram(stage, options) { Rumble = window.Rumble };
     game.Start();
     window.Run(stage);
 }

@@ -46,6 +46,13 @@ public sealed class GameProgram : IDisposable
         ModeScreen.Bring(PlayMode.Bonus, static scene => new BonusScreen(scene));
     }
 
+    /// <summary>What can rumble in the player's hands.</summary>
+    public IRumble? Rumble
+    {
+        get => native.Rumble;
+        set => native.Rumble = value;
+    }
+
     /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>
     public static void Prepare()
     {

@@ -27,6 +27,10 @@ internal static class GameScreen
         new SceneObject("rehearsal", scene).Add<Rehearsal>();
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();
+        scene.Add<PackageReminder>();
         if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
+
+        // It listens from now on.
+        _ = HotFixTag.VibratorManager.Instance;
     }
 }

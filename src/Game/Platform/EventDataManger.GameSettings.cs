@@ -80,7 +80,9 @@ public sealed partial class EventDataManger
     public bool Diff5Round() => currentRound() != 1;
 
     /// <summary>What opens a chest, the big one or a small one.</summary>
-    public int getChestRequirePoints(bool bigIs) => bigIs ? 200 : 100;
+    public int getChestRequirePoints(bool bigIs) => bigIs
+        ? getConfigInt("Application.Chest.bigPoints", 200, 1, 1_000_000)
+        : getConfigInt("Application.Chest.smallPoints", 100, 1, 1_000_000);
 
     public int getChestItemNumber(bool bigIs) => bigIs ? 2 : 1;
 }

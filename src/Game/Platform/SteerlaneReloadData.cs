@@ -22,9 +22,6 @@ public static class SteerlaneReloadData
     /// <summary>Reads the plan of the bonus levels. They set it.</summary>
     public static Action ReadBonusPlan { get; set; } = null!;
 
-    /// <summary>Reads how strongly the phone shakes. The vibrations set it.</summary>
-    public static Action ReadVibration { get; set; } = null!;
-
     /// <summary>Takes over the way in which lines clear. The board sets it.</summary>
     public static Action TakeClearEffect { get; set; } = null!;
 
@@ -44,5 +41,5 @@ public static class SteerlaneReloadData
     }
 
     private static void Forget() =>
-        ReadJourneyScripts = ReadClassicScripts = ReadBonusPlan = ReadVibration = TakeClearEffect = static () => { };
+        ReadJourneyScripts = ReadClassicScripts = ReadBonusPlan = TakeClearEffect = static () => { };
 }

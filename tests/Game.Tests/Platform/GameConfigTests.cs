@@ -22,7 +22,6 @@ public sealed class GameConfigTests : IDisposable
         Assert.Equal(["GameConfigInitDataStart", "GameConfigInitDataEnd"], player.Events.Select(report => report.Name));
         Assert.Equal((10, 6, "fireworks", "drop_default"), (GameConfig.chessRank, GameConfig.GameModel, GameConfig.celebrate, GameConfig.EliminateEffectName));
         Assert.Equal(["5", "75", "150"], GameConfig.PuzzleCoinAmount);
-        Assert.Equal((100, 200, 1), (GameConfig.ChestSmallRequirePoints, GameConfig.ChestBigRequirePoints, GameConfig.ChestBigItemNumber));
         Assert.Equal(("none", "", ""), (GameConfig.EasyDifficultName, GameConfig.EasyDifficultWeight, GameConfig.EasyDifficultDisturbLast));
         Assert.Equal((0.3m, "Bonus_bottom_3", "setting_classic_old"), (GameConfig.fb24RevenueValue, GameConfig.DailyChallengeBottomStageName_3, GameConfig.UIPopupMenu));
         Assert.Equal(5, JsonNode.Parse(GameConfig.BuiltInBlockWeight)!["weight_classic"]!["test_0228_1"]!.AsArray().Count);
@@ -35,13 +34,19 @@ public sealed class GameConfigTests : IDisposable
         using var player = new Player(
             """
             {
-              "settings": {"Application.TQSampleEvent.FixedBlockRound.RoundConfig": "[1, 2,"},
+              "settings": {
+                "Application.TQSampleEvent.FixedBlockRound.RoundConfig": "[1, 2,",
+                "Application.Chest.smallPoints": "0",
+                "Application.Chest.bigPoints": "-5",
+                "Application.Chest.bigTurns": "many"
+              },
               "topics": {"topic-easymode-diff": {"function": {"formula": "cos", "para": {"a": "1,5", "c": 2.5, "d": 3}}, "set_weight": "{", "disturb_last": {}}}
             }
             """);
 
         GameConfig.InitGameConfigData();
 
+        Assert.Equal((100, 200, 1), (GameConfig.ChestSmallRequirePoints, GameConfig.ChestBigRequirePoints, GameConfig.ChestBigItemNumber));
         Assert.Equal((1.5f, 0, 0, 3), (GameConfig.EasyDifficultA, GameConfig.EasyDifficultB, GameConfig.EasyDifficultC, GameConfig.EasyDifficultD));
         Assert.Equal(("", "{}"), (GameConfig.EasyDifficultWeight, GameConfig.EasyDifficultDisturbLast));
         Assert.Equal([], GameConfig.AutoTestBlockList!);

@@ -34,6 +34,7 @@ public sealed class ClumsyHandTests : IDisposable
             done.Clear();
             for (var acts = random.Next(1, 7); acts > 0; acts--) Act();
             if (game.Stage.Pointer.IsDown) game.Release();
+            PopupManger.Instance.recyclePopLayer(DudoZuza.PopupShop);
             game.Run(1.2);
             game.TakeReward();
             if (RoundRules.Current.Tray.IsOver) BeginRound();

@@ -30,6 +30,27 @@ public sealed class OpeningGateTests
     }
 
     [Fact]
+    public void An_offer_that_comes_with_a_reward_keeps_the_same_distance_as_all_others()
+    {
+        Assert.True(gate.TryBringOffer());
+        Assert.False(gate.TryBringOffer());
+        Pass(101);
+        gate.Ask(New(OpeningRank.Reward));
+        Pass(1);
+        Assert.True(gate.TryBringOffer());
+
+        // As long as it is seen, no time has passed since.
+        Pass(200);
+        open = null;
+        Pass(1);
+        gate.Ask(New(OpeningRank.Offer));
+        Pass(90);
+        Assert.Equal(["Reward"], opened);
+        Pass(10);
+        Assert.Equal(["Reward", "Offer"], opened);
+    }
+
+    [Fact]
     public void Nothing_opens_before_the_player_has_a_moment_but_a_reward_needs_no_gap()
     {
         isFree = false;

@@ -26,7 +26,7 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DudoZuza.PopupShop)]
+    [InlineData(DudoZuza.PopupBoxMain)]
     [InlineData(DudoZuza.MiniSceneListPopup)]
     [InlineData(DudoZuza.TQTestConfig)]
     [InlineData((DudoZuza)4711)]

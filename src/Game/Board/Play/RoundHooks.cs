@@ -47,6 +47,9 @@ public sealed class RoundHooks
     /// <summary>Whether the player may turn pieces, which can save a round in which nothing fits as it lies.</summary>
     public Func<bool> CanTurn { get; set; } = () => false;
 
+    /// <summary>Whether the player can get more turns when he asks for some.</summary>
+    public Func<bool> HasMoreTurns { get; set; } = () => false;
+
     /// <summary>Whether a round in which nothing fits may still be saved: until that is decided, it isn't over.</summary>
     public Func<bool> HasSecondChance { get; set; } = () => false;
 

@@ -49,6 +49,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         var before = High.revokeData;
         Note(before);
         (High.sumScore, High.eliminateNumber, High.newHightScore) = (before.sumScore, before.eliminateNumber, before.newHightScore);
+
+        // Else the same move could fill a chest again and again.
+        High.CurrProgressScore -= High.score - before.score;
         score.setBestScore(before.bestScore);
         score.setScore(before.score);
 

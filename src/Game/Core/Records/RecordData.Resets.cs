@@ -57,6 +57,15 @@ public static partial class RecordData
         hData.rotateGetCount += count;
     }
 
+    /// <summary>
+    /// The same for turns that the last move hasn't earned: it may be undone, and they must stay. Doesn't save.
+    /// </summary>
+    public static void GiveTurns(int count)
+    {
+        AddFreeRotateCount(count);
+        hData.revokeData.rotateBlockGroupCount += count;
+    }
+
     /// <summary>Gives Bonus hints to the player. Doesn't save.</summary>
     public static void AddBonusHintCount(int count) => hData.bonushintCount += count;
 
@@ -83,6 +92,9 @@ public static partial class RecordData
         lData.upRoundIndex = lData.roundIndex;
         hData.oneDayRestartGame++;
         if (hData.score == 0) return;
+
+        // The way to the next chest goes on in the next round.
+        hData.firstCurrScore += hData.CurrProgressScore;
 
         hData.createBlockID = 0;
         hData.gameOverCount++;

@@ -21,6 +21,9 @@ public static partial class RecordData
     /// <summary>The round that is played says it.</summary>
     public static Func<PlayMode> ModeOnScreen { get; set; } = null!;
 
+    /// <summary>The player's turns when the classic round came to rest.</summary>
+    private static int turnsAtRest;
+
     /// <summary>The classic round, as long as another mode is on screen.</summary>
     public static RestingRound? Resting { get; private set; }
 
@@ -51,14 +54,19 @@ public static partial class RecordData
     public static void RestRound()
     {
         WakeRound();
+        turnsAtRest = hData.rotateBlockGroupCount;
         Resting = new(hData, lData);
     }
 
     /// <summary>The classic round comes back as it was left.</summary>
     public static void WakeRound()
     {
-        Resting?.Return();
+        if (Resting is null) return;
+        Resting.Return();
         Resting = null;
+
+        // An undo in the round must neither take away what a level has earned nor bring back what it has used.
+        hData.revokeData.rotateBlockGroupCount += hData.rotateBlockGroupCount - turnsAtRest;
     }
 
     /// <summary>A record as its file has it: with the classic round, whatever is played.</summary>

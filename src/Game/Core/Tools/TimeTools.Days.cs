@@ -51,8 +51,9 @@ public static partial class TimeTools
         low.oneDayEntranceBonusCount = 0;
         low.isDaily_1st_RoundShow = false;
         high.oneDayRestartGame = 0;
-        high.freeRotateCount = 0;
+        high.freeRotateCount = ShopManager.Instance.FreeRotatePerRound;
         high.nextFreeTime = high.resetFreeTime = default;
+        high.ResetAdGetRotateData();
         DayReset?.Invoke();
         DataStorage.setLdata();
         DataStorage.setHdata();

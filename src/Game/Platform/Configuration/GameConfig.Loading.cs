@@ -19,7 +19,6 @@ public static partial class GameConfig
         ReadStyle();
         ReadRewards();
         SetAutoTestRoundConfig();
-        SteerlaneReloadData.ReadVibration();
         if (UIPopupStyle == 0) NamePopups();
         ReadEasyMode();
         ReloadDifficultData();
@@ -84,7 +83,10 @@ public static partial class GameConfig
         ChestAutoOpen = settings.getChestAutoOpen() != 0;
         ChestBigRequirePoints = settings.getChestRequirePoints(bigIs: true);
         ChestSmallRequirePoints = settings.getChestRequirePoints(bigIs: false);
-        ChestBigItemNumber = ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+        ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
+        ChestBigItemNumber = getConfigInt("Application.Chest.bigTurns", ChestSmallItemNumber, 1, 1000);
+        ShopManager.Instance.FreeRotatePerRound = getConfigInt("Application.Shop.freeTurns", 0, 0, 1000);
+        ShopManager.Instance.WaitingTimeNextRotate = getConfigInt("Application.Shop.minutesBetweenFreeTurns", 0, 0, 1440);
 
         PuzzleModeSwitch = settings.GetLevelTopicSwitch();
         PuzzleUnlockFirstScore = settings.getPuzzleUnlockFirstScore();

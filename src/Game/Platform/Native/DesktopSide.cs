@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
 using Patio.Engine;
+using Tools;
 
 namespace Patio.Game;
 
@@ -14,6 +15,10 @@ namespace Patio.Game;
 public class DesktopSide : INativeSide
 {
     private const string StorePageSetting = "Application.StorePage";
+
+    /// <summary>As patterns measure it.</summary>
+    private const float strongest = 255;
+
     private readonly RemoteConfiguration configuration;
 
     /// <summary>The settings that are shipped with the game, with others laid over them.</summary>
@@ -77,11 +82,40 @@ public class DesktopSide : INativeSide
 
     public virtual void ShowToast(string message) => Log.Info(message);
 
-    public virtual bool CanVibrate => false;
+    /// <summary>What rumbles in the player's hands. The window brings it.</summary>
+    public IRumble? Rumble { get; set; }
 
-    public virtual void Vibrate(string pattern, string? amplitudes, int repeat) { }
+    public virtual bool CanVibrate => Rumble is { IsConnected: true };
 
-    public virtual void GiveFeedback(string kind) { }
+    /// <summary>Nothing here repeats for ever: nobody could stop it.</summary>
+    public virtual void Vibrate(string pattern, string? amplitudes, int repeat)
+    {
+        if (!CanVibrate) return;
+        var times = ArrayTools.SplitStringToIntArray(pattern, ',');
+        var strengths = amplitudes is null ? null : ArrayTools.SplitStringToIntArray(amplitudes, ',');
+        _ = Play(times, step => strengths is null ? step % 2 : strengths.ElementAtOrDefault(step) / strongest);
+    }
+
+    public virtual void GiveFeedback(string kind)
+    {
+        var (strength, milliseconds) = kind switch
+        {
+            "CONFIRM" => (0.5f, 60),
+            "LONG_PRESS" => (0.7f, 120),
+            _ => (0.35f, 35),
+        };
+        Rumble?.Shake(strength, milliseconds);
+    }
+
+    private async Task Play(int[] times, Func<int, float> strengthOf)
+    {
+        for (var step = 0; step < times.Length; step++)
+        {
+            if (times[step] <= 0) continue;
+            if (strengthOf(step) > 0) Rumble?.Shake(Math.Min(strengthOf(step), 1), times[step]);
+            await Task.Delay(TimeSpan.FromMilliseconds(times[step]), Surroundings.Clock);
+        }
+    }
 
     private static bool IsWebAddress(string address, [NotNullWhen(true)] out Uri? page) =>
         Uri.TryCreate(address, UriKind.Absolute, out page) && page.Scheme is ("https" or "http");

@@ -17,8 +17,11 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     /// <summary>Those on the way to the next reward: a full bar is shown empty again.</summary>
     public int Stars => High.gatherStarCount % plan.ProgressCount;
 
+    /// <summary>The next reward welcomes a newcomer, who gets more than others.</summary>
+    public bool IsWelcome => round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 };
+
     /// <summary>What he gets next.</summary>
-    public int Turns => plan.RewardCount + (round.Low is { firstGetFreeRotate: true, LTUseRoateCount: 0 } ? welcomeTurns : 0);
+    public int Turns => plan.RewardCount + (IsWelcome ? welcomeTurns : 0);
 
     /// <summary>Takes in the stars of a move. Gives the steps of the bar to which they lead, one after the other.</summary>
     public IReadOnlyList<int> Gather(int stars)
@@ -33,9 +36,10 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     }
 
     /// <summary>Gives the player his turns, and tells how many.</summary>
-    public int Collect()
+    /// <param name="multiplier">A moment brings more of them.</param>
+    public int Collect(int multiplier = 1)
     {
-        var turns = Turns;
+        var turns = multiplier * Turns;
         High.gatherStarCount -= plan.ProgressCount;
         round.Low.firstGetFreeRotate = false;
         RecordData.AddFreeRotateCount(turns);

@@ -118,10 +118,11 @@ public sealed class GameSceneControl : Component
         switch (arrived)
         {
             case FlyEffectType.Star: PostGatherStar(); break;
-            case FlyEffectType.NewRotate:
+            case FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate:
                 BlockGroupRotate.Instance?.LabelAnimation();
                 PostChangeRotateBlockGorupCount();
                 break;
+            case FlyEffectType.Hint: PostChangeBonusHintCount(); break;
         }
     }
 

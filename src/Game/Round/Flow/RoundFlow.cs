@@ -84,7 +84,6 @@ public sealed class RoundFlow(GameScene scene)
         if (High.lastOpenTime.Date == Surroundings.Now.Date) return;
         High.lastOpenTime = Surroundings.Now;
         High.ResetESData();
-        High.ResetAdGetRotateData();
     }
 
     internal static void Take(params ReadOnlySpan<Action> steps)
@@ -211,14 +210,7 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void FreeTray() => EventCenter.Broadcast(EventId.SetClickGroupState, true);
 
-    /// <summary>A package of pieces is lent for a time, and its last round may be played to the end.</summary>
-    private static void EndPackage()
-    {
-        if (High.ColdTIme > Surroundings.Now) return;
-        High.ColdTIme = DateTime.MinValue;
-        High.InUseSwitch = High.InUseOverReset = false;
-        BlockPackageManager.Current.RemoveBlockPackage(PackageType.Package_Shop);
-    }
+    private static void EndPackage() => ShopBlockPackageManager.Instance.BeginRound();
 
     /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
     private static void TakeUpOffer() => BaseDifficult.Instance.InitDifficultType();

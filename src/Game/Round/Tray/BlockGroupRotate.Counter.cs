@@ -19,7 +19,7 @@ public sealed partial class BlockGroupRotate
     [FromDrawing] public SceneObject RotateTxtBg = null!;
     [FromDrawing("rotate-count")] public Label text = null!;
 
-    /// <summary>Offers more turns for a video.</summary>
+    /// <summary>Leads to where there are more turns.</summary>
     [FromDrawing("rotate-add-button")] public Button AddRotateBtn = null!;
 
     private float textX;
@@ -48,8 +48,7 @@ public sealed partial class BlockGroupRotate
     /// <summary>The number of turns has changed.</summary>
     public void ChangeRotateBlockGroupCount()
     {
-        // Without the popup that gives turns the button would be an empty promise.
-        AddRotateBtn.Owner.Active = PopupManger.Has(DudoZuza.PopupFreeRotateAd) && High.sumRotateUserCount > 0;
+        AddRotateBtn.Owner.Active = RoundRules.Current.Hooks.HasMoreTurns() && High.sumRotateUserCount > 0;
         if (AddRotateBtn.Owner.Active) ReportAddButton("Show");
 
         var count = High.rotateBlockGroupCount;
@@ -77,9 +76,11 @@ public sealed partial class BlockGroupRotate
         if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_get)) Glow(IsNews && Turnable.Any());
     }
 
-    public void ClickAddRotateBtn()
+    public void ClickAddRotateBtn() => Offer(DudoZuza.PopupShop);
+
+    private static void Offer(DudoZuza popup)
     {
-        PopupManger.Instance.show(DudoZuza.PopupFreeRotateAd);
+        PopupManger.Instance.show(popup);
         ReportAddButton("Click");
     }
 

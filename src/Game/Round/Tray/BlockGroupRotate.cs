@@ -53,7 +53,7 @@ public sealed partial class BlockGroupRotate : Component
         if (!IsClickUse) EventCenter.Broadcast(EventId.Button_click);
         if (High.rotateBlockGroupCount < 1 && AddRotateBtn.Owner.Active)
         {
-            ClickAddRotateBtn();
+            Offer(DudoZuza.PopupFreeRotateAd);
             return;
         }
 

@@ -54,6 +54,7 @@ public sealed class FlyEffect : Component, BasePool
         {
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
+            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
             _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
@@ -63,7 +64,13 @@ public sealed class FlyEffect : Component, BasePool
 
     private void SetImage(FlyEffectType type, int count)
     {
-        image.Show(type == FlyEffectType.Star ? "star" : "turns");
+        image.Show(type switch
+        {
+            FlyEffectType.Star => "star",
+            FlyEffectType.Hint => "hint",
+            FlyEffectType.Coin => "coin",
+            _ => "turns",
+        });
         Icon.Active = true;
         Icon.Scale = Vector2.One;
         dec.Active = count > 0;
@@ -104,6 +111,25 @@ public sealed class FlyEffect : Component, BasePool
                 EventCenter.Broadcast(EventId.Button_click);
                 callBack?.Invoke();
                 Land(FlyEffectType.NewRotate);
+            })
+            .Wait(1);
+    }
+
+    /// <summary>It hops out of something small, and is seen there before it goes.</summary>
+    private Sequence playRotateFlyAnimation(Route way, FlyEffectType type, Action? callBack)
+    {
+        var rise = new Vector2(0, 90);
+        Owner.Scale = new(0.2f);
+        return Owner.Sequence()
+            .Then(Owner.MoveBy(rise, 0.35f).Ease(Ease.BackOut))
+            .With(Owner.ScaleTo(1, 0.35f).Ease(Ease.BackOut))
+            .Wait(0.25)
+            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(Owner.MoveAlong(way, 0.6f).Ease(Ease.QuadIn))
+            .Then(() =>
+            {
+                callBack?.Invoke();
+                Land(type);
             })
             .Wait(1);
     }

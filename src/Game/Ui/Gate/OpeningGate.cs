@@ -13,6 +13,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan 
     private Opening? seen;
     private long? lastSeen;
     private long? lastOffer;
+    private bool bringsOffer;
 
     public void Ask(Opening opening)
     {
@@ -20,6 +21,20 @@ public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan 
     }
 
     public bool IsWaiting(Opening opening) => waiting.Exists(entry => entry.Opening == opening);
+
+    /// <summary>
+    /// For an offer that isn't alone: a reward may bring one along. True if the player has seen none lately; then this one
+    /// counts, and lasts as long as what is open.
+    /// </summary>
+    public bool TryBringOffer()
+    {
+        if (!IsOver(lastOffer, offerGap)) return false;
+        CountOffer();
+        return true;
+    }
+
+    /// <summary>The player sees an offer that can't wait for its time: the next one keeps its distance.</summary>
+    public void CountOffer() => (lastOffer, bringsOffer) = (clock.GetTimestamp(), seen is not null);
 
     /// <summary>The player has left his round, or the mode with all its rounds.</summary>
     public void Leave(OpeningScope left) => waiting.RemoveAll(entry => entry.Opening.Scope >= left);
@@ -30,9 +45,9 @@ public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan 
         if (seen is not null)
         {
             lastSeen = clock.GetTimestamp();
-            if (seen.Rank == OpeningRank.Offer) lastOffer = lastSeen;
+            if (seen.Rank == OpeningRank.Offer || bringsOffer) lastOffer = lastSeen;
             if (seen.IsOpen()) return;
-            seen = null;
+            (seen, bringsOffer) = (null, false);
         }
 
         waiting.RemoveAll(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience);

@@ -34,7 +34,12 @@ public sealed partial class PopupManger
                 if (SurveyManager.Instance.ShowSurveyRound == RecordData.hData.sumCount) Gate.Ask(survey);
                 break;
             case DudoZuza.SecondChance:
-                if (HasSecondChance) EventDataManger.Instance.TopicShuldShowRewardVideo();
+                if (HasSecondChance)
+                {
+                    EventDataManger.Instance.TopicShuldShowRewardVideo();
+                    Gate.CountOffer();
+                }
+
                 show(HasSecondChance ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
                 break;
         }

@@ -28,7 +28,7 @@ internal static class PopupTemplates
         LevelGameExit => "PopupEndLevelGameExit",
         DudoZuza.PopupMenu => GameConfig.UIPopupMenu_1,
         BonusComplete => "PopupEndLevelComplete",
-        PopupShop => "PopupShop",
+        DudoZuza.PopupShop => "PopupShop",
         EndingTarget => "Prefab/PopupEndingTarget",
         EndingLevelTarget => "PopupEndingLevelGameTarget",
         EndingSuccess => "PopupEndingLevelGameSuccess",

@@ -37,7 +37,7 @@ public sealed class ToolGuidesTests : IDisposable
     {
         Lay([1, 4, 19], turns: 3);
         var button = BlockGroupRotate.Instance!.rotateButton.Owner;
-        var (parent, place) = (button.Parent, button.WorldPosition);
+        var (parent, place) = (button.Parent, button.Position);
         game.Click("rotate-button");
         game.Run(0.5);
         Assert.Equal("Click the piece to turn it", Text);
@@ -51,7 +51,7 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Null(Text);
         game.Place(1, 1, 8);
         Assert.Contains("ES Rotate_Guide", game.Reports);
-        Assert.Equal((parent, place, 2), (button.Parent, button.WorldPosition, RecordData.hData.rotateBlockGroupCount));
+        Assert.Equal((parent, place, 2), (button.Parent, button.Position, RecordData.hData.rotateBlockGroupCount));
 
         game.Click("rotate-button");
         Lay([1, 4, 19], turns: 3);

@@ -1,0 +1,61 @@
+namespace Patio.Game;
+
+/// <summary>
+/// Points of classic rounds open chests, one after the other, and each has turns for the player. When all are open there are
+/// new ones. The way to the next chest goes on from round to round.
+/// </summary>
+public sealed class Chests(RoundState round)
+{
+    private const int smallChests = 2;
+
+    /// <summary>The full bar, as records measure it.</summary>
+    private const int barLength = 835;
+
+    private RecordData.HighFrequencyData High => round.High;
+
+    private static bool HasBig => GameConfig.ChestType == "small+big";
+
+    public int Count => High.currentChestSmallNumber + (HasBig ? 1 : 0);
+
+    /// <summary>How many are open.</summary>
+    public int Opened => High.UnlockedBox;
+
+    /// <summary>How far it is from the last open chest to the next: 0 to 1.</summary>
+    public float Progress => Math.Clamp(Points / (float)Price, 0, 1);
+
+    private bool NextIsBig => HasBig && Opened == Count - 1;
+
+    private int Price => NextIsBig ? GameConfig.ChestBigRequirePoints : GameConfig.ChestSmallRequirePoints;
+
+    /// <summary>On the way to the next chest. What an undo has taken back must be earned again before it counts.</summary>
+    private int Points => High.firstCurrScore + High.CurrProgressScore - Opened * GameConfig.ChestSmallRequirePoints;
+
+    /// <summary>
+    /// Opens the next chest if its points are there, and gives its turns to the player. One at a time: the others follow with
+    /// the next points. Doesn't save.
+    /// </summary>
+    /// <returns>Which chest, counted from 0, and its turns.</returns>
+    public (int Chest, int Turns)? Open()
+    {
+        if (Points < Price)
+        {
+            High.CurrProgress = (int)(barLength * (Opened + Progress) / Count);
+            return null;
+        }
+
+        var (chest, turns) = (Opened, NextIsBig ? GameConfig.ChestBigItemNumber : GameConfig.ChestSmallItemNumber);
+        High.UnlockedBox++;
+        High.currentBoxnumber = [.. Enumerable.Range(Opened, Count - Opened)];
+        High.CurrProgress = High.keyTopProgress = barLength * Opened / Count;
+        RecordData.GiveTurns(turns);
+        if (Opened == Count) BeginAnew();
+        return (chest, turns);
+    }
+
+    private void BeginAnew()
+    {
+        High.currentChestSmallNumber = smallChests;
+        High.UnlockedBox = High.CurrProgress = High.CurrProgressScore = High.keyTopProgress = High.firstCurrScore = 0;
+        High.currentBoxnumber = [.. Enumerable.Range(0, Count)];
+    }
+}

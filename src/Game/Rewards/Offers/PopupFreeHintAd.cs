@@ -1,0 +1,59 @@
+using FlyEffect;
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag;
+
+/// <summary>Hints for a level, for a moment in the courtyard. The level's hint button opens it.</summary>
+public sealed class PopupFreeHintAd : Component
+{
+    /// <summary>As ads and reports know it.</summary>
+    private const string tag = "bonus_hint";
+
+    [FromDrawing("hint-icon")] private SceneObject icon = null!;
+    [FromDrawing("hint-count")] private Label GetRotateCountTxt = null!;
+
+    static PopupFreeHintAd() => StaticState.OnReset(Forget);
+
+    /// <summary>Where hints are counted. The level's tray says it as long as it is there.</summary>
+    public static Func<SceneObject?> Counter { get; set; } = static () => null;
+
+    /// <summary>How many hints a moment brings. The plan of the levels says it.</summary>
+    public static Func<int> HintCount { get; set; } = static () => 1;
+
+    public void ClickAdBtn()
+    {
+        RewardEntrance.Click(tag);
+        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(tag, GetHintReward);
+        else PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+    }
+
+    /// <summary>The moment is over. The hints are the player's before he sees them.</summary>
+    public void GetHintReward(bool isSuccess)
+    {
+        if (isSuccess)
+        {
+            // Before the first one the record says −1.
+            RecordData.hData.bonushintCount = Math.Max(RecordData.hData.bonushintCount, 0);
+            RecordData.AddBonusHintCount(HintCount());
+            DataStorage.setHdata();
+            if (Counter() is { } counter)
+            {
+                var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
+                flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(counter), FlyEffectType.Hint, HintCount());
+            }
+        }
+
+        ClickCloseBtn();
+    }
+
+    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupFreeHintAd);
+
+    protected override void OnStarted()
+    {
+        GetRotateCountTxt.Text = $"×{HintCount()}";
+        RewardEntrance.Show(tag);
+    }
+
+    private static void Forget() => (Counter, HintCount) = (static () => null, static () => 1);
+}

@@ -1,0 +1,21 @@
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>Keeps a lent package of pieces in play after a restart of the game, and offers it again when it has run out.</summary>
+public sealed class PackageReminder : Component
+{
+    private readonly Opening offer = new(OpeningRank.Offer, DudoZuza.ShopVideo) { IsWanted = PlatformBridge.isRewardVideoReady };
+
+    protected override void OnStarted()
+    {
+        if (RecordData.hData.InUseSwitch) ShopBlockPackageManager.Instance.Use(true);
+        Listen(static call => ShopBlockPackageManager.RanOut += call, static call => ShopBlockPackageManager.RanOut -= call, Offer);
+    }
+
+    private void Offer()
+    {
+        if (GameConfig.showBlockPackage != "none") PopupManger.Instance.Gate.Ask(offer);
+    }
+}

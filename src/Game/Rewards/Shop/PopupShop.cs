@@ -1,0 +1,65 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>The shop: what the player owns, and what he can have for nothing or for a moment. It shows only what it can give.</summary>
+public sealed class PopupShop : Component
+{
+    /// <summary>Between the shop and a package of pieces, which stands below or above it.</summary>
+    private const float packageGap = 32;
+
+    [FromDrawing] private SceneObject panel = null!;
+
+    /// <summary>Turns fly here while the shop is open.</summary>
+    [FromDrawing("balance-icon")] public SceneObject icon = null!;
+
+    [FromDrawing("balance-text")] private Label label = null!;
+
+    private long shown;
+
+    static PopupShop() => StaticState.OnReset(() => Instance = null);
+
+    public static PopupShop? Instance { get; private set; }
+
+    /// <summary>Turns have arrived: they are counted up.</summary>
+    public void ChangeRotateCount()
+    {
+        var count = RecordData.hData.rotateBlockGroupCount;
+        Owner.Count(shown, count, 0.3f, Show);
+        shown = count;
+    }
+
+    public void ClosePopup()
+    {
+        EventManager.Instance.PostClosePopupShop();
+        EventCenter.Broadcast(EventId.ClosePopupShop);
+        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupShop);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        TimeTools.CheckIsToday();
+        EventDataManger.Instance.store_page_show();
+        shown = RecordData.hData.rotateBlockGroupCount;
+        Show(shown);
+    }
+
+    protected override void OnStarted()
+    {
+        if (GameConfig.showBlockPackage == "none") return;
+        EventDataManger.Instance.BlockPackShow("store");
+        var package = Drawings.Load("piece-package").Copy(panel);
+        package.Position = panel.PlaceOf(Owner);
+        if (GameConfig.showBlockPackage == "top") package.Y += panel.Size.Y + package.Find("package")!.Size.Y + 2 * packageGap;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    private void Show(long count) => label.Text = $"×{count}";
+}

@@ -1,0 +1,32 @@
+using FlyEffect;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>How the player sees turns that he has earned: they fly to where he sees their number, which rises when they arrive.</summary>
+/// <remarks>The record has them before: who closes the game while they fly must not lose any.</remarks>
+public static class TurnFlight
+{
+    /// <summary>Begins at an object, in front of popups if there is one.</summary>
+    /// <param name="type">How they set out: <see cref="FlyEffectType.NewRotate"/> as large as a popup shows them, all others out of something small.</param>
+    public static void Show(SceneObject start, int turns, FlyEffectType type)
+    {
+        if (PopupShop.Instance is { } shop)
+        {
+            Fly(shop.icon, FlyEffectType.ShopRotate, () =>
+            {
+                if (shop.Exists()) shop.ChangeRotateCount();
+            });
+        }
+        else if (BlockGroupRotate.Instance is { } tool)
+        {
+            Fly(tool.AwaitTurns(), type, null);
+        }
+
+        void Fly(SceneObject counter, FlyEffectType way, Action? arrived)
+        {
+            var flight = FlyEffect.FlyEffect.From(start, LayerManager.AbovePopups);
+            flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(counter), way, turns, arrived);
+        }
+    }
+}

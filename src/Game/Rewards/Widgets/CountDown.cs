@@ -1,0 +1,49 @@
+using Patio.Engine;
+using Patio.Game;
+
+/// <summary>A label that counts down to a moment. It goes by the clock, not by the game's time, which stands still in a minimised window.</summary>
+public sealed class CountDown : Component
+{
+    /// <summary>A text with a place for the time. Without one the label shows the time alone.</summary>
+    public string? Sentence;
+
+    private DateTime target;
+    private int shown;
+
+    /// <summary>It runs.</summary>
+    private bool tag;
+
+    private Action? EndCallback;
+
+    /// <summary>Begins anew. A moment that has passed changes nothing.</summary>
+    public void StartCounDown(DateTime target, Action? callback = null)
+    {
+        if (target < Surroundings.Now) return;
+        (this.target, EndCallback, tag, shown) = (target, callback, true, -1);
+        OnStep();
+    }
+
+    protected override void OnStep()
+    {
+        if (!tag) return;
+
+        // A second more than there is: who sees 00:00:00 may be sure that the time is up.
+        var seconds = (target - Surroundings.Now).TotalSeconds + 1;
+        Show(Math.Max((int)Math.Ceiling(seconds), 0));
+        if (seconds >= -1) return;
+        tag = false;
+        var call = EndCallback;
+        EndCallback = null;
+        call?.Invoke();
+    }
+
+    private void Show(int seconds)
+    {
+        if (seconds == shown) return;
+        shown = seconds;
+        var time = $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+        var label = Get<Label>()!;
+        if (Sentence is null) label.Text = time;
+        else label.Key = new(Sentence, time);
+    }
+}

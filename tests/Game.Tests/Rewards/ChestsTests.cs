@@ -1,0 +1,99 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Two jars for 100 points each and one for 200, as built in. The first has one turn, the last has two.</summary>
+public sealed class ChestsTests : IDisposable
+{
+    private const string prices = """{"settings": {"Application.Chest.smallPoints": "100", "Application.Chest.bigPoints": "200", "Application.Chest.bigTurns": "2"}}""";
+
+    private readonly PlayedGame game = new(prices);
+
+    private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    private float Gold => game.Find("chest-bar-gold").Get<Picture>()!.Fill;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_jar_opens_when_its_points_are_there_and_then_there_are_new_ones()
+    {
+        List<(int Points, int Turns, int Open)> seen = [];
+        foreach (var points in (int[])[60, 40, 90, 10, 199, 1, 99, 1])
+        {
+            ScoreManager.Instance.addScore(points);
+            seen.Add((points, Record.rotateBlockGroupCount, Record.UnlockedBox));
+        }
+
+        Assert.Equal([(60, 0, 0), (40, 1, 1), (90, 1, 1), (10, 2, 2), (199, 2, 2), (1, 4, 0), (99, 4, 0), (1, 5, 1)], seen);
+        Assert.Equal(3, game.Reports.Count(report => report == "ES ChestGet") - 1);
+    }
+
+    [Fact]
+    public void Many_points_open_one_jar_and_the_next_points_another()
+    {
+        ScoreManager.Instance.addScore(250);
+        Assert.Equal(1, Record.UnlockedBox);
+
+        ScoreManager.Instance.addScore(1);
+        Assert.Equal(2, Record.UnlockedBox);
+    }
+
+    [Fact]
+    public void The_way_to_a_jar_goes_on_in_the_next_round_and_a_move_that_was_undone_counts_once()
+    {
+        game.Lay([16, 1, 7]);
+        ScoreManager.Instance.addScore(60);
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        ScoreManager.Instance.addScore(30);
+
+        // A square of four, taken back with a moment.
+        game.Lay([16, 1, 7], score: 30);
+        game.Place(0, 4, 4);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("undo-button");
+        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+        Assert.Equal(90, Record.firstCurrScore + Record.CurrProgressScore);
+
+        ScoreManager.Instance.addScore(9);
+        Assert.Equal(0, Record.UnlockedBox);
+        ScoreManager.Instance.addScore(1);
+        Assert.Equal(1, Record.UnlockedBox);
+    }
+
+    [Fact]
+    public void A_jar_is_paid_for_before_it_opens_and_its_turn_flies_to_the_tool()
+    {
+        ScoreManager.Instance.addScore(100);
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.Equal((1, true), (Record.rotateBlockGroupCount, game.Find("chest-1").Find("open")!.Active));
+        Assert.Equal("×1", game.Find("rotate-count").Get<Label>()!.Text);
+        var first = Gold;
+
+        ScoreManager.Instance.addScore(100);
+        game.Run(0.3);
+        Assert.Equal("×1", game.Find("rotate-count").Get<Label>()!.Text);
+        game.Run(4);
+        Assert.Equal("×2", game.Find("rotate-count").Get<Label>()!.Text);
+        Assert.True(game.Find("chest-2").Find("open")!.Active);
+        Assert.Equal(2 * first, Gold, 0.01);
+    }
+
+    [Fact]
+    public void Points_of_levels_open_nothing()
+    {
+        GameScene.Instance.ChangeGameModel(301);
+        game.Run(1);
+
+        ScoreManager.Instance.addScore(5000);
+
+        Assert.False(game.Find("shelf").Active);
+        GameScene.Instance.ChangeGameModel(GameConfig.GameModel = 6);
+        game.Run(1);
+        Assert.Equal((true, 0, 0), (game.Find("shelf").Active, Record.UnlockedBox, Record.rotateBlockGroupCount));
+    }
+}

@@ -1,0 +1,58 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class CountDownTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly CountDown countDown;
+    private int ended;
+
+    public CountDownTests()
+    {
+        StaticState.Reset();
+        Surroundings.Clock = host.Clock;
+        var label = new SceneObject("label", host.Stage.Scenes.Root);
+        label.Add<Label>();
+        countDown = label.Add<CountDown>();
+    }
+
+    private string Text => countDown.Get<Label>()!.Text;
+
+    public void Dispose()
+    {
+        host.Dispose();
+        StaticState.Reset();
+    }
+
+    [Fact]
+    public void It_shows_a_second_more_than_there_is_and_calls_once_when_it_is_over()
+    {
+        countDown.StartCounDown(Surroundings.Now.AddSeconds(10), () => ended++);
+        Assert.Equal("00:00:11", Text);
+        host.Run(10.01);
+        Assert.Equal("00:00:01", Text);
+        host.Run(1);
+        Assert.Equal(("00:00:00", 0), (Text, ended));
+        host.Run(3);
+        Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void Time_in_which_the_game_stood_still_has_passed_too()
+    {
+        countDown.StartCounDown(Surroundings.Now.AddHours(1).AddSeconds(4));
+        Assert.Equal("01:00:05", Text);
+        host.Clock.Turn(TimeSpan.FromMinutes(30));
+        host.Step();
+        Assert.Equal("00:30:05", Text);
+    }
+
+    [Fact]
+    public void A_moment_that_has_passed_changes_nothing()
+    {
+        countDown.StartCounDown(Surroundings.Now.AddMinutes(-1), () => ended++);
+        host.Run(5);
+        Assert.Equal(("", 0), (Text, ended));
+    }
+}

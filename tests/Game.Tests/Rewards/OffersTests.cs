@@ -1,0 +1,191 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>With the shipped settings. The bed lacks one upright line of three, which clears three rows.</summary>
+public sealed class OffersTests : IDisposable
+{
+    private const int Upright = 5, Cube = 19;
+
+    private static readonly string gap = string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Concat(Enumerable.Repeat("#########.\n", 3));
+
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private bool OfferIsSeen => game.Find("combo-rotate").Active;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_great_clear_brings_turns_for_a_moment_which_an_undo_leaves_alone()
+    {
+        Begin(rounds: 2);
+        Clear();
+        game.RunUntil(() => OfferIsSeen);
+        game.Run(2);
+        game.Click("combo-rotate");
+        game.RunUntil(() => High.rotateBlockGroupCount == 2);
+
+        // Not shown yet, but his for good.
+        Assert.True(game.Stage.IsFrozen);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(3);
+        Assert.Equal(("×2", false), (game.Find("rotate-count").Get<Label>()!.Text, OfferIsSeen));
+
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("undo-button");
+        game.RunUntil(() => game.Pieces.Count == 3);
+        Assert.Equal(2, High.rotateBlockGroupCount);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_goes_when_nobody_wants_it_and_a_moment_that_is_closed_early_pays_nothing(bool asks)
+    {
+        Begin(rounds: 2);
+        Clear();
+        game.RunUntil(() => OfferIsSeen);
+        if (asks)
+        {
+            game.Run(0.5);
+            game.Click("combo-rotate");
+            game.Run(1);
+            game.Stage.Keyboard.Press(Keys.Escape);
+            game.Run(1);
+        }
+        else
+        {
+            game.Run(10);
+            Assert.True(OfferIsSeen);
+            game.Run(5);
+        }
+
+        Assert.Equal((false, 0), (OfferIsSeen, High.rotateBlockGroupCount));
+    }
+
+    [Theory]
+    [InlineData(1, true, 6)]
+    [InlineData(3, true, 10)]
+    [InlineData(3, false, 2)]
+    public void The_field_below_the_pointer_says_how_often_a_moment_pays(int field, bool waits, int turns)
+    {
+        game.Settings = """{"topics": {"topic-reward-ads-classic": {"entrance_plan_collectstar": {"frequency": 1, "award_num": [1, 3, 4, 5]}}}}""";
+        (Low.GameRotateGuide, Low.LTUseRoateCount, High.gatherStarCount) = (true, 1, 3);
+        game.Lay([Upright, Cube, Cube]);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
+        game.Run(1);
+        Assert.Equal(["×1", "×3", "×4", "×5", "×4", "×3", "×1"], game.Find("strip").GetAll<HotFixTag.FreeRotateItem>().OrderBy(item => item.Owner.X).Select(item => item.Owner.GetAll<Label>()[0].Text));
+
+        // Who closes the moment early gets his turns as they are.
+        game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X - (field - 3) * 108) < 25);
+        game.Click("watch-button");
+        game.Run(1);
+        if (!waits) game.Stage.Keyboard.Press(Keys.Escape);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(1);
+        Assert.Equal(turns, High.rotateBlockGroupCount);
+    }
+
+    [Fact]
+    public void In_twenty_rounds_no_two_offers_come_within_three_minutes_and_none_in_the_first_two()
+    {
+        Random player = new(4);
+        List<(int Round, string What, DateTimeOffset When)> offers = [];
+        Begin(rounds: 0);
+        for (var round = 0; round < 20; round++)
+        {
+            Low.surverGameOverCout = round;
+            for (var clear = 0; clear < 12; clear++)
+            {
+                // Now and then the clear fills the star bar, too.
+                High.gatherStarCount = 2;
+                Bring(player.Next(3) == 0 ? gap.Replace("#########.", "###*#####.") : gap);
+                Clear();
+                Watch(3);
+                game.Clock.Turn(TimeSpan.FromSeconds(player.Next(40)));
+            }
+
+            GameScene.Instance.ReplayGame();
+            Watch(2);
+        }
+
+        Assert.All(offers, offer => Assert.True(offer.Round >= 2));
+        Assert.All(offers.Zip(offers.Skip(1)), pair => Assert.True(pair.Second.When - pair.First.When >= TimeSpan.FromSeconds(180), $"{pair}"));
+        Assert.Equal(["combo", "draw"], offers.Select(offer => offer.What).Distinct().Order());
+
+        void Watch(double seconds)
+        {
+            for (; seconds > 0; seconds -= 0.25)
+            {
+                var (combo, draw) = (OfferIsSeen, game.Stage.Find("lucky-draw") is { ActiveInTree: true });
+                game.Run(0.25);
+                if (!combo && OfferIsSeen) Note("combo");
+                if (!draw && game.Stage.Find("lucky-draw") is { ActiveInTree: true }) Note("draw");
+            }
+
+            if (PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate)?.Get<HotFixTag.PopupFreeRotate>() is not { } reward) return;
+            reward.NormalCollectCallBack();
+            game.Run(1);
+
+            void Note(string what) => offers.Add((Low.surverGameOverCout, what, game.Clock.GetUtcNow()));
+        }
+    }
+
+    [Fact]
+    public void Moments_at_the_empty_tool_pay_three_times_a_day_and_again_the_next_day()
+    {
+        High.sumRotateUserCount = 1;
+        High.AFRoundoverGetrotate = true;
+        game.Lay([8, 1, 1]);
+        for (var time = 1; time <= 3; time++)
+        {
+            High.rotateBlockGroupCount = 0;
+            GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
+            game.RunUntil(PlatformBridge.isRewardVideoReady);
+            game.Click("rotate-button");
+            game.Run(1);
+            game.Click("watch-button");
+            game.RunUntil(() => High.AdGetRotateCount == time);
+            game.Run(5);
+            Assert.Equal(1, High.rotateBlockGroupCount);
+        }
+
+        PopupManger.Instance.show(DudoZuza.PopupFreeRotateAd);
+        game.Run(1);
+        Assert.Equal((false, "Back in 13:5"), (game.Find("ad-bottom").Active, game.Find("back-in").Get<Label>()!.Text[..12]));
+
+        // It stays open past midnight.
+        game.Clock.Turn(TimeSpan.FromHours(14));
+        game.Run(3);
+        Assert.Equal((true, 0), (game.Find("ad-bottom").Active, High.AdGetRotateCount));
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("watch-button");
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Equal((1, 0), (High.rotateBlockGroupCount, High.AdGetRotateCount));
+    }
+
+    private void Begin(int rounds)
+    {
+        (Low.surverGameOverCout, Low.GameRotateGuide) = (rounds, true);
+        game.Lay([Upright, Cube, Cube], gap);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+    }
+
+    private void Clear() => game.Place(0, 9, 2);
+
+    /// <summary>Another bed and tray in the same round.</summary>
+    private void Bring(string board)
+    {
+        GameScene.Instance.ClearGameSceneBlock();
+        High.chessData = BoardPicture.Read(board);
+        High.bottomBlock = [new TrayEntry(Upright, 1, -1).ToString(), new TrayEntry(Cube, 1, 0).ToString(), new TrayEntry(Cube, 1, 1).ToString()];
+        GameScene.Instance.readRecord();
+        game.Run(0.3);
+    }
+}

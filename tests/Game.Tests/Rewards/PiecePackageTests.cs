@@ -1,0 +1,64 @@
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Lent for five minutes.</summary>
+public sealed class PiecePackageTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_moment_lends_it_until_a_round_begins_after_its_time()
+    {
+        Open("after_rotate");
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("unlock-button");
+        game.RunUntil(() => Record.InUseSwitch);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(0.5);
+        Assert.Equal((true, "00:05:0"), (game.Find("use-switch").Active, game.Find("package-time").Get<Label>()!.Text[..7]));
+
+        game.Click("use-switch");
+        Assert.False(Record.InUseSwitch);
+        game.Click("use-switch");
+        game.Click("close-button");
+        game.Run(1);
+
+        // The round that has begun with it may be played to its end.
+        game.Clock.Turn(TimeSpan.FromMinutes(5));
+        game.Run(1);
+        Assert.True(Record.InUseSwitch);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        GameScene.Instance.ReplayGame();
+        Assert.False(Record.InUseSwitch);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.ShopVideo) is not null);
+    }
+
+    [Fact]
+    public void It_runs_out_once()
+    {
+        Record.ColdTIme = Surroundings.Now.AddSeconds(-1);
+
+        Assert.True(ShopBlockPackageManager.Instance.CheckISTimeOver());
+        Assert.False(ShopBlockPackageManager.Instance.CheckISTimeOver());
+    }
+
+    [Fact]
+    public void Without_one_the_shop_shows_none()
+    {
+        Open("none");
+        Assert.Null(game.Stage.Find("package"));
+    }
+
+    private void Open(string place)
+    {
+        GameConfig.showBlockPackage = place;
+        PopupManger.Instance.show(DudoZuza.PopupShop);
+        game.Run(1);
+    }
+}
