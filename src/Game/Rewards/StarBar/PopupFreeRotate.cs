@@ -35,8 +35,6 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
         ReportEntrance();
         RecordData.lData.lastTimePlayCollectstar++;
         ComeFrom(bar.boxImage);
-        EventCenter.Broadcast(EventId.SetClickGroupState, true);
-        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
     }
 
     /// <summary>The player takes his turns.</summary>
