@@ -160,6 +160,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         game.Dispose();
         game = new(Quarters(use));
         Lay(turns, [4, 19, 0], uprightGap, hold: 19);
+        Low.secondChanceShow = true;
         Assert.Equal((isOver, !isOver && use == "select"), (Low.gameState == RoundStage.Over, BlockGroupRotate.Instance!.rotateSwitch));
         if (isOver) return;
 
