@@ -171,7 +171,9 @@ public sealed partial class BlockGroupRotate : Component
 
         enterRotateModel();
         AudioManager.Instance.PlayTurnAudio();
-        Say("star_reward_note");
+
+        // A newcomer is shown how.
+        if (!IsNews) Say("star_reward_note");
         return true;
     }
 

@@ -99,7 +99,7 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal((300, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));
 
         game.Click("restart-button");
-        game.Run(0.5);
+        game.Run(0.6);
         game.Click("restart-question");
         game.Run(1.5);
         Assert.Equal((0, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));

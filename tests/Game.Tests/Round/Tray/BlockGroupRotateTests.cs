@@ -159,6 +159,7 @@ public sealed class BlockGroupRotateTests : IDisposable
     {
         game.Dispose();
         game = new(Quarters(use));
+        Low.GameRotateGuide = true;
         Lay(turns, [4, 19, 0], uprightGap, hold: 19);
         Low.secondChanceShow = true;
         Assert.Equal((isOver, !isOver && use == "select"), (Low.gameState == RoundStage.Over, BlockGroupRotate.Instance!.rotateSwitch));

@@ -9,7 +9,7 @@ public sealed class RestartButton : Component
     private const float secondsToAnswer = 3;
 
     /// <summary>The second click of a double click is no answer.</summary>
-    private const float secondsToRead = 0.35f;
+    private const float secondsToRead = 0.5f;
 
     [FromDrawing] private SceneObject restartButton = null!;
     [FromDrawing] private SceneObject restartQuestion = null!;
