@@ -24,7 +24,7 @@ public static partial class Recipes
         new("button", -8, Button()),
         new("popup", -7, Popup()),
         new("star", -4, Star()),
-        new("best", -1, Best()),
+        new("best", 3, Best()),
         new("best-bell", -4, BestBell()),
         new("round-start", -5, RoundStart()),
         new("out-of-moves", -4, OutOfMoves()),

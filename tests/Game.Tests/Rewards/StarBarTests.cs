@@ -71,6 +71,35 @@ public sealed class StarBarTests : IDisposable
     }
 
     [Fact]
+    public void Play_goes_on_while_the_star_flies()
+    {
+        Lay(stars: 2, tray: [Single, Single, Cube]);
+        game.Place(0, 9, 0);
+        game.Place(1, 4, 4);
+
+        Assert.Equal((1, false), (Record.chessData[4, 4], RewardIsOpen));
+        game.RunUntil(() => RewardIsOpen);
+    }
+
+    [Fact]
+    public void Turns_that_are_on_their_way_save_a_round_in_which_nothing_else_fits()
+    {
+        const int LyingLine = 4;
+
+        // The first column goes, and leaves room for nothing that lies.
+        var board = BoardPicture.Crowded.Replace(".#########", ".########.").Replace("#######.##", "*######.##");
+        Lay(stars: 2, tray: [Single, LyingLine, Cube], board: board);
+        game.Place(0, 0, 0);
+        Assert.All(game.Pieces, static piece => Assert.True(piece.IsSetGray));
+        game.RunUntil(() => RewardIsOpen);
+        game.Run(1);
+        game.Click("collect-button");
+        game.Run(2);
+
+        Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, BlockGroupRotate.Instance!.rotateSwitch));
+    }
+
+    [Fact]
     public void A_star_counts_though_the_game_is_closed_while_it_flies()
     {
         Lay(stars: 0, tray: [Single, Cube, Cube]);

@@ -15,6 +15,7 @@ public sealed class WholeRoundTests
         while (RecordData.lData.gameState != 2)
         {
             if (Choose(game, player) is var (piece, x, y)) game.Place(piece, x, y);
+            else if (BlockGroupRotate.Instance!.rotateSwitch && player.Next(2) > 0) game.Click(game.Pieces[player.Next(game.Pieces.Count)].Owner.WorldPosition);
             else game.Hold(game.Pieces[0].positionIndex + 1);
             game.Run(0.5);
             game.TakeReward();

@@ -50,6 +50,12 @@ public sealed class RoundHooks
     /// <summary>Whether the player can get more turns when he asks for some.</summary>
     public Func<bool> HasMoreTurns { get; set; } = () => false;
 
+    /// <summary>Nothing fits as it lies, but a turned piece would: lets the player turn it. False if he owns no turn.</summary>
+    public Func<bool> OfferTurn { get; set; } = () => false;
+
+    /// <summary>Whether turns that the player has earned are still on their way to him.</summary>
+    public Func<bool> TurnsAreComing { get; set; } = () => false;
+
     /// <summary>Whether a round in which nothing fits may still be saved: until that is decided, it isn't over.</summary>
     public Func<bool> HasSecondChance { get; set; } = () => false;
 

@@ -188,7 +188,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         }
 
         // The last piece can go into the hold slot, which brings a new tray.
-        if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit)) End();
+        if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit) && !TurnsHelp()) End();
         EventCenter.Broadcast(EventId.ShowRotateGuide);
     }
 
@@ -199,7 +199,12 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         RoundEnded?.Invoke();
     }
 
-    private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (round.Hooks.CanTurn() && shapes.Family(piece.Shape).Any(Fits));
+    private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (round.Hooks.CanTurn() && FitsTurned(piece));
+
+    private bool FitsTurned(TrayPiece piece) => shapes.Family(piece.Shape).Any(Fits);
+
+    /// <summary>Nobody loses a round with the turn in his pocket that would save it.</summary>
+    private bool TurnsHelp() => All.Any(FitsTurned) && (round.Hooks.OfferTurn() || round.Hooks.TurnsAreComing());
 
     private bool Fits(Shape shape) => Game.Fits.Anywhere(round.Board, shape);
 

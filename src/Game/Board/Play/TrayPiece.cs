@@ -4,7 +4,6 @@ namespace Patio.Game;
 public sealed class TrayPiece(Shape shape, int texture, int position)
 {
     private readonly Shape dealt = shape;
-    private int quarters;
 
     public int Id => dealt.Id;
 
@@ -13,6 +12,9 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
 
     /// <summary>It lies otherwise than it was dealt, however many turns it took.</summary>
     public bool IsTurned => Shape != dealt;
+
+    /// <summary>By how much it was turned, clockwise: 0 to 3.</summary>
+    public int Quarters { get; private set; }
 
     /// <summary>The cell code of its plain cells.</summary>
     public int Texture => texture;
@@ -33,14 +35,14 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     {
         var places = Shape.PlacesAfterTurn(shape, quarters);
         Shape = shape;
-        this.quarters = (this.quarters + quarters) % 4;
+        Quarters = (Quarters + quarters) % 4;
         if (Cargo is { } cargo) Cargo = cargo with { Cell = places[cargo.Cell] };
         return places;
     }
 
     /// <summary>Lays it as it was dealt.</summary>
-    public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - quarters) % 4);
+    public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - Quarters) % 4);
 
     public Placement At(int x, int y) =>
-        new(Id, Position, x, y, quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Cargo?.Cell ? Cargo.Value.Code : texture))]);
+        new(Id, Position, x, y, Quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Cargo?.Cell ? Cargo.Value.Code : texture))]);
 }

@@ -64,8 +64,6 @@ public sealed class PopupFreeRotate : Component, IShownWithTag
         }
 
         ComeFrom(bar.boxImage);
-        EventCenter.Broadcast(EventId.SetClickGroupState, true);
-        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
     }
 
     /// <summary>The player takes his turns as they are.</summary>

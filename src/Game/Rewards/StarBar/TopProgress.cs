@@ -45,6 +45,7 @@ public sealed partial class TopProgress : Component
         Rewards = new(RoundState.Current, ProgressData);
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
+        hooks.TurnsAreComing = () => Rewards.AreDue;
         hooks.StarsCleared += Gather;
         LayOut();
         SetProgress();
@@ -62,12 +63,9 @@ public sealed partial class TopProgress : Component
     protected override void OnDestroyed()
     {
         var hooks = RoundRules.Current.Hooks;
-        hooks.StarIsDue = () => false;
+        hooks.StarIsDue = hooks.TurnsAreComing = () => false;
         hooks.StarsCleared -= Gather;
         Instance = null;
-
-        // Who leaves for another mode takes the reward later, but plays on now.
-        if (Rewards.AreDue) EventCenter.Broadcast(EventId.SetClickGroupState, true);
     }
 
     protected override void OnStep()
@@ -83,10 +81,6 @@ public sealed partial class TopProgress : Component
 
         // Where no lesson about turning will come, nobody need wait until it is over.
         if (!RotateStrategyManager.Current.RotateSwitch) RecordData.lData.GameRotateGuide = true;
-
-        // Hands off until the reward is there, or the next move might end the round under it.
-        EventCenter.Broadcast(EventId.AddShieldingLayer);
-        EventCenter.Broadcast(EventId.SetClickGroupState, false);
     }
 
     private void Fly(int code, SceneObject thing)

@@ -12,8 +12,6 @@ namespace Patio.Game;
 /// </summary>
 public sealed class ClassicScreen(GameScene scene) : ModeScreen
 {
-    private const float SecondsToSeeTheEnd = 1;
-
     public override Mode Rules => RoundState.Current.Classic;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -57,16 +55,17 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         Renew(isPlayAnimation: true);
     }
 
-    /// <summary>Keeps the player's hands off and gives him a moment to see why it is over.</summary>
     public override void NothingFits()
     {
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        scene.Run(Delay.Run(RoundState.Current.Here(End), SecondsToSeeTheEnd));
+        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)!.Get<LastLook>()!.Over += RoundState.Current.Here(End);
     }
 
     /// <summary>The page that ends the round, or a second chance.</summary>
     public void End()
     {
+        // Whoever doesn't wait finds the whole result, too.
+        ScoreManager.Instance.AddWaitingScore();
         Take(LeaveRound, CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));

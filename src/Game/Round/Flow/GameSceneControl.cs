@@ -62,7 +62,7 @@ public sealed class GameSceneControl : Component
     public void PostChangeBonusHintCount() => ChangeBonusHintCount?.Invoke();
 
     /// <summary>Praises a combo or a streak, and counts how large the combos were.</summary>
-    public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Vector2 place)
+    public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Func<Vector2, Vector2> place)
     {
         if (type == EffectManager.PraiseWordType.Combo) CountCombo(count);
         EffectManager.playPraiseWord(type, count, place);

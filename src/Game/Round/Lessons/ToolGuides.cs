@@ -51,6 +51,14 @@ public sealed class ToolGuides : Component
     private void ShowRotateGuide()
     {
         var (button, piece) = (BlockGroupRotate.Instance!.rotateButton, BlockGroupRotate.FirstHelped!);
+        if (BlockGroupRotate.Instance.rotateSwitch)
+        {
+            // It has switched itself on, since nothing else can save the round.
+            NoteShown();
+            ShowPiece(piece);
+            return;
+        }
+
         Open(Front, button.Owner, buttonSize, "rotate_guide_new", AboveButton);
         guide!.Hand.Tap(button.Owner.WorldPosition);
         GameScene.Instance.GameRotateGuideStart = true;
@@ -59,8 +67,7 @@ public sealed class ToolGuides : Component
         {
             button.Clicked -= GoOn;
             GameScene.Instance.GameRotateGuideStart = false;
-            Low.GameRotateGuide = true;
-            DataStorage.setLdata();
+            NoteShown();
         };
 
         void GoOn()
@@ -70,6 +77,12 @@ public sealed class ToolGuides : Component
             // Where one press turns all pieces there is nothing left to show.
             if (BlockGroupRotate.Instance!.rotateSwitch) ShowPiece(piece);
         }
+    }
+
+    private static void NoteShown()
+    {
+        Low.GameRotateGuide = true;
+        DataStorage.setLdata();
     }
 
     /// <summary>Then the piece.</summary>

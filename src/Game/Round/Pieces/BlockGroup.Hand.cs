@@ -49,7 +49,7 @@ public sealed partial class BlockGroup
     {
         if (!IsHeldBy(pointer.Id)) return;
         Follow(pointer.Position);
-        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = !isCanPlace && slot.ChekBlockGroupIfCanAddHold(this);
+        if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = !isCanPlace && RoundRules.Current.Tray.CanHold && slot.ChekBlockGroupIfCanAddHold(this);
     }
 
     public void OnPointerUp(in PointerEvent pointer)

@@ -14,20 +14,10 @@ public sealed partial class BlockGroup
     /// <summary>The rotate tool turns it by that many quarters, clockwise, into another shape of its family.</summary>
     public void changeBlockGroupData(Shape shape, int step)
     {
-        isTurning = true;
         AudioManager.Instance.PlayTurnAudio();
         HoldBottomStage.Instance?.stopFingerAni();
         Arrange(Piece.Turn(shape, step));
-
-        // Each tile turns back by as much as the piece turns, since the sun stays where it is.
-        foreach (var block in blocks) block.Owner.SpinTo(90 * step, turnTime);
-        Owner.SpinTo(-90 * step, turnTime).OnDone(() =>
-        {
-            Owner.Rotation = 0;
-            Lay();
-            isTurning = false;
-        });
-        ShowWhetherItFits();
+        Spin(step);
     }
 
     /// <summary>Shows a turn that would be of no use, and back.</summary>
@@ -42,16 +32,34 @@ public sealed partial class BlockGroup
         });
     }
 
-    /// <summary>Lays it as it was dealt, unless it is in the hand.</summary>
+    /// <summary>Turns it back to how it was dealt, the shorter way, unless it is in the hand.</summary>
     public void resetBlockGroupData()
     {
-        if (pointerId != NoPointer || isPlaced) return;
-        Arrange(Piece.TurnBack());
+        if (pointerId != NoPointer || isPlaced || Piece.Quarters == 0) return;
+
+        // It may still be turning: then it goes back from where that would have ended.
         Owner.StopTweens();
         (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
         foreach (var block in blocks) block.Owner.StopTweens();
         Lay();
-        isTurning = false;
+        var quarters = Piece.Quarters;
+        Arrange(Piece.TurnBack());
+        Spin(quarters == 3 ? 1 : -quarters);
+    }
+
+    /// <summary>Its tiles are in their new order already, and lie as before until it has turned.</summary>
+    private void Spin(int quarters)
+    {
+        isTurning = true;
+
+        // Each tile turns back by as much as the piece turns, since the sun stays where it is.
+        foreach (var block in blocks) block.Owner.SpinTo(90 * quarters, turnTime);
+        Owner.SpinTo(-90 * quarters, turnTime).OnDone(() =>
+        {
+            Owner.Rotation = 0;
+            Lay();
+            isTurning = false;
+        });
         ShowWhetherItFits();
     }
 

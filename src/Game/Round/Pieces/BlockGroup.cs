@@ -73,6 +73,11 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         foreach (var block in blocks) block.setNormalColor();
     }
 
+    /// <summary>Points it out, once: there is no room for it.</summary>
+    public void Swell() => Owner.Sequence()
+        .Then(Owner.ScaleTo(RestScale * 1.16f, 0.16f).Ease(Ease.QuadOut))
+        .Then(Owner.ScaleTo(RestScale, 0.3f).Ease(Ease.SineInOut));
+
     /// <summary>Draws attention to it, for a hint.</summary>
     public void ShowHintAnimation()
     {

@@ -24,12 +24,12 @@ public static class EffectManager
 
     /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
     /// <param name="count">Lines of the combo, or clearing moves in a row.</param>
-    /// <param name="place">In the layer that lies over the whole screen.</param>
-    public static void playPraiseWord(PraiseWordType type, int count, Vector2 place)
+    /// <param name="place">Finds room for a word of that size, in the layer that lies over the whole screen.</param>
+    public static void playPraiseWord(PraiseWordType type, int count, Func<Vector2, Vector2> place)
     {
         var texts = LayerManager.Instance.Owner.Stage.Texts;
         var text = texts.Get(type == PraiseWordType.Combo ? "combo_tips" : "streak_tips");
-        Show(type, count > 1 ? $"{text} ×{count}" : text, place);
+        Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
     }
 
     /// <summary>The round has beaten the best score of a period. That is told after what the move itself is praised for.</summary>
@@ -42,21 +42,22 @@ public static class EffectManager
     private static void ShowNewBest(BestScoreType period)
     {
         newBestWaits = null;
-        Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), newBestPlace);
+        Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), 1, static _ => newBestPlace);
         AudioManager.Instance.PlayNewBestScoreAudio();
     }
 
-    private static void Show(PraiseWordType type, string? text, Vector2 place)
+    private static void Show(PraiseWordType type, string? text, float scale, Func<Vector2, Vector2> place)
     {
         if (onScreen.Exists()) onScreen.MakeRoom();
         var banner = AssetManager.Instance.getPraiseWord((int)type);
         banner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
-        banner.Position = place;
+        banner.Scale = new(scale);
         var word = onScreen = banner.Get<PraiseWord>()!;
         word.Say(text, () =>
         {
             if (onScreen == word) GoOn();
         });
+        banner.Position = place(word.Size * scale);
     }
 
     private static void GoOn()

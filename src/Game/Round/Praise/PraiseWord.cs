@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -7,15 +8,18 @@ public sealed class PraiseWord : Component
 {
     private const float Margin = 60;
 
-    [FromDrawing] private SceneObject light = null!;
+    [FromDrawing] private SceneObject pill = null!;
     [FromDrawing] private Label words = null!;
+
+    /// <summary>With the pill on which it stands.</summary>
+    public Vector2 Size => pill.Size;
 
     /// <param name="text">None leaves the one that is drawn.</param>
     /// <param name="gone">Not called if it has to make room.</param>
     public void Say(string? text, Action gone)
     {
         if (text is not null) words.Text = text;
-        light.Size = light.Size with { X = words.TextSize.X + 2 * Margin };
+        pill.Size = pill.Size with { X = words.TextSize.X + 2 * Margin };
         Get<ClipPlayer>()!.Play("come", done: () => Leave(gone));
     }
 

@@ -84,7 +84,6 @@ public sealed class SecondChance : Component, IShownWithTag
             Leave(() => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
         }
 
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
         Revoke.Instance?.ShowWhetherItCan();
     }
 

@@ -73,6 +73,9 @@ public sealed partial class BlockGroupRotate
     public void LabelAnimation()
     {
         ChangeRotateBlockGroupCount();
+
+        // The round may have waited for them.
+        CheckRound();
         if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_get)) Glow(IsNews && Turnable.Any());
     }
 

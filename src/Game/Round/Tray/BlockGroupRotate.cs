@@ -61,7 +61,7 @@ public sealed partial class BlockGroupRotate : Component
         if (High.rotateBlockGroupCount < 1 || (!rotateSwitch && !Turnable.Any()))
         {
             AudioManager.Instance.PlayRefuseAudio();
-            ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("rotate_cant_use_toast"));
+            Say(High.rotateBlockGroupCount < 1 ? "rotate_none_left_toast" : "rotate_cant_use_toast");
             return;
         }
 
@@ -120,6 +120,7 @@ public sealed partial class BlockGroupRotate : Component
         choice = new(Settings, ShapeTable.Current, Surroundings.Random, shape => Fits.Anywhere(rules.State.Board, shape));
         price = new(rules.State, Settings);
         rules.Hooks.CanTurn = static () => Instance is { rotateSwitch: true };
+        rules.Hooks.OfferTurn = static () => Instance?.Help() == true;
         rules.Hooks.ChargeTurn = ChargePlaced;
         rotateButton.Clicked += RotateClickEvent;
         AddRotateBtn.Clicked += ClickAddRotateBtn;
@@ -157,6 +158,26 @@ public sealed partial class BlockGroupRotate : Component
     {
         if (Low.gameState == RoundStage.Playing) ChessManager.Instance.CheckGameOver(0);
     }
+
+    /// <summary>Only a turned piece fits: the tool switches itself on, if there is a turn left.</summary>
+    private bool Help()
+    {
+        if (High.rotateBlockGroupCount < 1) return false;
+        if (IsClickUse)
+        {
+            Glow(true);
+            return true;
+        }
+
+        enterRotateModel();
+        AudioManager.Instance.PlayTurnAudio();
+
+        // A newcomer is shown how.
+        if (!IsNews) Say("star_reward_note");
+        return true;
+    }
+
+    private void Say(string text) => ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get(text));
 
     private void ShowMode(bool isOn)
     {

@@ -32,14 +32,15 @@ public sealed class RoundStoryTests : IDisposable
 
         // Nothing can be touched any more, and the page comes a second later.
         Assert.NotNull(Popups.IsExistDialog(DudoZuza.PreventClickPopup));
-        game.Run(0.95);
+        Assert.Equal("No room left", game.Find("no-room-text").Get<Label>()!.Text);
+        game.Run(1.2);
         Assert.Null(Popups.IsExistDialog(DudoZuza.GameOverDialog));
-        game.Run(0.1);
+        game.Run(0.2);
         var page = Popups.IsExistDialog(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!;
 
-        game.Run(2.9);
+        game.Run(0.8);
         Assert.False(page._Content.Active);
-        game.Run(0.1);
+        game.Run(0.2);
         Assert.True(page._Content.Active);
         game.Run(1.2);
         var score = High.score;
@@ -54,6 +55,54 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Empty(game.Pieces);
         game.Run(1);
         Assert.Equal(3, game.Pieces.Count);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.5)]
+    public void Who_does_not_want_to_wait_has_the_whole_result_at_once(double seconds)
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
+        game.Hover(0, 0, 0);
+        game.Release();
+        game.Run(0.2);
+        var result = StringTools.ScoreToString(High.score + ScoreManager.Instance.clearScore);
+
+        // Too early: the hand was on its way to the next piece.
+        game.Click(game.Piece(1).Owner.WorldPosition);
+        game.Run(0.1);
+        Assert.Null(Popups.IsExistDialog(DudoZuza.GameOverDialog));
+
+        game.Run(seconds - 0.3);
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(0.1);
+        var page = Popups.IsExistDialog(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!;
+        Assert.True(page._Content.Active);
+        game.Run(1.5);
+        Assert.Equal((result, result), (page._NormalScoreText.Text, StringTools.ScoreToString(RecordData.lData.sumGameOverrScore)));
+
+        // It is the best score as well, but says so only once.
+        Assert.False(page.best.Active);
+    }
+
+    [Fact]
+    public void After_five_pieces_a_restart_takes_two_clicks()
+    {
+        game.Lay([16, 16, 16], oneRow, score: 300);
+        High.placedBlock = [.. new int[5]];
+
+        // Neither a double click nor one that nobody follows up.
+        game.Click("restart-button");
+        game.Click("restart-question");
+        game.Run(3.2);
+        Assert.Equal((300, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));
+
+        game.Click("restart-button");
+        game.Run(0.6);
+        game.Click("restart-question");
+        game.Run(1.5);
+        Assert.Equal((0, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));
     }
 
     [Fact]

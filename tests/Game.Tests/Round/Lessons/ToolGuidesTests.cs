@@ -59,6 +59,17 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Null(Text);
     }
 
+    [Fact]
+    public void Where_only_a_turn_saves_the_round_the_tool_is_on_and_the_piece_is_shown()
+    {
+        Lay([4, 19, 19], turns: 1);
+        Assert.Equal(("Click the piece to turn it", true), (Text, BlockGroupRotate.Instance!.rotateSwitch));
+
+        game.Click(game.Piece(0).Owner.WorldPosition);
+        game.Run(0.6);
+        Assert.Equal((null, 5), (Text, game.Piece(0).Piece.Shape.Id));
+    }
+
     [Theory]
     [InlineData(0, 4)]
     [InlineData(3, 19)]

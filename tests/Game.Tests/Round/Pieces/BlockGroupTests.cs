@@ -340,7 +340,11 @@ public sealed class BlockGroupTests : IDisposable
         Assert.Equal((new Vector2(94, 94), 0f, 0f), (end.Owner.Position, end.Owner.Rotation, piece.Owner.Rotation));
         Assert.Equal(9, piece.upRotateBlockId);
 
+        // On its way back it can be seen turning.
         piece.resetBlockGroupData();
+        game.Run(0.2);
+        Assert.InRange(piece.Owner.Rotation, 20, 70);
+        game.Run(0.3);
         Assert.Equal((new Vector2(-94, 94), -1), (end.Owner.Position, piece.upRotateBlockId));
     }
 

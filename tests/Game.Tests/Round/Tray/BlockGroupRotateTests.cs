@@ -6,9 +6,14 @@ namespace Patio.Game.Tests;
 /// <summary>Shapes 8 to 11 are an L of five from quarter to quarter, 4 and 5 a line of three; 19 looks the same from all sides.</summary>
 public sealed class BlockGroupRotateTests : IDisposable
 {
+    /// <summary>Only an upright line has room.</summary>
+    private static readonly string uprightGap = BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#");
+
     private PlayedGame game = new(Quarters("select"));
 
     private static RecordData.HighFrequencyData Record => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     private static int Marks => LayerManager.Instance.bottomStage.GetAll<HoldBlockGroupRotateTips>().Count;
 
@@ -93,7 +98,7 @@ public sealed class BlockGroupRotateTests : IDisposable
     public void Where_chance_turns_pieces_only_what_came_of_it_is_paid(int taps, int left)
     {
         game.Dispose();
-        game = new();
+        game = new(Turning("select", "random"));
         Lay(3, [4, 1, 1]);
         game.Click("rotate-button");
         for (var tap = 0; tap < taps; tap++) Tap(game.Piece(0));
@@ -132,9 +137,9 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, new[] { 8, 0, 0 })]
-    [InlineData(3, new[] { 19, 1, 0 })]
-    public void Where_nothing_can_be_turned_the_button_says_so(int turns, int[] pieces)
+    [InlineData(0, new[] { 8, 0, 0 }, "No turns left. Stars bring new ones.")]
+    [InlineData(3, new[] { 19, 1, 0 }, "You can’t turn pieces right now.")]
+    public void Where_nothing_can_be_turned_the_button_says_why(int turns, int[] pieces, string why)
     {
         // Who has never had a turn doesn't see the button yet.
         Record.AFRoundoverGetrotate = true;
@@ -142,8 +147,33 @@ public sealed class BlockGroupRotateTests : IDisposable
 
         game.Click("rotate-button");
 
-        Assert.Equal("You can’t turn pieces right now.", game.Find("toast-text").Get<Label>()!.Text);
+        Assert.Equal(why, game.Find("toast-text").Get<Label>()!.Text);
         Assert.Equal((false, turns), (BlockGroupRotate.Instance!.rotateSwitch, Record.rotateBlockGroupCount));
+    }
+
+    [Theory]
+    [InlineData("select", 1, false)]
+    [InlineData("click", 1, false)]
+    [InlineData("select", 0, true)]
+    public void A_round_that_a_turn_saves_goes_on_if_the_player_has_one(string use, int turns, bool isOver)
+    {
+        game.Dispose();
+        game = new(Quarters(use));
+        Low.GameRotateGuide = true;
+        Lay(turns, [4, 19, 0], uprightGap, hold: 19);
+        Low.secondChanceShow = true;
+        Assert.Equal((isOver, !isOver && use == "select"), (Low.gameState == RoundStage.Over, BlockGroupRotate.Instance!.rotateSwitch));
+        if (isOver) return;
+
+        if (use == "select") Tap(game.Piece(0));
+        else game.Click("rotate-button");
+        game.Run(0.5);
+        Assert.False(game.Piece(0).IsSetGray);
+
+        // It was the last turn, and what is left fits nowhere.
+        game.Place(0, 1, 8);
+        game.Run(0.5);
+        Assert.Equal((RoundStage.Over, 0), (Low.gameState, Record.rotateBlockGroupCount));
     }
 
     [Fact]
@@ -152,8 +182,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         game.Dispose();
         game = new(Quarters("click"));
 
-        // Only an upright line has room.
-        Lay(2, [4, 4, 1], BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#"));
+        Lay(2, [4, 4, 1], uprightGap);
         Assert.Equal([true, true, false], game.Pieces.Select(piece => piece.IsSetGray));
 
         game.Click("rotate-button");
@@ -194,8 +223,10 @@ public sealed class BlockGroupRotateTests : IDisposable
         Assert.Equal((7, 0, true), (Record.rotateBlockGroupCount, Record.GetRotateCountAnim, isTold));
     }
 
-    private static string Quarters(string use) =>
-        $$"""{"topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "{{use}}", "rotate_mode": "clockwise_90"} } } }""";
+    private static string Quarters(string use) => Turning(use, "clockwise_90");
+
+    private static string Turning(string use, string mode) =>
+        $$"""{"topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "{{use}}", "rotate_mode": "{{mode}}"} } } }""";
 
     private void Lay(int turns, int[] tray, string? board = null, int hold = 0)
     {

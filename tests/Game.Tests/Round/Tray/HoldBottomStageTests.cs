@@ -69,6 +69,12 @@ public sealed class HoldBottomStageTests : IDisposable
 
         Assert.Equal(1, Record.chessData.Cast<int>().Sum());
         Assert.False(game.Find("hold-over").Active);
+
+        // Where a piece lies already no other is invited.
+        game.Hold(1);
+        game.Press(game.Piece(2).Owner.WorldPosition);
+        game.MoveTo(game.Find("slot-hold").WorldPosition);
+        Assert.False(game.Find("hold-over").Active);
     }
 
     /// <summary>Shape 1 is a single cell, 18 an upright line of five.</summary>

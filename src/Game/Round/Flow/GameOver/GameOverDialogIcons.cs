@@ -20,6 +20,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     [FromDrawing("score")] public Label _NormalScoreText = null!;
 
+    [FromDrawing] public SceneObject best = null!;
+
     [FromDrawing] public Label bestScore = null!;
 
     /// <summary>Comes in place of the content when a best score was beaten.</summary>
@@ -28,6 +30,10 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>It honours a new best score of all time only, and without a switch.</summary>
     public bool HonoursAllTimeOnly;
 
+    /// <summary>Catches clicks and keys of who doesn't want to wait for the result.</summary>
+    [FromDrawing] private SceneObject skip = null!;
+
+    private bool isHurried;
     private bool isLeft;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -47,7 +53,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         wordObj.Active = _Content.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
-        Cat.FadeTo(0, 0.66f);
+        FadeBehind(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
         PlatformBridge.submitLeaderboardScore(High.bestScore);
@@ -55,13 +61,16 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         RoundOver.Tell();
     }
 
+    /// <summary>Brings the result at once.</summary>
+    public void Hurry() => isHurried = true;
+
     /// <summary>Closes the page and begins the next round.</summary>
     public void ReplayButtonClick()
     {
         if (isLeft) return;
         isLeft = true;
         Get<BasePopup>()!.ClosePopup(DudoZuza.GameOverDialog);
-        Cat.FadeTo(1, 0.2f);
+        FadeBehind(1, 0.2f);
         var events = EventDataManger.Instance;
         events.Result_Page_Continue_Click();
         events.roundover_replay_click();
@@ -80,23 +89,34 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static void Action(string name, string action) =>
         PlatformBridge.logESEvent(name, new Dictionary<string, object?> { ["Action"] = action });
 
+    /// <summary>What would be seen twice, or shine through the evening.</summary>
+    private static void FadeBehind(float alpha, float seconds)
+    {
+        Cat.FadeTo(alpha, seconds);
+        LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
+    }
+
     private IEnumerator<Wait> ShowResult()
     {
-        yield return Wait.Seconds(0.5);
+        yield return Unhurried(0.3f);
         var fitting = RoundOver.WordFor(High.score, High.bestScore, IsRecord);
         if (wordObj.Children.Count > 1) Array.ForEach([.. wordObj.Children], word => word.Active = word.Name == fitting);
         wordObj.Active = true;
 
-        yield return Wait.Seconds(1);
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
-
-        yield return Wait.Seconds(1.5);
+        yield return Unhurried(0.7f);
+        skip.Active = false;
         var score = ShowContent();
 
         // The panel comes to rest first.
         yield return Wait.Seconds(0.4);
         yield return score.Run(ScoreManager.Instance.ScoreChange(score, High.score));
         if (IsRecord) newRecord.Crown();
+    }
+
+    private Wait Unhurried(float seconds)
+    {
+        var end = Time.Seconds + seconds;
+        return Wait.Until(() => isHurried || Time.Seconds >= end);
     }
 
     /// <summary>Gives the label that is to count up.</summary>
@@ -113,6 +133,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         EventDataManger.Instance.roundover_page_show();
         _NormalScoreText.Text = "0";
         bestScore.Text = StringTools.ScoreToString(High.bestScore);
+
+        // In a first round it would be the same number once more.
+        best.Active = High.bestScore > High.score;
         _Content.Active = true;
         return _NormalScoreText;
     }

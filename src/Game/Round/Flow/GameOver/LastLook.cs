@@ -1,0 +1,41 @@
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Nothing fits any more: says so, points to the pieces and keeps the player's hands off until he has seen why it is over. A
+/// click or a key goes on at once, up to the result.
+/// </summary>
+public sealed class LastLook : Component, IShownWithTag
+{
+    public float Seconds = 1.3f;
+
+    /// <summary>Who already reaches for the next piece hasn't seen yet that it is over.</summary>
+    public float SecondsToNotice = 0.4f;
+
+    [FromDrawing] private Button cover = null!;
+
+    /// <summary>Brings what comes next.</summary>
+    public event Action? Over;
+
+    public void Shown(int tag)
+    {
+        foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
+        cover.IsClickable = false;
+        After(SecondsToNotice, () => cover.IsClickable = true);
+        After(Seconds, Leave);
+    }
+
+    public void Hurry()
+    {
+        Leave();
+        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Get<GameOverDialogIcons>()!.Hurry();
+    }
+
+    private void Leave()
+    {
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
+        Over?.Invoke();
+    }
+}
