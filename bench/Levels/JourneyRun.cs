@@ -8,8 +8,14 @@ public static class JourneyRun
 {
     private const int tooLong = 400;
 
-    /// <summary>How much of the goal a player reaches before nothing fits, in percent. 100 and more is a win.</summary>
-    public static int Play(LevelData level, int seed, Func<Random, Hand> player)
+    /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
+    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries)
+    {
+        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
+    }
+
+    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player)
     {
         StaticState.Reset();
         Surroundings.Random = new(seed);
@@ -39,20 +45,13 @@ public static class JourneyRun
         round.Tray.Deal();
         for (var moves = 0; !round.Tray.IsOver && !goal.IsMet && moves < tooLong; moves++)
         {
-            if (round.Tray.CanHold && round.Tray.Pieces.FirstOrDefault(piece => !round.Tray.Fits(piece)) is { } stuck)
-            {
-                round.Tray.Hold(stuck);
-                continue;
-            }
-
             if (hand.Choose(state.Board, [.. round.Tray.All]) is { } move) round.Place(move.Piece, move.X, move.Y);
-            else round.Wait(1);
+            else if (round.Tray.MustHold) round.Tray.Hold(round.Tray.Pieces[0]);
+
+            // Points of a clear come late, and so does the end.
+            round.Wait(1);
         }
 
-        return goal.Progress;
+        return (goal.IsMet, high.journeyPlaceCount);
     }
-
-    /// <summary>How many of so many tries are won, 0 to 1.</summary>
-    public static double Wins(LevelData level, Func<Random, Hand> player, int tries) =>
-        (double)Enumerable.Range(1, tries).Count(seed => Play(level, seed, player) >= 100) / tries;
 }

@@ -5,17 +5,20 @@ namespace Patio.Game.Benchmarks;
 /// <summary>Prints how often each kind of player wins each level of Journey.</summary>
 public static class JourneyTable
 {
+    private const double secondsForPiece = 3.5;
+
     public static void Print(int tries)
     {
         var maps = JourneyMap.Read(Assets.Text("JourneyPara"));
         JourneyLevelDataList levels = new(maps, JourneyLevelDataList.levelName + "{0}", new());
-        Console.WriteLine("| level | goal | careless | greedy | looking ahead |\n|---|---|---|---|---|");
+        Console.WriteLine("| level | goal | minutes | careless | greedy | looking ahead |\n|---|---|---|---|---|---|");
         for (var map = 0; map < maps.journey.Count; map++)
         {
             foreach (var level in levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas)
             {
-                Console.WriteLine(
-                    $"| {map + 1}.{level.level_id + 1} | {level.level_goal} | {JourneyRun.Wins(level, Hand.Careless, tries):0%} | {JourneyRun.Wins(level, Hand.Greedy, tries):0%} | {JourneyRun.Wins(level, Hand.LookAhead, tries):0%} |");
+                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries)).ToArray();
+                var goal = level.IsScore ? $"{level.ScoreGoal * 20:N0} points" : string.Join(", ", level.Collections.Select(static part => $"{part.Count} {part.Kind}"));
+                Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {goal} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
             }
         }
     }

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -6,11 +6,20 @@ using HotFixTag.Journey;
 using Patio.Levels;
 
 const string usage = """
-    bonus TABLES     makes the bonus levels anew: a minute or two
-    journey TABLES   finds the goals of the Journey levels: some minutes on all cores
+    bonus TABLES     makes the bonus levels anew: a minute
+    daily TABLES     makes the daily levels anew: a minute
+    journey TABLES   finds what the Journey levels of journey.txt ask for: five minutes
 
     TABLES is the folder content/tables. The same levels come out each time, so a change of the rules shows as a change of the files.
     """;
+
+// Whoever makes levels must not lose his own round.
+var records = Directory.CreateTempSubdirectory("patio-levels-").FullName;
+Patio.Game.Surroundings.DataFolder = Patio.Game.Surroundings.UsualDataFolder = records;
+AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+{
+    if (Directory.Exists(records)) Directory.Delete(records, true);
+};
 
 JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 switch (args)
@@ -18,33 +27,31 @@ switch (args)
     case ["bonus", var tables]:
         Write(tables, "CollectionGameLevel", "AllLevelDatas", BonusLevels.Make().Select(level => level!.ToJsonString(plain)));
         break;
+    case ["daily", var tables]:
+        Write(tables, "DailyChallenge", "Levels", DailyLevels.Make().Select(day => JsonSerializer.Serialize(day, plain)));
+        break;
     case ["journey", var tables]:
-        var levels = new string[3 * JourneyLevels.InMap];
-        Parallel.For(0, levels.Length, number => levels[number] = Ask(number));
-        for (var map = 0; map < 3; map++)
-        {
-            Write(tables, JourneyLevelDataList.levelName + map, JourneyLevelDataList.levelName + map, levels.Skip(map * JourneyLevels.InMap).Take(JourneyLevels.InMap));
-        }
-
+        var maps = Helpers.Ask("level", JourneyIdea.ReadAll().Count).Chunk(JourneyIdea.InMap).ToArray();
+        for (var map = 0; map < maps.Length; map++) Write(tables, JourneyLevelDataList.levelName + map, JourneyLevelDataList.levelName + map, maps[map]);
         break;
     case ["level", var number]:
-        // In a process of its own, since the game's records are there once a process.
-        var (map0, place) = Math.DivRem(int.Parse(number, System.Globalization.CultureInfo.InvariantCulture), JourneyLevels.InMap);
-        var (level, careless, lookingAhead) = JourneyLevels.Tune(map0, place);
-        Console.Error.WriteLine($"{map0 + 1}.{place + 1} {level.level_goal}: careless {careless:0%}, looking ahead {lookingAhead:0%}");
-        Console.WriteLine(JsonSerializer.SerializeToNode(level, plain) is JsonObject json && json.Remove("map_id") && json.Remove("IsScore") && json.Remove("ScoreGoal") && json.Remove("Collections") ? json.ToJsonString(plain) : "");
+        var level = JourneyTuning.Tune(JourneyIdea.ReadAll()[int.Parse(number, CultureInfo.InvariantCulture)]);
+        Console.WriteLine(new JsonObject
+        {
+            ["level_id"] = level.level_id,
+            ["level_type"] = level.level_type,
+            ["level_degree"] = level.level_degree,
+            ["level_goal"] = level.level_goal,
+            ["level_init"] = JsonSerializer.SerializeToNode(level.level_init),
+            ["jewel_frequency"] = JsonSerializer.SerializeToNode(level.jewel_frequency),
+            ["jewel_rate"] = JsonSerializer.SerializeToNode(level.jewel_rate),
+            ["jewel_limit"] = JsonSerializer.SerializeToNode(level.jewel_limit),
+            ["block_init"] = JsonSerializer.SerializeToNode(level.block_init),
+        }.ToJsonString(plain));
         break;
     default:
         Console.WriteLine(usage);
         break;
-}
-
-static string Ask(int number)
-{
-    using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "level", $"{number}"]) { RedirectStandardOutput = true })!;
-    var line = process.StandardOutput.ReadToEnd().Trim();
-    process.WaitForExit();
-    return line;
 }
 
 // One level a line, so that a difference can be read.

@@ -14,8 +14,9 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
     /// <summary>The moves, each a piece of the level and its anchor; none if there is no way. What it learns serves the next call.</summary>
     public IReadOnlyList<(int Piece, int X, int Y)>? Solve(Puzzle puzzle)
     {
-        List<(int, int, int)> moves = [];
         left = patience;
+        if (new PuzzlePlan(shapes, puzzle).Find() is { } plan) return plan;
+        List<(int, int, int)> moves = [];
         if (!Solve(puzzle, moves)) return null;
         moves.Reverse();
         return moves;
@@ -37,7 +38,10 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
         return false;
     }
 
-    /// <summary>Each cell of the goal needs its row or its column filled, and there are only so many tiles to come.</summary>
+    /// <summary>
+    /// Each cell of the goal needs its column or its row filled, and there are only so many tiles to come. Where they suffice for
+    /// one of the two alone, its gaps are spoken for, which may decide about the next cell.
+    /// </summary>
     private bool IsWithinReach(Puzzle puzzle)
     {
         var tiles = 0;
@@ -46,10 +50,20 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
             if ((puzzle.Pieces >> piece & 1) != 0) tiles += shapes[piece].Count;
         }
 
-        var (empty, bed) = (puzzle.Board.Empty, puzzle.Board.Bed);
-        foreach (var (x, y) in puzzle.Goal.Ascending)
+        var (bed, empty) = (puzzle.Board.Bed, puzzle.Board.Empty);
+        var (undecided, gaps) = (puzzle.Goal, default(CellSet));
+        for (var isNews = true; isNews;)
         {
-            if (Math.Min((bed.Columns[x] & empty).Count, (bed.Rows[y] & empty).Count) > tiles) return false;
+            isNews = false;
+            foreach (var (x, y) in undecided.Ascending)
+            {
+                if (!undecided[x, y]) continue;
+                var (withColumn, withRow) = (gaps | (bed.Columns[x] & empty), gaps | (bed.Rows[y] & empty));
+                var (canColumn, canRow) = (withColumn.Count <= tiles, withRow.Count <= tiles);
+                if (!canColumn && !canRow) return false;
+                if (canColumn && canRow) continue;
+                (gaps, undecided, isNews) = canColumn ? (withColumn, undecided - bed.Columns[x], true) : (withRow, undecided - bed.Rows[y], true);
+            }
         }
 
         return true;

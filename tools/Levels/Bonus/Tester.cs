@@ -20,7 +20,7 @@ internal static class Tester
     public static double WaysIn(BonusLevel level)
     {
         var (puzzle, all, good) = (level.Puzzle, 0, 0);
-        PuzzleSearch search = new(level.Shapes, patience: 400);
+        PuzzleSearch search = new(level.Shapes, patience: 4000);
         for (var piece = 0; piece < level.Answer.Count; piece++)
         {
             var shape = level.Answer[piece].Shape;
