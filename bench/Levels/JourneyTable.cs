@@ -1,4 +1,5 @@
 using HotFixTag.Journey;
+using ZaroRivi.Block;
 
 namespace Patio.Game.Benchmarks;
 
@@ -17,9 +18,15 @@ public static class JourneyTable
             foreach (var level in levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas)
             {
                 var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries)).ToArray();
-                var goal = level.IsScore ? $"{level.ScoreGoal * 20:N0} points" : string.Join(", ", level.Collections.Select(static part => $"{part.Count} {part.Kind}"));
-                Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {goal} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
+                Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {Goal(level)} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
             }
         }
+    }
+
+    private static string Goal(LevelData level)
+    {
+        if (level.IsScore) return $"{level.ScoreGoal * GameConfig.ScoreBase / 10:N0} points";
+        var things = level.Collections[0].Kind switch { eBlockAddition.LetterBox => "letters", eBlockAddition.Tree => "apples", _ => "jewels" };
+        return $"{string.Join(" + ", level.Collections.Select(static part => part.Count))} {things}";
     }
 }

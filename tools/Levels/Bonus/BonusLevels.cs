@@ -12,10 +12,14 @@ internal static class BonusLevels
 {
     private const int ofAKind = 7;
 
-    /// <summary>Pieces of a level, whether the greedy player and the one who looks ahead win it, and how many first moves may be right.</summary>
-    private static readonly (int Degree, int Pieces, bool Greedy, bool LookAhead, double WaysIn)[] kinds =
+    /// <summary>
+    /// Pieces of a level, how often the greedy player and the one who looks ahead lose it, and how many first moves may be right.
+    /// The greedy one errs at one move in thirty, so an easy level must forgive that.
+    /// </summary>
+    private static readonly (int Degree, int Pieces, (double Least, double Most) Greedy, (double Least, double Most) LookAhead, double WaysIn)[] kinds =
     [
-        (1, 3, true, true, 0.8), (2, 4, true, true, 0.1), (3, 4, false, true, 0.25), (4, 4, false, false, 0.15), (5, 5, false, false, 0.06),
+        (1, 3, (0, 0.04), (0, 0.04), 0.9), (2, 4, (0, 0.25), (0, 0.04), 0.1), (3, 4, (0.95, 1), (0, 0.04), 0.25),
+        (4, 4, (0.95, 1), (0.95, 1), 0.15), (5, 5, (0.95, 1), (0.95, 1), 0.06),
     ];
 
     public static JsonArray Make()
@@ -40,10 +44,10 @@ internal static class BonusLevels
         return all;
     }
 
-    private static bool IsOf((int Degree, int Pieces, bool Greedy, bool LookAhead, double WaysIn) kind, BonusLevel level) =>
-        Tester.Losses(level, Hand.Greedy) is var greedy && (kind.Greedy ? greedy <= 0.05 : greedy >= 0.95)
-        && Tester.Losses(level, Hand.LookAhead) is var lookAhead && (kind.LookAhead ? lookAhead <= 0.05 : lookAhead >= 0.95)
-        && Tester.WaysIn(level) <= kind.WaysIn;
+    private static bool IsOf((int Degree, int Pieces, (double, double) Greedy, (double, double) LookAhead, double WaysIn) kind, BonusLevel level) =>
+        IsWithin(Tester.Losses(level, Hand.Greedy), kind.Greedy) && IsWithin(Tester.Losses(level, Hand.LookAhead), kind.LookAhead) && Tester.WaysIn(level) <= kind.WaysIn;
+
+    private static bool IsWithin(double losses, (double Least, double Most) range) => range.Least <= losses && losses <= range.Most;
 
     /// <summary>The same pieces, or nearly the same picture once they lie where they belong.</summary>
     private static bool IsLike(BonusLevel one, BonusLevel other) =>

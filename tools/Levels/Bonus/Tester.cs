@@ -6,13 +6,20 @@ namespace Patio.Levels;
 /// <summary>Lets simple players try a level.</summary>
 internal static class Tester
 {
-    private const int tries = 20;
+    private const int tries = 50;
 
     /// <summary>How often a player loses who takes what looks best now, 0 to 1.</summary>
     public static double Losses(BonusLevel level, Func<Random, Hand> player)
     {
         var lost = 0;
-        for (var seed = 0; seed < tries; seed++) lost += Wins(level, player(new(seed))) ? 0 : 1;
+        for (var seed = 1; seed <= tries; seed++)
+        {
+            // Of two moves that look equally good he takes the one whose piece comes first: the tray may lie otherwise.
+            var pieces = level.Shapes.Select(static (shape, place) => new TrayPiece(shape, 1, place - 1)).ToArray();
+            new Random(seed).Shuffle(pieces);
+            if (!Wins(level.Puzzle, [.. pieces], player(new(seed)))) lost++;
+        }
+
         return (double)lost / tries;
     }
 
@@ -34,9 +41,8 @@ internal static class Tester
         return (double)good / all;
     }
 
-    private static bool Wins(BonusLevel level, Hand hand)
+    private static bool Wins(Puzzle puzzle, List<TrayPiece> pieces, Hand hand)
     {
-        var (puzzle, pieces) = (level.Puzzle, level.Shapes.Select(static (shape, place) => new TrayPiece(shape, 1, place - 1)).ToList());
         while (!puzzle.IsSolved)
         {
             if (hand.Choose(puzzle.Board, pieces) is not { } move) return false;
