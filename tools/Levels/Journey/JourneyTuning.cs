@@ -24,7 +24,7 @@ internal static class JourneyTuning
         var degree = degrees.MinBy(degree =>
         {
             var found = Find(idea, degree, wins, 2 * pieces, tries: 40);
-            return Math.Abs(found.Pieces - pieces) + 100 * Math.Max(found.Wins - wins, 0);
+            return Math.Abs(found.Pieces - pieces) + 100 * Math.Abs(found.Wins - wins);
         });
         return Find(idea, degree, wins, 2 * pieces, tries: 200).Level;
     }
