@@ -24,6 +24,12 @@ if (args is ["rounds", ..])
     return;
 }
 
+if (args is ["journey", var tries])
+{
+    JourneyTable.Print(int.Parse(tries, System.Globalization.CultureInfo.InvariantCulture));
+    return;
+}
+
 if (args is ["frame"])
 {
     FrameCost.Measure();

@@ -65,7 +65,7 @@ public sealed class JourneyManagerTests : IDisposable
     [Fact]
     public void A_lost_level_begins_anew_and_a_second_chance_keeps_its_board()
     {
-        Enter(level: 1);
+        Enter(level: 3);
         Fill();
         High.journeyPlaceCount = 3;
         ScoreManager.Instance.SetCollectionEvent((int)High.journeyNeedCollections.Single().Key + 100);

@@ -6,7 +6,10 @@ namespace Patio.Game.Tests;
 
 public sealed class JourneyBaseDifficultTests : IDisposable
 {
-    private readonly Player player = new();
+    /// <summary>An empty text leaves the design that is built in.</summary>
+    private readonly Player player = new("""
+        {"topics": {"topic-journey-level-design": {"journey_level_round_design": "", "journey_level_round": "", "journey_block_weight": "", "weapons_priority": ""}}}
+        """);
 
     public JourneyBaseDifficultTests() => RoundState.Current.Enter(Rounds.Journey(RoundState.Current));
 

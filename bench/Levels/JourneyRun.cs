@@ -1,0 +1,57 @@
+using BlockGroupDifficult;
+using HotFixTag.Journey;
+
+namespace Patio.Game.Benchmarks;
+
+/// <summary>One try at a Journey level by the game's own rules, without turns and second chances.</summary>
+public static class JourneyRun
+{
+    private const int tooLong = 400;
+
+    /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
+    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries)
+    {
+        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
+    }
+
+    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player)
+    {
+        StaticState.Reset();
+        Surroundings.Random = new(seed);
+        PlatformBridge.Native = new DesktopSide();
+        (RecordData.hData, RecordData.lData) = (new(), new() { gameState = RoundStage.Playing, newScoreTag = 1 });
+        RecordData.RestRound();
+        RecordData.lData.gameState = RoundStage.Playing;
+        RecordData.hData.isNewJourneyGame = true;
+
+        // Goals are measured by what a line is worth.
+        var scoring = ScoreSettings.Load();
+        var (state, high) = (RoundState.Current, RecordData.hData);
+        JourneyGoal goal = new(high);
+        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level) { Offer = JourneyBaseDifficult.Instance };
+        state.Enter(mode);
+        foreach (var (x, y, code) in LevelCells.Read(level.level_init)) state.Board[x, y] = code;
+        goal.Set(level);
+        JourneyBaseDifficult.Instance.LevelProgress = () => goal.Progress;
+        JourneyBaseDifficult.Instance.LevelDegree = () => level.level_degree;
+        JourneyBaseDifficult.Instance.initBaseDifficult();
+        JourneyBaseDifficult.Instance.InitDifficultType();
+
+        ScriptedRound round = new(state, ShapeTable.Current, scoring, StreakSettings.Load(), Surroundings.Random);
+        round.Hooks.HasHoldSlot = () => mode.HasHoldSlot;
+        round.Score.SetCollectionCountEvent += goal.Collect;
+        var hand = player(new(seed));
+        round.Tray.Deal();
+        for (var moves = 0; !round.Tray.IsOver && !goal.IsMet && moves < tooLong; moves++)
+        {
+            if (hand.Choose(state.Board, [.. round.Tray.All]) is { } move) round.Place(move.Piece, move.X, move.Y);
+            else if (round.Tray.MustHold) round.Tray.Hold(round.Tray.Pieces[0]);
+
+            // Points of a clear come late, and so does the end.
+            round.Wait(1);
+        }
+
+        return (goal.IsMet, high.journeyPlaceCount);
+    }
+}

@@ -1,0 +1,18 @@
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>What daily levels bring.</summary>
+/// <param name="Days">For the first of a month, the second and so on: what its jars hold, "kind,number" with ";" between them.</param>
+/// <param name="Medals">From the lowest to the highest.</param>
+/// <param name="Crown">For a month in which every day was won.</param>
+public sealed record DailyChallengeReward(IReadOnlyList<string> Days, IReadOnlyList<DailyMedal> Medals, DailyGift Crown)
+{
+    public static DailyChallengeReward Load() => LevelTable.Read<DailyChallengeReward>(GameConfig.DailyChallengeLevelReward);
+}
+
+/// <param name="Days">Won days of a month. More than it has means all of them.</param>
+public sealed record DailyMedal(int Days, DailyGift Gift);
+
+/// <param name="Type">"props" for turns of pieces, "coins" for coins.</param>
+public sealed record DailyGift(string Type, int Num);

@@ -1,0 +1,101 @@
+using System.Text.Json.Nodes;
+using HotFixTag.Bonus;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Levels and tasks as they are shipped.</summary>
+public sealed class LevelTablesTests
+{
+    private static readonly Bed bed = Bed.Of(10);
+
+    public static TheoryData<int> BonusLevels => [.. BonusAllLevelData.Load().AllLevelDatas.Select(static level => level.id)];
+
+    /// <summary>Each piece goes where the answer says, and what it shows from the beginning stays free for it.</summary>
+    [Theory]
+    [MemberData(nameof(BonusLevels))]
+    public void A_bonus_level_is_solved_by_its_answer(int id)
+    {
+        var level = BonusAllLevelData.Load().AllLevelDatas.Single(level => level.id == id);
+        var (puzzle, shapes, search) = (level.Puzzle, level.Shapes.ToList(), new PuzzleSearch(level.Shapes));
+
+        Assert.Equal(puzzle.Board, Clears.Sweep(puzzle.Board));
+        Assert.Equal(level.blockGroupIdPos.Select(static piece => piece[0]).Order(), level.Solution.Select(static spot => spot.Shape.Id).Order());
+        foreach (var spot in level.Solution)
+        {
+            Assert.NotNull(search.Solve(puzzle));
+            Assert.True(spot.Shape.Fits(puzzle.Board)[spot.X, spot.Y]);
+            var piece = shapes.IndexOf(spot.Shape);
+            Assert.Equal(spot.Cells, Cells(level.blockGroupIdPos[piece].Skip(1)));
+            puzzle = puzzle.After(piece, spot.Cells);
+        }
+
+        Assert.True(puzzle.IsSolved);
+        if (level.type == 0) Assert.True(puzzle.Board.Filled.IsEmpty);
+        else Assert.Equal(level.Puzzle.Goal.Count, level.sumblockCount);
+    }
+
+    [Fact]
+    public void Each_degree_has_bonus_levels_of_both_kinds_with_pieces_that_differ()
+    {
+        var levels = BonusAllLevelData.Load().AllLevelDatas;
+
+        Assert.Equal([(1, 0), (1, 1), (2, 0), (2, 1), (3, 0), (3, 1), (4, 0), (4, 1), (5, 0), (5, 1)], levels.Select(static level => (level.degree, level.type)).Distinct().Order());
+        Assert.Equal(levels.Count, levels.DistinctBy(static level => string.Join(' ', level.blockIds.Order())).Count());
+        Assert.All(levels, static level => Assert.Equal(level.Shapes.Count, level.Shapes.Distinct().Count()));
+    }
+
+    [Fact]
+    public void Daily_levels_fill_whole_weeks_and_begin_without_full_lines()
+    {
+        var levels = DailyChallengeDatas.Load().Levels;
+
+        Assert.Equal(Enumerable.Range(0, 52 * 7), levels.Select(static level => level.level_id));
+        Assert.All(levels, static level =>
+        {
+            var board = Cells(level.level_init.Select(static code => code % DailyChallengeData.Gem));
+            Assert.Equal(level.level_init.Count, board.Count);
+            Assert.Equal(new(bed, board), Clears.Sweep(new(bed, board)));
+            Assert.Equal(5, level.level_goal[0]);
+
+            // Gems that come later must suffice without the ones that lie there, or a lost gem would lose the day.
+            Assert.InRange(level.level_goal[1], 1, level.block_init.Count(static piece => piece > DailyChallengeData.Gem));
+            Assert.All(level.block_init, static piece => Assert.InRange(piece % DailyChallengeData.Gem, 1, ShapeTable.Current.Count));
+        });
+    }
+
+    /// <summary>A day draws five tasks that differ. With one of each kind none is left over that would have to come twice.</summary>
+    [Fact]
+    public void A_day_finds_five_tasks_that_differ_and_can_be_read()
+    {
+        var tasks = BonusUnlockDatas.Load().AllUnlockDatas;
+        var usual = tasks.Where(static task => task.degree == 501).Select(static task => Partner(task.type)).ToArray();
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().ToDictionary(static text => (string)text!["key"]!);
+
+        Assert.Equal(0, usual.Length % 5);
+        Assert.Equal(usual.Length, usual.Distinct().Count());
+        Assert.Superset(new HashSet<int> { 1, 2, 3, 4 }, tasks.Select(static task => task.degree).ToHashSet());
+        Assert.All(tasks, task => Assert.All(Enum.GetNames<Localization.ELanguageCode>(), language => Assert.Contains("{0}", (string)texts[task.uiText]![language]!)));
+    }
+
+    [Fact]
+    public void A_month_has_three_medals_and_jars_for_every_day()
+    {
+        var reward = DailyChallengeReward.Load();
+
+        Assert.Equal([10, 20, 31], reward.Medals.Select(static medal => medal.Days));
+        Assert.Equal(31, reward.Days.Count);
+        Assert.All(reward.Days, static day => Assert.All(day.Split(';'), static jar => Assert.Matches("^1,[1-9]$", jar)));
+        Assert.Equal(("props", 10), (reward.Crown.Type, reward.Crown.Num));
+    }
+
+    private static CellSet Cells(IEnumerable<int> positions) => positions.Aggregate(default(CellSet), static (cells, position) => cells | CellSet.Of(position / 10, position % 10));
+
+    /// <summary>Lines, combos and pieces are counted for a round and in all: of the two only one may come.</summary>
+    private static BonusUnlockType Partner(BonusUnlockType type) => type switch
+    {
+        BonusUnlockType.RoundClearCount => BonusUnlockType.TotalClearCount,
+        BonusUnlockType.RoundComboCount => BonusUnlockType.TotalComboCount,
+        BonusUnlockType.RoundPlaceBlockGroupCount => BonusUnlockType.TotalPlaceBlockGroupCount,
+        _ => type,
+    };
+}

@@ -1,0 +1,40 @@
+namespace Patio.Game.Tests;
+
+public sealed class PuzzleSearchTests
+{
+    private static readonly Bed bed = Bed.Of(10);
+
+    /// <summary>The piece that fills the row takes the crossing away, which the column needs: the column must go first, or both at once.</summary>
+    [Fact]
+    public void Finds_the_order_in_which_pieces_must_come()
+    {
+        var (gap, end) = (CellSet.Of(9, 0), CellSet.Of(0, 9));
+        Shape[] shapes = [Rounds.Shapes.At(0), Rounds.Shapes.At(0)];
+        Puzzle puzzle = new(new(bed, (bed.Rows[0] | bed.Columns[0]) - gap - end), CellSet.Of(0, 5), 0b11);
+
+        var moves = new PuzzleSearch(shapes).Solve(puzzle);
+
+        Assert.NotNull(moves);
+        Assert.Equal((0, 9), (moves[0].X, moves[0].Y));
+        Assert.Null(new PuzzleSearch(shapes).Solve(puzzle.After(0, gap)));
+    }
+
+    /// <summary>The upright piece closes the second row, but has room only once the first one is gone.</summary>
+    [Fact]
+    public void Finds_room_that_another_line_leaves_unless_it_gives_up()
+    {
+        var (lying, upright) = (Rounds.Shapes.At(2 - 1), Rounds.Shapes.At(3 - 1));
+        var second = bed.Rows[1] - CellSet.Of(9, 1);
+        Puzzle puzzle = new(new(bed, (bed.Rows[0] - CellSet.Of(0, 0) - CellSet.Of(1, 0)) | second | CellSet.Of(9, 2)), second, 0b11);
+
+        Assert.Equal([0, 1], new PuzzleSearch([lying, upright]).Solve(puzzle)?.Select(static move => move.Piece));
+
+        PuzzleSearch hasty = new([lying, upright], patience: 1);
+        Assert.Null(hasty.Solve(puzzle));
+        Assert.True(hasty.IsUnsure);
+
+        PuzzleSearch hopeless = new([upright, upright]);
+        Assert.Null(hopeless.Solve(puzzle));
+        Assert.False(hopeless.IsUnsure);
+    }
+}

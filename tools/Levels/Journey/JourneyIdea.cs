@@ -1,0 +1,80 @@
+using System.Globalization;
+using HotFixTag.Journey;
+
+namespace Patio.Levels;
+
+/// <summary>What a Journey level is about, as <c>journey.txt</c> tells it.</summary>
+/// <param name="Number">Counted through all maps, from 0.</param>
+/// <param name="Kinds">What is collected; none where points are the goal.</param>
+/// <param name="Cells">The board's beginning in level codes.</param>
+/// <param name="First">Ids of the shapes that come first.</param>
+internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> Kinds, IReadOnlyList<int> Cells, IReadOnlyList<int> First)
+{
+    public const int InMap = 20;
+
+    private const int size = 10;
+    private const int letterBox = 20;
+    private const int tree = 21;
+
+    public int Map => Number / InMap;
+
+    /// <summary>Letter boxes and trees stand on the board. Pieces bring jewels only.</summary>
+    private bool IsFixed => Kinds is [letterBox or tree];
+
+    /// <summary>How much the level may ask for: of apples no more than there are, and no more jewels than a top bar can show well.</summary>
+    public int Most => Kinds switch
+    {
+        [] => 60,
+        [tree] => Cells.Count(static code => code / 100 == tree) * 3,
+        [_, _] => 15,
+        _ => 30,
+    };
+
+    /// <summary>A single apple is no goal.</summary>
+    public int Least => Kinds.Count == 1 ? 3 : 2;
+
+    public static IReadOnlyList<JourneyIdea> ReadAll()
+    {
+        using StreamReader text = new(typeof(JourneyIdea).Assembly.GetManifestResourceStream("journey.txt")!);
+        List<JourneyIdea> ideas = [];
+        foreach (var part in text.ReadToEnd().Split("\n==").Skip(1).SelectMany(static map => map.Split("\n\n").Skip(1))) ideas.Add(Read(ideas.Count, part.TrimEnd().Split('\n')));
+        return ideas;
+    }
+
+    /// <summary>The level that asks for so much of its goal: half lines, or pieces of each kind.</summary>
+    public LevelData Ask(int amount, int degree) => new(
+        Number % InMap, Kinds.Count == 0 ? "score" : "jewel", degree,
+        Kinds.Count == 0 ? $"0,{amount * 5}" : string.Join(';', Kinds.Select(kind => $"{kind},{amount}")),
+        Cells, IsFixed || Kinds.Count == 0 ? [1, 0, 0, 0] : [2, 4, 2, 1], [.. Kinds.Select(_ => IsFixed ? 0 : 1)],
+
+        // A second chance throws jewels away that have come already.
+        [.. Kinds.Select(_ => IsFixed ? 0 : amount + 8)], First, Map);
+
+    private static JourneyIdea Read(int number, string[] lines)
+    {
+        var (name, rest) = (lines[0].Split(": ")[0], lines[0].Split(": ")[1].Split("; "));
+        var map = number / InMap;
+        int[] kinds = rest[0] == "score" ? [] : [.. rest[0].Split(' ').Select(static goal => goal[0]).Select(goal => Kind(goal, map))];
+        List<int> cells = [];
+        for (var row = 1; row < lines.Length; row++)
+        {
+            if (lines.Length != size + 1 || lines[row].Length != size) throw new FormatException($"The board of \"{name}\" isn't {size} × {size}");
+            for (var x = 0; x < size; x++)
+            {
+                if (lines[row][x] != '.') cells.Add(Kind(lines[row][x], map) * 100 + x * 10 + size - row);
+            }
+        }
+
+        return new(number, name, kinds, cells, [.. rest.Skip(1).SelectMany(static ids => ids.Split(' ')).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))]);
+    }
+
+    private static int Kind(char letter, int map) => letter switch
+    {
+        '#' => 0,
+        '%' => 2,
+        'L' => letterBox,
+        'T' => tree,
+        'a' or 'b' => 10 + map * 2 + letter - 'a',
+        _ => throw new FormatException($"No cell is called '{letter}'"),
+    };
+}
