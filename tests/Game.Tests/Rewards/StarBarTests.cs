@@ -116,7 +116,7 @@ public sealed class StarBarTests : IDisposable
     {
         Lay(stars: 0, tray: [Single, Cube, Cube], row: "*##**###*.");
         game.Place(0, 9, 0);
-        Assert.Equal((1, true), (Bar.Rewards.Stars, Bar.Rewards.AreDue));
+        Assert.Equal((1, true), (Bar.Rewards.Rest.Count, Bar.Rewards.AreDue));
 
         List<double> seen = [];
         game.RunUntil(() =>

@@ -48,7 +48,7 @@ public sealed class TopProgressDataTests : IDisposable
     {
         StarRewards rewards = new(RoundState.Current, new(RoundState.Current, static (_, builtIn) => builtIn));
 
-        Assert.Equal([1, 2, 3, 1, 2, 3], rewards.Gather(6));
+        Assert.Equal([1, 2, 3, 1, 2, 3], rewards.Gather(6).Select(step => step.Count));
         Assert.Equal([4, 2], [rewards.Collect(), rewards.Collect()]);
         Assert.Equal((6, false), (RecordData.hData.rotateBlockGroupCount, rewards.AreDue));
     }

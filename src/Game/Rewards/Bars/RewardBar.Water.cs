@@ -1,0 +1,121 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// What there is to see: water that rises from left to right, and what rides on it.
+public abstract partial class RewardBar
+{
+    private const int unitsPerStep = 13;
+
+    /// <summary>How far the water goes in a full bar.</summary>
+    public int sumProgressLength = 935;
+
+    [FromDrawing("bar-water")] public Picture progress = null!;
+
+    /// <summary>Lies over the water and lights it up while it rises.</summary>
+    [FromDrawing("bar-light")] public Picture progressLight = null!;
+
+    /// <summary>The last one that came rides on the water's edge. Here they land.</summary>
+    [FromDrawing("riding-mark")] public SceneObject star = null!;
+
+    [FromDrawing("mark-sparks")] public Particles starParticle = null!;
+
+    /// <summary>What a full bar has for the player.</summary>
+    [FromDrawing("bar-reward")] public SceneObject boxImage = null!;
+
+    /// <summary>A hollow for each but the last, which ends at the reward. Bars that take many have none.</summary>
+    [FromDrawing("mark-place", Optional = true)] public SceneObject? place;
+
+    private readonly List<SceneObject> left = [];
+    private float starInitPosition;
+    private float width;
+
+    /// <summary>The step to which the water rises; none while it rests.</summary>
+    private BarStep? transformToTagWidth;
+
+    /// <summary>Each one that lands makes it faster, so that it keeps up with many.</summary>
+    private int progressSpeed;
+
+    /// <summary>Those whose steps the water may take now. The others are still in the air.</summary>
+    private int landed;
+
+    /// <summary>One has landed: it lights up, and the water carries it on.</summary>
+    protected void Land()
+    {
+        // An undo or a new round may have come while it flew: then nothing waits for it.
+        if (landed == allProgressList.Count) return;
+        landed++;
+        SoundLanding();
+        star.Active = true;
+        if (!IsEntering) starParticle.Play();
+        star.StopTweens();
+        star.Scale = new(0.8f);
+        star.Sequence().Then(star.ScaleTo(1.2f, 0.2f)).Then(star.ScaleTo(1, 0.2f)).Unscaled();
+
+        // Not in the mark's own sequence, which ends when the next one lands.
+        Owner.Timer(0.2f).Unscaled().OnDone(Rise);
+    }
+
+    protected abstract void SoundLanding();
+
+    /// <summary>The water has reached the reward.</summary>
+    protected virtual void BeFull()
+    {
+        Show(0);
+        OfferReward();
+    }
+
+    private void LayOut()
+    {
+        starInitPosition = star.X;
+        var need = Rewards.Rest.Need;
+        for (var step = 1; place is not null && step < need; step++)
+        {
+            var hollow = place.Copy(place.Parent);
+            hollow.SiblingIndex = place.SiblingIndex;
+            hollow.X = starInitPosition + UnitsOf(new(step, need));
+            hollow.Active = true;
+            left.Add(hollow.Find("left-mark")!);
+        }
+    }
+
+    private void Rise()
+    {
+        // The water that another one has set in motion may have been here already.
+        if (landed == 0) return;
+        progressSpeed++;
+        transformToTagWidth = allProgressList[0];
+        progressLight.FadeTo(0.59f, 0.16f).Unscaled();
+    }
+
+    private void Flow(BarStep step)
+    {
+        var goal = UnitsOf(step);
+        Show(Math.Min(width + unitsPerStep * progressSpeed, goal));
+        if (width < goal) return;
+
+        allProgressList.RemoveAt(0);
+        landed--;
+        transformToTagWidth = landed > 0 ? allProgressList[0] : null;
+        if (landed == 0)
+        {
+            progressSpeed = 0;
+            progressLight.FadeTo(0, 0.4f).Unscaled();
+        }
+
+        if (step.IsFull) BeFull();
+    }
+
+    private void Show(float units)
+    {
+        width = units;
+        progress.Fill = progressLight.Fill = units / progress.Owner.Size.X;
+        star.Active = units > 0;
+        star.X = starInitPosition + units;
+
+        // A mark stays behind in its hollow when the water carries the next one on.
+        foreach (var mark in left) mark.Active = starInitPosition + units > mark.Parent!.X;
+    }
+
+    private int UnitsOf(BarStep step) => sumProgressLength / step.Need * step.Count;
+}
