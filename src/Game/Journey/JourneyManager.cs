@@ -59,6 +59,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The next map may be opened.</summary>
     public bool IsNeedOpenJourney => High.isNeedOpenJourney && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
 
+    /// <summary>The number of the next level as the player reads it: along the whole way, or within its map where each stands alone.</summary>
+    public int LevelNumber => 1 + (Strategy.IsJourneyMainLine ? LevelDatas.GetJourneyPassLevelIndex() : High.journeyLevel);
+
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
 
@@ -73,6 +76,13 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     private IReadOnlyDictionary<int, int> Medals { get; set; } = new Dictionary<int, int>();
 
+    /// <summary>Tells the folders below what they must know of Journey. Whoever puts the game together says it once.</summary>
+    public static void Join()
+    {
+        GameFacts.JourneyIsOn = static () => Instance.Strategy.IsJourneyOpen;
+        GameFacts.JourneyLevel = static () => Instance.Levels?.ElementAtOrDefault(High.journeyLevel)?.level_id ?? 0;
+    }
+
     public override void OnSingletonInit()
     {
         Strategy = new(High, Low);
@@ -85,6 +95,8 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         var score = ScoreManager.Instance;
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
+        this.Listen(EventId.StartRound, ShowJourneyGuide);
+        this.Listen(EventId.StartRound, HurryUp);
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
 
@@ -126,6 +138,14 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         GotoNextJourney();
     }
 
+    /// <summary>Opens the first map for who may play Journey and hasn't been there. Later ones are told of before they open.</summary>
+    public void BeginFirstMap()
+    {
+        if (High.journeyCurrentMap >= 0 || !Strategy.IsJourneyOpen) return;
+        High.isNeedOpenJourney = true;
+        SetJourneyOpenStatus(true);
+    }
+
     /// <summary>
     /// Enters the level at the player's place, anew or as it was left. False if there is none: the levels can't be read, or
     /// all of them are won.
@@ -155,6 +175,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         JourneyBaseDifficult.Instance.InitDifficultType();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
         GameScene.curGameState = High.journeyPlaceCount < 1 ? 3 : 2;
+        if (!High.isNewJourneyGame) return true;
+        PopupManger.Instance.judgeShow(DudoZuza.RateUs);
+        if (!PopupManger.Instance.ShowRateUs) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);
         return true;
     }
 
@@ -191,7 +214,14 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         DataStorage.setLdata();
     }
 
-    /// <summary>The level is lost, and begins anew when it is entered next.</summary>
+    /// <summary>Nothing fits any more, and nobody saves the level.</summary>
+    public void LoseLevel()
+    {
+        JourneyFail();
+        EventDataManger.Instance.JourneyLevelLose();
+    }
+
+    /// <summary>Counts a lost or abandoned try. The level begins anew when it is entered next.</summary>
     public void JourneyFail()
     {
         High.lastJourneyLevel = High.journeyLevel - 1;
@@ -200,7 +230,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
         EventCenter.Broadcast(EventId.Journey_round_over);
-        EventDataManger.Instance.JourneyLevelLose();
         ReportBanners();
         DataStorage.setHdata();
     }
@@ -209,12 +238,34 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     public bool DisplayAd(eJourneyInterstitial type) =>
         AdData.JourneyInterstitials.Contains(type) && High.journeyTotalSuccessCount >= AdData.first_show_level && AdTime >= AdData.cooldown_time;
 
+    /// <summary>Lets an interstitial come at this place, if it may.</summary>
+    /// <param name="entrance">As reports know the place.</param>
+    public void OfferAd(eJourneyInterstitial place, string entrance)
+    {
+        if (PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true) AdTime = 0;
+    }
+
     protected override void OnStep() => AdTime += Time.StepTime;
 
     private static void ReportBanners()
     {
         PlatformBridge.LogAppEvent("banner_show_journey", High.journeyShowBannerCount);
         High.journeyShowBannerCount = 0;
+    }
+
+    /// <summary>The round in which the player learned of Journey is over: it opens, and the home screen leads there.</summary>
+    private void ShowJourneyGuide()
+    {
+        if (!High.isShowGameOverPageHomeBtn || GameScene.Instance is not { IsBonus: false } || !Strategy.IsNeedShowJourney) return;
+        if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
+        BeginFirstMap();
+        (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, -1);
+    }
+
+    private void HurryUp()
+    {
+        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
     }
 
     private static void LayBoard(LevelData level)

@@ -1,5 +1,6 @@
 using BlockGroupDifficult;
 using HotFixTag.Journey;
+using ZaroRivi.BestScore.Journey;
 
 namespace Patio.Game;
 
@@ -9,6 +10,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyScreen : LevelScreen
 {
+    /// <summary>The last jewels reach their goal, and the score counts up.</summary>
+    private const float secondsToSeeTheGoal = 1.8f;
+
     private readonly JourneyManager journey = JourneyManager.Instance;
     private readonly JourneyMode rules;
 
@@ -22,7 +26,7 @@ public sealed class JourneyScreen : LevelScreen
     public override Mode Rules => rules;
 
     /// <summary>The player is far enough for a second chance, and has one left or can earn it.</summary>
-    public bool HasRevive => journey.Strategy.MayRevive(journey.Goal.Progress) && (High.journeyReviveFreeNum > 0 || PlatformBridge.isRewardVideoReady());
+    public bool HasRevive => journey.Strategy.MayRevive(journey.Goal.Progress) && (ReviveOffer.IsFree || PlatformBridge.isRewardVideoReady());
 
     protected override bool IsNew => false;
 
@@ -30,6 +34,8 @@ public sealed class JourneyScreen : LevelScreen
 
     public override void Restart()
     {
+        journey.OfferAd(eJourneyInterstitial.JourneyRestart, "journey_restart");
+        journey.JourneyFail();
         EventDataManger.Instance.JourneyLevelRestart();
         base.Restart();
     }
@@ -37,6 +43,7 @@ public sealed class JourneyScreen : LevelScreen
     /// <summary>The round goes on with other pieces.</summary>
     public void Revive()
     {
+        GameScene.curGameState = 2;
         rules.Rescue(RoundRules.Current.Tray);
         DataStorage.setHdata();
     }
@@ -44,25 +51,31 @@ public sealed class JourneyScreen : LevelScreen
     public override void NothingFits()
     {
         GameScene.curGameState = 3;
-        if (HasRevive && PopupManger.Has(DudoZuza.JourneyPopupFailRevive)) PopupManger.Instance.show(DudoZuza.JourneyPopupFailRevive);
-        else Lose();
+        if (!HasRevive) Lose();
+        else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.show(DudoZuza.JourneyCountDown);
+        else PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
     }
 
     /// <summary>No second chance, or none wanted.</summary>
     public void Lose()
     {
-        journey.JourneyFail();
-        if (PopupManger.Has(DudoZuza.JourneyPopupNoSpaceLeft)) PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft);
-        else Renew(isPlayAnimation: false);
+        journey.LoseLevel();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft);
     }
 
     public override void Won()
     {
         GameScene.curGameState = 3;
         journey.WinLevel();
-        if (PopupManger.Has(DudoZuza.JourneyPopupWellDone)) PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
-        else if (!journey.EntranceGame(isNeedRefreshData: false)) Leave();
+        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
+        Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), secondsToSeeTheGoal));
     }
 
     protected override void Prepare() { }
+
+    private static void Celebrate()
+    {
+        PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
+    }
 }

@@ -49,11 +49,18 @@ public abstract partial class RewardBar : Component
     /// <summary>The bar's own component has made its <see cref="Rewards"/>.</summary>
     protected void Begin()
     {
+        RoundRules.Current.Hooks.TurnsAreComing = () => Rewards.AreDue;
         LayOut();
         SetProgress();
     }
 
-    protected virtual void Gather(int count) => allProgressList.AddRange(Rewards.Gather(count));
+    protected void Gather(int count)
+    {
+        allProgressList.AddRange(Rewards.Gather(count));
+
+        // Where no lesson about turning will come, nobody need wait until it is over.
+        if (Rewards.AreDue && !RotateStrategyManager.Current.RotateSwitch) RecordData.lData.GameRotateGuide = true;
+    }
 
     protected override void OnEnabled()
     {
@@ -61,6 +68,8 @@ public abstract partial class RewardBar : Component
         Listen(call => EventManager.Instance.StopTopUiAnimation += call, call => EventManager.Instance.StopTopUiAnimation -= call, StopTopUiAnimation);
         this.Listen(EventId.StartReplayGame, SetProgress);
     }
+
+    protected override void OnDestroyed() => RoundRules.Current.Hooks.TurnsAreComing = static () => false;
 
     protected override void OnStep()
     {

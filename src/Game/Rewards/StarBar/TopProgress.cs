@@ -1,5 +1,4 @@
 using FlyEffect;
-using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 using ZaroRivi.Block;
@@ -31,7 +30,6 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         rewards = new(RoundState.Current, ProgressData);
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
-        hooks.TurnsAreComing = () => Rewards.AreDue;
         hooks.StarsCleared += Gather;
         Begin();
     }
@@ -46,18 +44,10 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
     protected override void OnDestroyed()
     {
         var hooks = RoundRules.Current.Hooks;
-        hooks.StarIsDue = hooks.TurnsAreComing = () => false;
+        hooks.StarIsDue = () => false;
         hooks.StarsCleared -= Gather;
         Instance = null;
-    }
-
-    protected override void Gather(int count)
-    {
-        base.Gather(count);
-        if (!Rewards.AreDue) return;
-
-        // Where no lesson about turning will come, nobody need wait until it is over.
-        if (!RotateStrategyManager.Current.RotateSwitch) RecordData.lData.GameRotateGuide = true;
+        base.OnDestroyed();
     }
 
     /// <summary>Turns that were earned with the last move of a round wait for the next one.</summary>

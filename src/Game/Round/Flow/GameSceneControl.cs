@@ -118,6 +118,7 @@ public sealed class GameSceneControl : Component
         switch (arrived)
         {
             case FlyEffectType.Star: PostGatherStar(); break;
+            case FlyEffectType.Jewel: PostGatherJewel(); break;
             case FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate:
                 BlockGroupRotate.Instance?.LabelAnimation();
                 PostChangeRotateBlockGorupCount();

@@ -45,9 +45,10 @@ public sealed class FlyEffect : Component, BasePool
 
     /// <summary>Flies to a place in its layer, and then goes back to its pool.</summary>
     /// <param name="callBack">Called when this one has arrived. It is lost with the layer, so it must only show something.</param>
-    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0, Action? callBack = null)
+    /// <param name="sprite">How it looks, for what comes in many kinds.</param>
+    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null)
     {
-        SetImage(type, count);
+        SetImage(type, count, sprite);
         var middle = (Owner.Position + endPosition) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
         var way = Route.Bezier(middle, middle, endPosition);
         var flight = type switch
@@ -55,6 +56,7 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
+            FlyEffectType.Jewel => playJewelFlyAnimation(way, callBack),
             _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
@@ -62,9 +64,9 @@ public sealed class FlyEffect : Component, BasePool
 
     public void RecycleObj() => Owner.StopTweens();
 
-    private void SetImage(FlyEffectType type, int count)
+    private void SetImage(FlyEffectType type, int count, Art? sprite)
     {
-        image.Show(type switch
+        image.Art = sprite ?? Drawings.Get("flying").Art(type switch
         {
             FlyEffectType.Star => "star",
             FlyEffectType.Hint => "hint",
@@ -95,6 +97,25 @@ public sealed class FlyEffect : Component, BasePool
                 AudioManager.Instance.PlayRotateProgressAudio();
                 callBack?.Invoke();
             });
+    }
+
+    /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>
+    private Sequence playJewelFlyAnimation(Route way, Action? callBack)
+    {
+        Icon.Scale = new(0.8f);
+        return Owner.Sequence()
+            .Then(Icon.ScaleTo(1.3f, 0.2f))
+            .Wait(0.1)
+            .Then(Icon.ScaleTo(1.1f, 0.3f))
+            .Then(AudioManager.Instance.playJourneyJewelCollected)
+            .Then(Owner.MoveAlong(way, 0.7f).Ease(Ease.QuadIn))
+            .With(Icon.ScaleTo(1, 0.7f))
+            .Then(() =>
+            {
+                Land(FlyEffectType.Jewel);
+                callBack?.Invoke();
+            })
+            .Wait(0.5);
     }
 
     /// <summary>It begins as large as a popup shows it.</summary>

@@ -11,10 +11,12 @@ public sealed class JewelBlock : Block
 
     [FromDrawing("ruby-stone")] private Picture stone = null!;
 
+    /// <summary>The picture of a cell's jewel, or none if it has none.</summary>
+    public static string? StoneOf(int code) => spriteFrame.ElementAtOrDefault(code - (int)BlockType.Jewel_Green);
+
     public override void InitBlock(int code, BlockState state)
     {
-        var textureIndex = code - (int)BlockType.Jewel_Green;
-        if ((uint)textureIndex < spriteFrame.Length) stone.Show(spriteFrame[textureIndex]);
+        if (StoneOf(code) is { } picture) stone.Show(picture);
         base.InitBlock(code, state);
     }
 

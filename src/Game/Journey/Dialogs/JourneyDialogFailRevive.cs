@@ -1,0 +1,59 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.BestScore.Journey;
+
+/// <summary>Nothing fits, but the level can still be saved. It waits for as long as the player wants to think.</summary>
+public sealed class JourneyDialogFailRevive : JourneyDialogFail
+{
+    [FromDrawing("watch-button")] private SceneObject adReviveBtn = null!;
+    [FromDrawing("free-button")] private SceneObject freeReviveBtn = null!;
+    [FromDrawing("revive-count")] private Label reviveCountTxt = null!;
+
+    private readonly ReviveOffer revive = new("journey_revive_endgame", "lose_alert");
+
+    protected override DudoZuza Id => DudoZuza.JourneyPopupFailRevive;
+
+    public void ClickFreeReviveBtn() => Leave(() =>
+    {
+        TellClick();
+        revive.TakeFree();
+    });
+
+    public void ClickAdReviveBtn()
+    {
+        TellClick();
+        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+    }
+
+    /// <summary>The player gives this try up.</summary>
+    public override void EntranceJourneyGame() => Leave(static () =>
+    {
+        PlatformBridge.LogAppEvent("journey_revive_like_click", 0);
+        BeginAnew();
+        Journey.OfferAd(eJourneyInterstitial.JourneyFail, "journey_fail");
+    });
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
+        PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "journey_level_fail_alert_countdown_btn_show");
+        revive.Offer(freeReviveBtn, reviveCountTxt, adReviveBtn);
+    }
+
+    private static void TellClick()
+    {
+        PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "journey_level_fail_alert_countdown_btn_click");
+        PlatformBridge.LogAppEvent("journey_revive_like_click", 1);
+    }
+
+    private static void BeginAnew()
+    {
+        Journey.LoseLevel();
+        PlayLevel();
+    }
+
+    private void Answer(bool granted) => Leave(granted ? static () => { } : BeginAnew);
+}

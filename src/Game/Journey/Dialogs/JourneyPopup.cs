@@ -1,0 +1,62 @@
+using HotFixTag.EventSystem;
+using HotFixTag.Journey;
+using Patio.Engine;
+using Patio.Game;
+using Tools;
+
+namespace ZaroRivi.BestScore.Journey;
+
+/// <summary>Tells of a new map, and opens it.</summary>
+public sealed class JourneyPopup : JourneyDialog
+{
+    [FromDrawing] private SceneObject illustrationImage = null!;
+    [FromDrawing] private Label titleText = null!;
+    [FromDrawing] private Label playButtonText = null!;
+    [FromDrawing] private SceneObject timeGroup = null!;
+    [FromDrawing] private Label timeText = null!;
+
+    protected override DudoZuza Id => DudoZuza.JourneyPopup;
+
+    /// <summary>On the one long way the first level begins, else the map is shown first.</summary>
+    public void OnPlayButtonClick() => Leave(() =>
+    {
+        EventDataManger.Instance.JourneyGuideClick();
+        if (Journey.Strategy.IsJourneyMainLine)
+        {
+            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupMain);
+            PlayLevel();
+            return;
+        }
+
+        ShowNewMap();
+        EventDataManger.Instance.JourneySceneShow("guide");
+    });
+
+    public void OnCloseButtonClick() => Leave(static () =>
+    {
+        EventDataManger.Instance.JourneyGuideClose();
+        ShowNewMap();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+    });
+
+    protected override void OnStarted()
+    {
+        High.isNeedOpenJourney = true;
+        Journey.SetJourneyOpenStatus(false);
+        Journey.SetJourneyOpenStatus(true);
+        EventDataManger.Instance.JourneyGuideShow(0);
+
+        titleText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
+        JourneyScenery.ShowView(Journey.GetCurrentMap(), illustrationImage);
+        playButtonText.Key = Journey.Strategy.IsJourneyMainLine ? new("journey_main_button", Journey.LevelNumber) : new("journey_new_start_title");
+        timeGroup.Active = Journey.Calendar.TimeLeft is not null;
+        if (Journey.Calendar.TimeLeft is { } left) timeText.Text = StringTools.GetTimeStrHM((float)left.TotalSeconds);
+    }
+
+    private static void ShowNewMap()
+    {
+        // Opened once more it shows the new map.
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is not null) GoToMap();
+    }
+}

@@ -1,0 +1,34 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.BestScore.Journey;
+
+/// <summary>Gives the player a moment to see that nothing fits. What comes then depends on whether the level can still be saved.</summary>
+public sealed class JourneyPopupNoSpaceLeft : JourneyDialog, IShownWithTag
+{
+    /// <summary>The tag of a level that isn't lost yet.</summary>
+    public const int HasChance = 1;
+
+    /// <summary>For who doesn't click it away.</summary>
+    public float Seconds = 2.4f;
+
+    private bool hasChance;
+
+    protected override DudoZuza Id => DudoZuza.JourneyPopupNoSpaceLeft;
+
+    public void Shown(int tag)
+    {
+        hasChance = tag == HasChance;
+        GameScene.curGameState = 3;
+        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
+        EventCenter.Broadcast(EventId.JourneyGameOver);
+        After(Seconds, Skip);
+    }
+
+    public void Skip() => Leave(() =>
+    {
+        if (!hasChance) Journey.OfferAd(eJourneyInterstitial.JourneyFail, "journey_fail");
+        PopupManger.Instance.show(hasChance ? DudoZuza.JourneyPopupFailRevive : DudoZuza.JourneyPopupFail);
+    });
+}

@@ -1,0 +1,80 @@
+using Patio.Engine;
+using Patio.Game;
+using static Patio.Game.GameConfig;
+
+namespace ZaroRivi.BestScore.Journey;
+
+/// <summary>
+/// A second chance in a level: free as long as the player has some left, and a moment in the courtyard after that. Both dialogs that
+/// offer it say so here, and reports hear of it.
+/// </summary>
+/// <param name="tag">As ads know it.</param>
+/// <param name="entrance">As reports know it.</param>
+public sealed class ReviveOffer(string tag, string entrance)
+{
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public static bool IsFree => High.journeyReviveFreeNum > 0;
+
+    /// <summary>Shows the button that fits, and on it how many free ones are left.</summary>
+    public void Offer(SceneObject free, Label left, SceneObject watch)
+    {
+        (free.Active, watch.Active) = (IsFree, !IsFree);
+        left.Text = $"×{High.journeyReviveFreeNum}";
+        if (IsFree) return;
+        High.rewardVideo_NoClick++;
+        DataStorage.setHdata();
+        PlatformBridge.logESEvent("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = tag, ["NotClick"] = $"{High.rewardVideo_NoClick}" });
+        Report("Revive_Chance_View", new() { ["Entrance"] = entrance }, hasPlace: true);
+    }
+
+    public void TakeFree()
+    {
+        High.journeyReviveFreeNum--;
+        GoOn();
+    }
+
+    /// <summary>Asks for a moment. False if there is none just now.</summary>
+    /// <param name="answered">Hears whether it was watched to its end. The records know it by then.</param>
+    public bool Watch(Action<bool> answered)
+    {
+        if (!PlatformBridge.isRewardVideoReady())
+        {
+            Tell("no_rv");
+            return false;
+        }
+
+        PlatformBridge.showRewardVideoAd(tag, granted =>
+        {
+            Tell(granted ? "success" : "fail");
+            if (granted) GoOn();
+            answered(granted);
+        });
+        return true;
+    }
+
+    /// <summary>Sends a report with all that belongs to each of them.</summary>
+    /// <param name="hasPlace">It names map and level.</param>
+    public static void Report(string name, Dictionary<string, object?> fields, bool hasPlace)
+    {
+        var journey = JourneyManager.Instance;
+        fields["JourneyProgress"] = journey.Goal.Progress;
+        if (hasPlace) (fields["JourneyID"], fields["JourneyLevelID"], fields["JourneyCurrentLevelID"]) = (journey.GetCurrentMap(), GameFacts.JourneyLevel(), journey.GetMapLevel());
+        fields["RoundReviveShowTimes"] = High.reviveCountRound;
+        fields["journey_strategy_case"] = journey.Strategy.JourneyCase;
+        fields["journey_level_design_case"] = PlatformBridge.GetDoubleToTestNow(JOURNEY_LEVEL_DESIGN, "case", 1);
+        fields[nameof(journey_script_lib_case)] = journey_script_lib_case;
+        fields[nameof(journey_single_lv_difficulty_strategy_case)] = journey_single_lv_difficulty_strategy_case;
+        fields[nameof(journey_inter_lv_difficulty_case)] = journey_inter_lv_difficulty_case;
+        fields[nameof(journey_lv_difficulty_case)] = journey_lv_difficulty_case;
+        PlatformBridge.logESEvent(name, fields);
+    }
+
+    private static void GoOn()
+    {
+        PlatformBridge.LogTopicEvent(JOURNEY_STRATEGY, "revive_success");
+        if (GameScene.Instance.Screen is JourneyScreen level) level.Revive();
+    }
+
+    private void Tell(string result) => Report("Revive_Chance_Click", new() { ["Entrance"] = entrance, ["Result"] = result }, hasPlace: true);
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.Block;
+
+/// <summary>
+/// One kind of thing that a level asks for: its picture, and as far as its drawing has them how many are left, a tick once there
+/// are none, and a bar. The top bar and the level's dialogs have them.
+/// </summary>
+public sealed class JourneyCollection : Component
+{
+    [FromDrawing] private SceneObject picture = null!;
+    [FromDrawing(Optional = true)] public Label? count;
+    [FromDrawing(Optional = true)] public SceneObject? done;
+    [FromDrawing(Optional = true)] public Picture? water;
+
+    /// <summary>Parts it from the one before.</summary>
+    [FromDrawing(Optional = true)] public SceneObject? goalEdge;
+
+    private int shown;
+    private Vector2 size;
+
+    public eBlockAddition Kind { get; private set; }
+
+    /// <summary>Lays one beside the other for each kind, around the middle of a place.</summary>
+    /// <param name="part">The name of the template.</param>
+    /// <param name="pitch">From one to the next. Where there are too many for the place they move closer together.</param>
+    public static List<JourneyCollection> Lay(SceneObject place, string part, IEnumerable<eBlockAddition> kinds, float pitch, bool isColumn = false)
+    {
+        var all = kinds.ToArray();
+        var way = Math.Min(pitch, (isColumn ? place.Size.Y : place.Size.X) / Math.Max(all.Length, 1));
+        var template = Assets.Template(part);
+        return [.. all.Select((kind, index) =>
+        {
+            var item = template.Copy(place).Get<JourneyCollection>()!;
+            var offset = (index - (all.Length - 1) / 2f) * way;
+            item.Owner.Position = isColumn ? new(0, -offset) : new(offset, 0);
+            if (index == 0) item.goalEdge?.Active = false;
+            item.Show(kind, isOnTile: part != GameConfig.JourneyCollection && !isColumn);
+            return item;
+        })];
+    }
+
+    /// <summary>So many are left.</summary>
+    public void SetLeft(int left)
+    {
+        shown = left;
+        count?.Text = $"{left}";
+        if (done is null) return;
+        done.Active = left == 0;
+        count?.Owner.Active = left > 0;
+    }
+
+    /// <summary>One has arrived: it never counts up again, even if more of them are on their way than are wanted.</summary>
+    public void Arrive(int left)
+    {
+        if (left >= shown) return;
+        SetLeft(left);
+        if (left > 0)
+        {
+            picture.Sequence().Then(picture.ScaleTo(size * 1.2f, 0.1f)).Then(picture.ScaleTo(size, 0.2f).Ease(Ease.SineInOut));
+            return;
+        }
+
+        AudioManager.Instance.playJourneySingleGoalComplete();
+        done?.PopIn();
+    }
+
+    /// <summary>How far the player came: "9 / 12", and the bar fills to it.</summary>
+    public void SetReached(int reached, int goal)
+    {
+        count?.Text = $"{reached} / {goal}";
+        done?.Active = reached >= goal;
+        count?.Owner.Active = reached < goal;
+        water?.Owner.Animate(0, (float)reached / goal, 0.5f, part => water.Fill = part);
+    }
+
+    private void Show(eBlockAddition kind, bool isOnTile)
+    {
+        (Kind, size) = (kind, picture.Scale);
+        var code = (int)kind + 100;
+        var cell = JewelBlock.StoneOf(code) is not null ? "JewelCell" : code == (int)BlockType.Tree ? "TreeCell" : "LetterBoxCell";
+        var look = JewelBlock.StoneOf(code) is { } stone && !isOnTile ? Assets.Template($"tiles/{stone}") : Assets.Template(cell).Find("tile")!;
+        look = look.Copy(picture);
+        look.Position = default;
+        if (isOnTile && JewelBlock.StoneOf(code) is { } jewel) look.Find("ruby-stone")!.Get<Picture>()!.Show(jewel);
+    }
+}

@@ -1,0 +1,66 @@
+using FlyEffect;
+using Patio.Engine;
+using ZaroRivi.Block;
+
+namespace Patio.Game;
+
+/// <summary>The top bar of a Journey level: its number, what it asks for, and the gift boxes. What is cleared flies here.</summary>
+public sealed class JourneySetting : Setting
+{
+    private const float goalPitch = 260;
+
+    [FromDrawing] private Label levelName = null!;
+    [FromDrawing] private SceneObject jewelGoal = null!;
+    [FromDrawing] private SceneObject goalPanel = null!;
+    [FromDrawing] private SceneObject goals = null!;
+    [FromDrawing] private SceneObject scoreGoal = null!;
+    [FromDrawing] private SceneObject progressJewel = null!;
+
+    /// <summary>Of each kind, those that haven't arrived yet.</summary>
+    private readonly Dictionary<eBlockAddition, int> flying = [];
+
+    private List<JourneyCollection> items = [];
+
+    private static Dictionary<eBlockAddition, int> Left => RecordData.hData.journeyNeedCollections;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JourneyManager.Instance.SetJourneyBoxStatus();
+        progressJewel.Active = GameConfig.JourneyGiftBoxEnabled;
+    }
+
+    protected override void OnStarted()
+    {
+        var journey = JourneyManager.Instance;
+        levelName.Key = new("journey_main_button", journey.LevelNumber);
+        (scoreGoal.Active, jewelGoal.Active) = (journey.Goal.IsScore, !journey.Goal.IsScore);
+        items = JourneyCollection.Lay(goals, GameConfig.JourneyCollection, Left.Keys, goalPitch);
+        foreach (var item in items) item.SetLeft(Left[item.Kind]);
+        goalPanel.Size = goalPanel.Size with { X = Math.Min(Math.Max(items.Count, 1) * goalPitch, goals.Size.X) };
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+    }
+
+    /// <summary>What the level doesn't ask for flies to the gift box, if there is one.</summary>
+    private void Fly(int code, SceneObject thing)
+    {
+        var kind = (eBlockAddition)(code - 100);
+        var item = items.Find(item => item.Kind == kind);
+        var target = item?.Owner ?? (progressJewel.Active ? progressJewel : null);
+        if (target is null || thing.GetAll<Picture>() is not [var picture, ..]) return;
+
+        Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
+        flying[kind] = flying.GetValueOrDefault(kind) + 1;
+        var flight = FlyEffect.FlyEffect.From(thing);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
+        {
+            flying[kind]--;
+            if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind) + flying[kind]);
+        });
+    }
+}

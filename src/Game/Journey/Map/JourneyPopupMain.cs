@@ -1,0 +1,239 @@
+using HotFixTag.EventSystem;
+using HotFixTag.Journey;
+using Patio.Engine;
+using Patio.Game;
+using Tools;
+
+namespace ZaroRivi.BestScore.Journey;
+
+/// <summary>
+/// The map of Journey, and beside it the medals. One button goes on with the level that the player has reached; while he waits for
+/// the next map, its picture sleeps here.
+/// </summary>
+public sealed class JourneyPopupMain : Component, IShownWithTag
+{
+    private const float knobWay = 288;
+
+    /// <summary>Seconds in which a page gives way to the other.</summary>
+    public float moveAnimTime = 0.25f;
+
+    [FromDrawing] private SceneObject frame = null!;
+    [FromDrawing] private SceneObject map = null!;
+    [FromDrawing] private SceneObject view = null!;
+    [FromDrawing] private JourneyPopupAwardManager awardsView = null!;
+    [FromDrawing] private JourneyMapProgressManager content = null!;
+    [FromDrawing] private SceneObject openAwards = null!;
+    [FromDrawing] private Label noMedalsText = null!;
+    [FromDrawing] private SceneObject looks = null!;
+    [FromDrawing] private SceneObject awardsLook = null!;
+    [FromDrawing] private Label medalCountText = null!;
+    [FromDrawing] private SceneObject tabKnob = null!;
+    [FromDrawing] private SceneObject mapSelect = null!;
+    [FromDrawing] private SceneObject mapNotSelect = null!;
+    [FromDrawing] private SceneObject awardsSelect = null!;
+    [FromDrawing] private SceneObject awardsNotSelect = null!;
+    [FromDrawing] private SceneObject playButton = null!;
+    [FromDrawing] private Label playButtonText = null!;
+    [FromDrawing] private SceneObject signBoard = null!;
+    [FromDrawing] private Label signBoardText = null!;
+    [FromDrawing] private SceneObject closedTime = null!;
+    [FromDrawing] private SceneObject closedPlace = null!;
+    [FromDrawing] private Label closedName = null!;
+    [FromDrawing] private SceneObject congratulation = null!;
+
+    /// <summary>The medals are showing.</summary>
+    private bool posFlag;
+
+    private bool isLeft;
+    private int lookOf = -1;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static bool HasMedals => RecordData.lData.JourneyAwardsDictionary.Count > 0;
+
+    /// <summary>Between two maps, or before the first one may open.</summary>
+    private static bool IsClosed => High.isInIntergal || High.journeyCurrentMap < 0;
+
+    private static bool MayPlay => High.isJourneyOpen && !Journey.IsFinishedAllLevel;
+
+    public void Shown(int tag)
+    {
+        Journey.BeginFirstMap();
+        High.clickJourneyTime = Surroundings.Now;
+        content.Finished += FinishJourney;
+        content.Owner.Parent!.Get<ScrollView>()!.Scrolled += ShowLook;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
+        Fit();
+        RefreshUI();
+        Every(0, 1, Look);
+        this.Listen(EventId.JourneyOnCountdownEnd, EndMap);
+        this.Listen(EventId.JourneyLast, EndMap);
+    }
+
+    /// <summary>The level that the player has reached, as he left it.</summary>
+    public void EntranceJourneyGame() => Leave(static () =>
+    {
+        High.levelWhenPlayButton = High.journeyLevel;
+        Journey.EntranceGame(isNeedRefreshData: false);
+        Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry");
+    });
+
+    public void ReturnHome() => Leave(static () =>
+    {
+        High.levelWhenPlayButton = High.journeyLevel;
+        GameScene.curGameState = 3;
+        if (PopupManger.Has(DudoZuza.JourneyPopupHome)) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        else if (GameScene.Instance.IsJourney) Journey.ChangeNormalGame();
+    });
+
+    public void PlayMoveAwardsAnim()
+    {
+        if (posFlag) return;
+        Turn(toAwards: true);
+        if (!GameConfig.FinishJourneyTag) PlatformBridge.logESEvent("JourneyMedalClick");
+        EventCenter.Broadcast(EventId.ShowJourneyAwardItem, GameConfig.FinishJourneyTag);
+        GameConfig.FinishJourneyTag = false;
+    }
+
+    public void PlayMoveMapAnim()
+    {
+        if (!posFlag) return;
+        Turn(toAwards: false);
+        PlatformBridge.logESEvent("JourneyMapClick");
+        if (Journey.IsNeedOpenJourney) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+    }
+
+    /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
+    private void Look()
+    {
+        ShowTime();
+        if (!High.isJourneyOpen && Journey.IsNeedOpenJourney && !posFlag && PopupManger.Instance.GetShowLayerCount() == 1) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+    }
+
+    private void EndMap()
+    {
+        GameScene.curGameState = 3;
+        RefreshUI();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
+    }
+
+    private void Turn(bool toAwards)
+    {
+        posFlag = toAwards;
+        EventCenter.Broadcast(EventId.Button_click);
+        map.MoveXTo(toAwards ? -Stage.Design.X : 0, moveAnimTime).Ease(Ease.SineInOut);
+        tabKnob.MoveXTo(tabKnob.X + (toAwards ? knobWay : -knobWay), moveAnimTime).Ease(Ease.SineInOut);
+        ShowTabs();
+    }
+
+    private void ShowTabs()
+    {
+        (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
+        (looks.Active, awardsLook.Active) = (!posFlag, posFlag);
+        playButton.Active = MayPlay && !(posFlag && HasMedals);
+    }
+
+    private void RefreshUI()
+    {
+        playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
+        signBoard.Active = IsClosed;
+        view.Active = !IsClosed;
+        if (IsClosed)
+        {
+            JourneyScenery.ShowView(High.journeyCurrentMap + 1, closedPlace);
+            closedName.Text = Journey.GetJourneyNameByIndex(High.journeyCurrentMap + 1);
+        }
+        else
+        {
+            content.RefreshUi();
+        }
+
+        openAwards.Active = !HasMedals;
+        awardsView.Owner.Active = HasMedals;
+        noMedalsText.Key = new("journey_first_medal_note", Journey.MedalsOf(0).Keys.DefaultIfEmpty().Min() + 1);
+        if (HasMedals) medalCountText.Text = awardsView.Fill();
+        awardsLook.Find("medal-count")!.Active = HasMedals;
+        ShowLook();
+        ShowTabs();
+        ShowTime();
+    }
+
+    /// <summary>Title, light and shade are those of the map in view.</summary>
+    private void ShowLook()
+    {
+        var shown = IsClosed ? Math.Max(High.journeyCurrentMap, 0) : content.MapInView;
+        if (shown == lookOf) return;
+        lookOf = shown;
+        foreach (var old in looks.Children.ToArray())
+        {
+            old.FadeTo(0, 0.3f);
+            old.Destroy(0.3f);
+        }
+
+        var look = JourneyScenery.Of(shown).Find("look")!.Copy(looks);
+        look.Position = default;
+        look.GetOrAdd<Group>().Alpha = 0;
+        look.FadeTo(1, 0.3f);
+        ShowTime();
+    }
+
+    private void ShowTime()
+    {
+        var left = High.isJourneyOpen ? Journey.Calendar.TimeLeft : null;
+        foreach (var look in looks.Children)
+        {
+            look.Find("time-left")!.Active = left is not null;
+            if (left is { } time) look.Find("time-text")!.Get<Label>()!.Text = StringTools.GetTimeStrHM((float)time.TotalSeconds);
+        }
+
+        closedTime.Active = Journey.Calendar.BreakLeft is not null;
+        if (Journey.Calendar.BreakLeft is { } wait) signBoardText.Key = new("journey_opens_in", StringTools.GetTimeStrHM((float)wait.TotalSeconds));
+    }
+
+    /// <summary>The page is as high as the window, and each list keeps its place in it.</summary>
+    private void Fit()
+    {
+        foreach (var area in (SceneObject[])[frame, view, awardsView.Owner]) area.Size = new(Stage.Design.X, Owner.Stage.CanvasSize.Y);
+    }
+
+    /// <summary>All levels of the map are won, and the player has seen his last step.</summary>
+    private void FinishJourney()
+    {
+        if (High.journeyFinishAnimation) return;
+        High.journeyFinishAnimation = true;
+        Run(Congratulate());
+    }
+
+    private IEnumerator<Wait> Congratulate()
+    {
+        yield return Wait.Seconds(0.3);
+        congratulation.Active = true;
+        congratulation.PopIn();
+        AudioManager.Instance.playPassLevelPopup();
+        yield return Wait.Seconds(2);
+        congratulation.FadeTo(0, 0.3f);
+
+        // Where a time is set, the map stays open until it is up.
+        if (!Journey.IsNeedOpenJourney && !High.isInIntergal && !High.journeyIsFinish) yield break;
+        Journey.SetJourneyOpenStatus(false);
+        if (Journey.Strategy.IsJourneyMainLine && Journey.IsNeedOpenJourney)
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopup);
+            yield break;
+        }
+
+        GameConfig.FinishJourneyTag = true;
+        PlayMoveAwardsAnim();
+    }
+
+    /// <summary>Once: who clicks twice must not enter two levels.</summary>
+    private void Leave(Action next)
+    {
+        if (isLeft) return;
+        isLeft = true;
+        next();
+        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupMain);
+    }
+}

@@ -1,0 +1,29 @@
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Journey;
+
+/// <summary>The drawing of a map, with all its parts: ground, bends, goal, medals and a view of it. It is called like the map's name.</summary>
+public static class JourneyScenery
+{
+    public static SceneObject Of(int map)
+    {
+        var maps = JourneyManager.Instance.JourneyMap.journey;
+        var name = Address(maps[Math.Clamp(map, 0, maps.Count - 1)]);
+
+        // A map that was added by the settings may have no drawing yet.
+        return Assets.Template(Assets.Has(name) ? name : Address(maps[0]));
+    }
+
+    /// <summary>The picture of a medal, or none.</summary>
+    public static Art? Medal(int map, int medal) => Of(map).Find($"medal-{medal}")?.Get<Picture>()!.Art;
+
+    /// <summary>Puts a view of a map into the place that a drawing keeps for it.</summary>
+    public static void ShowView(int map, SceneObject place)
+    {
+        foreach (var old in place.Children.ToArray()) old.Destroy();
+        Of(map).Find("picture")!.Copy(place).Position = default;
+    }
+
+    private static string Address(JourneyItem map) => map.journey_name.Replace('_', '-');
+}
