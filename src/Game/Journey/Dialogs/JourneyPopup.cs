@@ -11,7 +11,7 @@ public sealed class JourneyPopup : JourneyDialog
 {
     [FromDrawing] private SceneObject illustrationImage = null!;
     [FromDrawing] private Label titleText = null!;
-    [FromDrawing] private Label playButtonText = null!;
+    [FromDrawing] private Label goButtonText = null!;
     [FromDrawing] private SceneObject timeGroup = null!;
     [FromDrawing] private Label timeText = null!;
 
@@ -49,7 +49,7 @@ public sealed class JourneyPopup : JourneyDialog
 
         titleText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         JourneyScenery.ShowView(Journey.GetCurrentMap(), illustrationImage);
-        playButtonText.Key = Journey.Strategy.IsJourneyMainLine ? new("journey_main_button", Journey.LevelNumber) : new("journey_new_start_title");
+        goButtonText.Key = Journey.Strategy.IsJourneyMainLine ? new("journey_main_button", Journey.LevelNumber) : new("journey_new_start_title");
         timeGroup.Active = Journey.Calendar.TimeLeft is not null;
         if (Journey.Calendar.TimeLeft is { } left) timeText.Text = StringTools.GetTimeStrHM((float)left.TotalSeconds);
     }

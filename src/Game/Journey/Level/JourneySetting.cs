@@ -9,7 +9,8 @@ public sealed class JourneySetting : Setting
 {
     private const float goalPitch = 260;
 
-    [FromDrawing] private Label levelName = null!;
+    [FromDrawing] private Label jewelLevelName = null!;
+    [FromDrawing] private Label scoreLevelName = null!;
     [FromDrawing] private SceneObject jewelGoal = null!;
     [FromDrawing] private SceneObject goalPanel = null!;
     [FromDrawing] private SceneObject goals = null!;
@@ -33,7 +34,7 @@ public sealed class JourneySetting : Setting
     protected override void OnStarted()
     {
         var journey = JourneyManager.Instance;
-        levelName.Key = new("journey_main_button", journey.LevelNumber);
+        jewelLevelName.Key = scoreLevelName.Key = new("journey_main_button", journey.LevelNumber);
         (scoreGoal.Active, jewelGoal.Active) = (journey.Goal.IsScore, !journey.Goal.IsScore);
         items = JourneyCollection.Lay(goals, GameConfig.JourneyCollection, Left.Keys, goalPitch);
         foreach (var item in items) item.SetLeft(Left[item.Kind]);

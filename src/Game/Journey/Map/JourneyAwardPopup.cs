@@ -37,7 +37,6 @@ public sealed class JourneyAwardPopup : Component
 
     protected override void OnStarted()
     {
-        Journey.IsAwardPopupClick = false;
         gemImage.Art = JourneyScenery.Medal(Journey.GetCurrentMap(), Journey.GetAwardId());
         medalNameText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         medal.Scale = new(0.6f);

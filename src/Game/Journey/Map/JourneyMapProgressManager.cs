@@ -180,6 +180,7 @@ public sealed class JourneyMapProgressManager : Component
         {
             if (Journey.IsOnSuccessClick && shown == Reached - 1 && Journey.IsAwardNode)
             {
+                Journey.IsAwardPopupClick = false;
                 PopupManger.Instance.show(DudoZuza.JourneyAwardPopup);
                 while (!Journey.IsAwardPopupClick) yield return Wait.NextFrame;
             }

@@ -11,11 +11,13 @@ public sealed class JourneyPopupAwardManager : Component
 
     private const float gap = 40;
 
+    [FromDrawing] private SceneObject awardsCat = null!;
+
     /// <summary>Shows them, and tells how many of all there are.</summary>
     public string Fill()
     {
         var page = Get<ScrollView>()!.Content;
-        foreach (var old in page.Children.ToArray()) old.DestroyNow();
+        foreach (var old in page.GetAll<JourneyAwardItem>()) old.Owner.DestroyNow();
         var won = RecordData.lData.JourneyAwardsDictionary;
         var rows = won.Keys.Reverse().Select(map =>
         {
@@ -24,6 +26,7 @@ public sealed class JourneyPopupAwardManager : Component
             return row.Owner;
         }).ToArray();
 
+        var catHeight = awardsCat.Y - page.Size.Y / 2;
         page.Size = new(Stage.Design.X, begin + rows.Sum(static row => row.Size.Y + gap));
         var top = page.Size.Y / 2 - begin;
         foreach (var row in rows)
@@ -32,6 +35,8 @@ public sealed class JourneyPopupAwardManager : Component
             top -= row.Size.Y + gap;
         }
 
+        awardsCat.Y = page.Size.Y / 2 + catHeight;
+        awardsCat.MoveToFront();
         var journey = JourneyManager.Instance;
         return $"{won.Values.Sum(static medals => medals.Count)} / {Enumerable.Range(0, journey.JourneyMap.journey.Count).Sum(map => journey.MedalsOf(map).Count)}";
     }

@@ -14,11 +14,16 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 {
     private const float knobWay = 288;
 
+    /// <summary>Shown for the first time, right after the lessons.</summary>
+    private const int firstTime = -1;
+
     /// <summary>Seconds in which a page gives way to the other.</summary>
     public float moveAnimTime = 0.25f;
 
     [FromDrawing] private SceneObject frame = null!;
+    [FromDrawing] private SceneObject sides = null!;
     [FromDrawing] private SceneObject map = null!;
+    [FromDrawing] private SceneObject rewardObj = null!;
     [FromDrawing] private SceneObject view = null!;
     [FromDrawing] private JourneyPopupAwardManager awardsView = null!;
     [FromDrawing] private JourneyMapProgressManager content = null!;
@@ -34,6 +39,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     [FromDrawing] private SceneObject awardsNotSelect = null!;
     [FromDrawing] private SceneObject playButton = null!;
     [FromDrawing] private Label playButtonText = null!;
+    [FromDrawing] private SceneObject hand = null!;
     [FromDrawing] private SceneObject signBoard = null!;
     [FromDrawing] private Label signBoardText = null!;
     [FromDrawing] private SceneObject closedTime = null!;
@@ -62,6 +68,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         Journey.BeginFirstMap();
         High.clickJourneyTime = Surroundings.Now;
+
+        // The home screen has led a new player here: the hand shows him the last step of the way.
+        hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
+        if (High.JourneyGuideIndex == 2) High.JourneyGuideIndex = 3;
         content.Finished += FinishJourney;
         content.Owner.Parent!.Get<ScrollView>()!.Scrolled += ShowLook;
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
@@ -123,7 +133,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         posFlag = toAwards;
         EventCenter.Broadcast(EventId.Button_click);
-        map.MoveXTo(toAwards ? -Stage.Design.X : 0, moveAnimTime).Ease(Ease.SineInOut);
+        map.MoveXTo(toAwards ? -rewardObj.X : 0, moveAnimTime).Ease(Ease.SineInOut);
         tabKnob.MoveXTo(tabKnob.X + (toAwards ? knobWay : -knobWay), moveAnimTime).Ease(Ease.SineInOut);
         ShowTabs();
     }
@@ -131,7 +141,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private void ShowTabs()
     {
         (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
-        (looks.Active, awardsLook.Active) = (!posFlag, posFlag);
+        (looks.Active, sides.Active, awardsLook.Active) = (!posFlag, !posFlag && !IsClosed, posFlag);
         playButton.Active = MayPlay && !(posFlag && HasMedals);
     }
 
