@@ -28,7 +28,7 @@ public sealed class JourneyManagerTests : IDisposable
                 won.Add((map, High.journeyLevel));
                 Assert.True(Journey.EntranceGame(isNeedRefreshData: false));
                 game.Run(0.2);
-                Win();
+                game.MeetGoal();
             }
 
             Restart();
@@ -46,7 +46,7 @@ public sealed class JourneyManagerTests : IDisposable
     [Fact]
     public void A_jewel_level_counts_what_is_cleared_and_goes_on_after_a_restart()
     {
-        Enter(level: 1);
+        game.EnterLevel(3);
         var (kind, goal) = High.journeyNeedCollections.Single();
         Assert.Contains((int)kind + 100, High.journeyChessData.Cast<int>());
 
@@ -65,10 +65,8 @@ public sealed class JourneyManagerTests : IDisposable
     [Fact]
     public void A_lost_level_begins_anew_and_a_second_chance_keeps_its_board()
     {
-        Enter(level: 3);
-        Fill();
-        High.journeyPlaceCount = 3;
-        ScoreManager.Instance.SetCollectionEvent((int)High.journeyNeedCollections.Single().Key + 100);
+        game.EnterLevel(3);
+        game.FillBoard();
         var screen = (JourneyScreen)GameScene.Instance.Screen;
         Assert.True(screen.HasRevive);
         var board = (int[,])High.journeyChessData.Clone();
@@ -81,44 +79,15 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
         Assert.InRange(High.journeyJewelAppearedCount.Values.Single(), 0, jewels + 3);
 
-        Journey.JourneyFail();
+        Journey.LoseLevel();
         Assert.Equal(1, High.journeyLoseCount);
         Assert.True(Journey.EntranceGame(isNeedRefreshData: false));
         Assert.NotEqual(board, High.journeyChessData);
-    }
-
-    private void Enter(int level)
-    {
-        High.isNeedOpenJourney = true;
-        Journey.SetJourneyOpenStatus(true);
-        High.journeyLevel = level;
-        Assert.True(Journey.EntranceGame(isNeedRefreshData: false));
-        game.Run(0.5);
     }
 
     private void Restart()
     {
         game.Close();
         game.Start();
-    }
-
-    private void Win()
-    {
-        foreach (var kind in High.journeyNeedCollections.Keys.ToArray()) High.journeyNeedCollections[kind] = 0;
-        High.currentJourneyScore = High.journeyNeedScore;
-        var tray = RoundRules.Current.Tray;
-        for (var test = 0; test < 3; test++) tray.TestLater(test * 0.05f);
-        game.Run(0.3);
-    }
-
-    private static void Fill()
-    {
-        for (var x = 0; x < 10; x++)
-        {
-            for (var y = 0; y < 10; y++)
-            {
-                if (x + y > 0 && High.journeyChessData[x, y] == 0) High.journeyChessData[x, y] = 1;
-            }
-        }
     }
 }

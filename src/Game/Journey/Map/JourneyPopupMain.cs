@@ -82,6 +82,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         this.Listen(EventId.JourneyLast, EndMap);
     }
 
+    protected override void OnEnabled() => ShowGame(false);
+
+    protected override void OnDisabled() => ShowGame(true);
+
     /// <summary>The level that the player has reached, as he left it.</summary>
     public void EntranceJourneyGame() => Leave(static () =>
     {
@@ -238,11 +242,18 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         PlayMoveAwardsAnim();
     }
 
+    /// <summary>Nothing of it is seen behind the map, and drawing it would take half of each picture's time.</summary>
+    private static void ShowGame(bool isSeen)
+    {
+        if (GameScene.Instance.Exists()) GameScene.Instance.Owner.GetOrAdd<Group>().Alpha = isSeen ? 1 : 0;
+    }
+
     /// <summary>Once: who clicks twice must not enter two levels.</summary>
     private void Leave(Action next)
     {
         if (isLeft) return;
         isLeft = true;
+        ShowGame(true);
         next();
         Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupMain);
     }

@@ -1,0 +1,127 @@
+using Patio.Engine;
+using static Patio.Game.DudoZuza;
+using static Patio.Game.Tests.JourneyPlay;
+
+namespace Patio.Game.Tests;
+
+/// <summary>What a player sees of a level, from its goal to the way on.</summary>
+public sealed class JourneyLevelTests : IDisposable
+{
+    private const string countdown = """
+        {"topics": {"topic-journey-strategy": {"revive_strategy": {"countdown_duration": 5, "revive_times_per_round": 2, "show_condition": {"level_progress": 0.1}}}}}
+        """;
+
+    private PlayedGame game = new(seed: 3);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_score_stops_at_its_goal_and_the_record_keeps_the_rest()
+    {
+        game.EnterLevel(0);
+        High.journeyNeedScore = 1500;
+        ScoreManager.Instance.setJourneyScore(1400);
+        ScoreManager.Instance.addScore(300);
+        game.Run(1.5);
+
+        Assert.Equal(("1,500", "/ 1,500", 1700), (TextOf("slider-text"), TextOf("target-score-text"), High.currentJourneyScore));
+        Assert.Equal(1, game.Find("score-water").Get<Picture>()!.Fill);
+    }
+
+    [Fact]
+    public void A_won_level_is_celebrated_once_and_a_key_brings_its_button()
+    {
+        game.EnterLevel(1);
+        game.MeetGoal();
+        game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+        game.Run(0.5);
+        Assert.False(game.Find("next-button").Active);
+
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(0.4);
+        Assert.Equal((true, "Level 3"), (game.Find("next-button").ActiveInTree, TextOf("next-button-text")));
+
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(0.5);
+        Assert.Equal((2, 2, true), (High.journeyLevel, High.lastJourneyLevel, IsOpen(JourneyPopupTarget)));
+        game.Run(2);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void Nobody_has_to_hurry_with_a_second_chance()
+    {
+        game.EnterLevel(1);
+        game.FillBoard();
+        Assert.True(IsOpen(JourneyPopupNoSpaceLeft));
+        game.Run(60);
+        Assert.True(IsOpen(JourneyPopupFailRevive));
+        var board = (int[,])High.journeyChessData.Clone();
+
+        game.Click("free-button");
+        game.Run(1);
+
+        Assert.Equal(board, High.journeyChessData);
+        Assert.Equal((0, 1, 0), (High.journeyReviveFreeNum, High.reviveCountRound, PopupManger.Instance.GetShowLayerCount()));
+        Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
+
+        game.FillBoard();
+        game.Run(4);
+        Assert.True(game.Find("watch-button").ActiveInTree);
+    }
+
+    [Fact]
+    public void Where_a_time_is_set_it_decides_but_stands_still_during_a_moment()
+    {
+        game.Dispose();
+        game = new(countdown, seed: 3);
+        game.EnterLevel(1);
+        High.journeyReviveFreeNum = 0;
+        game.FillBoard();
+        Assert.True(IsOpen(JourneyCountDown));
+        game.Run(2.5);
+        Assert.Equal("3", TextOf("countdown-number"));
+
+        game.Click("watch-button");
+        game.Run(4);
+        Assert.True(IsOpen(JourneyCountDown));
+        game.RunUntil(() => High.reviveCountRound == 1, 30);
+        game.Run(1);
+        Assert.Equal((0, 0), (High.journeyLoseCount, PopupManger.Instance.GetShowLayerCount()));
+
+        game.FillBoard();
+        game.Run(5.4);
+        Assert.Equal((true, 1), (IsOpen(JourneyPopupNoSpaceLeft), High.journeyLoseCount));
+        game.Run(2.5);
+        Assert.True(IsOpen(JourneyPopupFail));
+        game.Run(1);
+        game.Click("retry-button");
+        game.Run(2.5);
+        Assert.Equal((0, 0, true), (High.journeyPlaceCount, High.reviveCountRound, High.isNewJourneyGame));
+    }
+
+    [Fact]
+    public void Jewels_fill_gift_boxes_that_no_restart_can_take()
+    {
+        game.EnterLevel(1);
+        High.journeyJewelGetNums = 14;
+        HotFixTag.TopProgressJewel.Instance!.SetProgress();
+        ScoreManager.Instance.SetCollectionEvent((int)ZaroRivi.Block.BlockType.Jewel_Red);
+        ScoreManager.Instance.SetCollectionEvent((int)ZaroRivi.Block.BlockType.Jewel_Red);
+        game.Close();
+        game.Start();
+        Assert.Equal(16, High.journeyJewelGetNums);
+
+        Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: false));
+        game.RunUntil(() => IsOpen(PopupFreeRotateJewel));
+        game.Run(1);
+        game.Click("collect-button");
+        game.Run(2);
+        Assert.Equal((1, 1, 1), (High.rotateBlockGroupCount, High.journeyJewelGetBoxNums, High.journeyJewelGetNums));
+        Assert.Equal(new BarStep(1, 30), HotFixTag.TopProgressJewel.Instance!.Rewards.Rest);
+    }
+
+    private string TextOf(string name) => game.Find(name).Get<Label>()!.Text;
+}

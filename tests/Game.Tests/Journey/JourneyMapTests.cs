@@ -1,0 +1,114 @@
+using System.Numerics;
+using HotFixTag.Journey;
+using Patio.Engine;
+using static Patio.Game.DudoZuza;
+using static Patio.Game.Tests.JourneyPlay;
+
+namespace Patio.Game.Tests;
+
+public sealed class JourneyMapTests : IDisposable
+{
+    private PlayedGame game = new(seed: 3);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Six_bends_repeat_below_the_goal()
+    {
+        JourneyPath path = new([.. Enumerable.Range(0, 13).Select(level => new LevelParaData(level, level / 8)), new(-2, 0)]);
+
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 1, 2, 3, 4, 5, 6], Enumerable.Range(0, path.Levels).Select(JourneyPath.BendOf));
+        Assert.Equal((500 + 1220 + 1220, 1100), (path.FootOf(13), path.Height - path.FootOf(13)));
+        Assert.Equal((path.FootOf(8), path.FootOf(13)), path.PlaceOf(1));
+        Assert.True(path.LeadsOn);
+    }
+
+    [Theory]
+    [InlineData(-51, 10, true)]
+    [InlineData(-50, 10, false)]
+    [InlineData(-80, 90, false)]
+    public void A_sweep_to_the_side_turns_the_page(float x, float y, bool turns)
+    {
+        OpenMap(level: 7);
+        game.Drag(new Vector2(0, 100), new(x, 100 + y));
+        game.Run(0.5);
+
+        Assert.Equal(turns, game.Find("awards-look").Active);
+    }
+
+    [Fact]
+    public void A_medal_is_celebrated_finds_its_level_and_the_next_map_opens()
+    {
+        game.EnterLevel(19);
+        game.MeetGoal();
+        game.Run(5);
+        Assert.False(game.Find("next-button").Active);
+        game.Click("medal-button");
+        game.RunUntil(() => IsOpen(JourneyAwardPopup));
+        game.Run(30);
+        Assert.Equal(19, High.levelWhenPlayButton);
+
+        game.Click("skip");
+        game.RunUntil(() => High.levelWhenPlayButton == 20);
+        game.RunUntil(() => IsOpen(JourneyPopup));
+        game.Run(1);
+        Assert.Equal("Cedar Terrace", game.Find("title-text").Get<Label>()!.Text);
+        game.Click("go-button");
+        game.Run(3);
+
+        Assert.Equal((1, 0, true), (High.journeyCurrentMap, High.journeyLevel, GameScene.Instance.IsJourney));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void The_last_map_leads_to_the_medals_and_stays_to_be_seen()
+    {
+        game.StandAt(19, map: 2);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
+        game.Run(2.5);
+        game.MeetGoal();
+        game.Run(5);
+        game.Click("medal-button");
+        game.RunUntil(() => IsOpen(JourneyAwardPopup));
+        game.Run(1);
+        game.Click("skip");
+        game.RunUntil(() => game.Find("awards-look").Active);
+        Assert.False(game.Find("play-button").Active);
+
+        game.Click("back-button");
+        game.Run(1);
+        OpenMap();
+        Assert.Equal((true, false, false), (game.Find("view").Active, game.Find("play-button").Active, IsOpen(JourneyPopup)));
+    }
+
+    [Fact]
+    public void Where_each_map_stands_alone_its_levels_count_from_one()
+    {
+        game.Dispose();
+        game = new("""{"topics": {"topic-journey-level-design": {"journey_form": {"form": "themed"}}}}""", seed: 3);
+        OpenMap(level: 3, map: 1);
+
+        Assert.Equal("Level 4", game.Find("play-button-text").Get<Label>()!.Text);
+        var numbers = game.Find("content").GetAll<ZaroRivi.BestScore.Journey.JourneyCheckPointItem>().SelectMany(level => level.Owner.GetAll<Label>()).Select(label => label.Text).ToArray();
+        Assert.Contains("1", numbers);
+        Assert.DoesNotContain("21", numbers);
+    }
+
+    [Fact]
+    public void Only_what_is_near_the_view_is_put_together()
+    {
+        OpenMap(level: 19, map: 2);
+        var levels = game.Find("content").GetAll<ZaroRivi.BestScore.Journey.JourneyCheckPointItem>(hiddenToo: true);
+        Assert.InRange(levels.Count, 5, 30);
+        Assert.Contains("60", levels.SelectMany(level => level.Owner.GetAll<Label>()).Select(label => label.Text));
+    }
+
+    private void OpenMap(int? level = null, int map = 0)
+    {
+        if (level is { } place) game.StandAt(place, map);
+        PopupManger.Instance.show(JourneyPopupMain);
+        game.Run(1);
+    }
+}
