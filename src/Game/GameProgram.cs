@@ -40,6 +40,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
+        GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));

@@ -99,8 +99,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         Leave();
-        if (PlatformBridge.isInterstitialReady() && Journey.DisplayAd(eJourneyInterstitial.JourneyEntry))
-            PlatformBridge.Ads?.ShowInterstitialAds("JourneyEntry", "journey_entry", eJourneyInterstitial.JourneyEntry);
+        Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry");
     }
 
     public void ShowDailyChallengeDate()

@@ -52,9 +52,7 @@ public sealed class JourneyPopupHomeButton : Component
 
     protected override void OnEnabled()
     {
-        var pictures = Drawings.Load("journey-pictures").Children;
-        var picture = pictures[Math.Max(High.journeyCurrentMap, 0) % pictures.Count].Copy(journeyPicture);
-        (picture.Active, picture.Position) = (true, default);
+        JourneyScenery.ShowView(Journey.GetCurrentMap(), journeyPicture);
         Refresh();
         Every(1, 1, Refresh);
     }

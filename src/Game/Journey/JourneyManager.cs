@@ -62,6 +62,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The number of the next level as the player reads it: along the whole way, or within its map where each stands alone.</summary>
     public int LevelNumber => 1 + (Strategy.IsJourneyMainLine ? LevelDatas.GetJourneyPassLevelIndex() : High.journeyLevel);
 
+    /// <summary>The id of the next level, 0 for none.</summary>
+    public int GetLevel() => Levels?.ElementAtOrDefault(High.journeyLevel)?.level_id ?? 0;
+
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
 
@@ -76,13 +79,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     private IReadOnlyDictionary<int, int> Medals { get; set; } = new Dictionary<int, int>();
 
-    /// <summary>Tells the folders below what they must know of Journey. Whoever puts the game together says it once.</summary>
-    public static void Join()
-    {
-        GameFacts.JourneyIsOn = static () => Instance.Strategy.IsJourneyOpen;
-        GameFacts.JourneyLevel = static () => Instance.Levels?.ElementAtOrDefault(High.journeyLevel)?.level_id ?? 0;
-    }
-
     public override void OnSingletonInit()
     {
         Strategy = new(High, Low);
@@ -95,7 +91,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         var score = ScoreManager.Instance;
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
-        this.Listen(EventId.StartRound, ShowJourneyGuide);
         this.Listen(EventId.StartRound, HurryUp);
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
@@ -136,6 +131,14 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         (High.isJourneyOpen, High.isNeedOpenJourney, High.journeyFinishAnimation) = (true, false, false);
         High.journeyCurrentLevelOpenTime = Surroundings.Now;
         GotoNextJourney();
+    }
+
+    /// <summary>Closes the map whose levels are all won, and tells whether it did. Where a time is set it stays open until that is up.</summary>
+    public bool CloseFinishedMap()
+    {
+        if (!High.isJourneyOpen || !IsFinishedAllLevel || !(High.isNeedOpenJourney || High.isInIntergal || High.journeyIsFinish)) return false;
+        SetJourneyOpenStatus(false);
+        return true;
     }
 
     /// <summary>Opens the first map for who may play Journey and hasn't been there. Later ones are told of before they open.</summary>
@@ -251,16 +254,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     {
         PlatformBridge.LogAppEvent("banner_show_journey", High.journeyShowBannerCount);
         High.journeyShowBannerCount = 0;
-    }
-
-    /// <summary>The round in which the player learned of Journey is over: it opens, and the home screen leads there.</summary>
-    private void ShowJourneyGuide()
-    {
-        if (!High.isShowGameOverPageHomeBtn || GameScene.Instance is not { IsBonus: false } || !Strategy.IsNeedShowJourney) return;
-        if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
-        BeginFirstMap();
-        (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
-        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, -1);
     }
 
     private void HurryUp()

@@ -114,7 +114,8 @@ public sealed class JourneyLevelTests : IDisposable
         game.Start();
         Assert.Equal(16, High.journeyJewelGetNums);
 
-        Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: false));
+        game.Run(1);
+        game.Click("journey-play-button");
         game.RunUntil(() => IsOpen(PopupFreeRotateJewel));
         game.Run(1);
         game.Click("collect-button");

@@ -15,9 +15,9 @@ public abstract class JourneyDialog : Component
     protected abstract DudoZuza Id { get; }
 
     /// <summary>The cat on the bed. There is only one: here it lies on the panel.</summary>
-    private static SceneObject Cat => GameScene.Instance.cat;
+    private static SceneObject? Cat => GameScene.Instance?.cat;
 
-    protected override void OnEnabled() => Cat.FadeTo(0, 0.15f);
+    protected override void OnEnabled() => Cat?.FadeTo(0, 0.15f);
 
     protected override void OnDisabled()
     {

@@ -43,7 +43,6 @@ public sealed class JourneyPopup : JourneyDialog
     protected override void OnStarted()
     {
         High.isNeedOpenJourney = true;
-        Journey.SetJourneyOpenStatus(false);
         Journey.SetJourneyOpenStatus(true);
         EventDataManger.Instance.JourneyGuideShow(0);
 

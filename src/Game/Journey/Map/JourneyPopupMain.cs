@@ -98,8 +98,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         High.levelWhenPlayButton = High.journeyLevel;
         GameScene.curGameState = 3;
-        if (PopupManger.Has(DudoZuza.JourneyPopupHome)) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
-        else if (GameScene.Instance.IsJourney) Journey.ChangeNormalGame();
+        Journey.CloseFinishedMap();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
     });
 
     public void PlayMoveAwardsAnim()
@@ -116,7 +116,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         if (!posFlag) return;
         Turn(toAwards: false);
         PlatformBridge.logESEvent("JourneyMapClick");
-        if (Journey.IsNeedOpenJourney) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+        Journey.CloseFinishedMap();
+        Look();
     }
 
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
@@ -229,9 +230,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         yield return Wait.Seconds(2);
         congratulation.FadeTo(0, 0.3f);
 
-        // Where a time is set, the map stays open until it is up.
-        if (!Journey.IsNeedOpenJourney && !High.isInIntergal && !High.journeyIsFinish) yield break;
-        Journey.SetJourneyOpenStatus(false);
+        if (!Journey.CloseFinishedMap()) yield break;
         if (Journey.Strategy.IsJourneyMainLine && Journey.IsNeedOpenJourney)
         {
             PopupManger.Instance.show(DudoZuza.JourneyPopup);

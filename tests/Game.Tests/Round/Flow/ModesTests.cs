@@ -51,6 +51,12 @@ public sealed class ModesTests : IDisposable
             Assert.Equal(round, Round());
             Enter(model);
         }
+        else if (model == Journey)
+        {
+            game.Run(4);
+            game.Click("retry-button");
+            game.Run(2);
+        }
 
         Assert.Equal(first, RecordData.ChessData);
         PlaceAnywhere();
