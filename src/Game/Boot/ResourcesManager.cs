@@ -111,7 +111,7 @@ public sealed class ResourcesManager : Component
             isNewBonus ? GameConfig.BonusBottomStageName_2 : GameConfig.BonusBottomStageName,
             GameConfig.JourneyMapProgress1, GameConfig.JourneyMapProgress2, GameConfig.JourneyMapProgress3, GameConfig.JourneyMapProgress4,
             GameConfig.JourneyMapProgress5, GameConfig.JourneyMapProgress6, GameConfig.JourneyMapProgress7, GameConfig.JourneyTopUIName,
-            GameConfig.JourneyCollection, GameConfig.JourneyCollectionItem, GameConfig.JourneyBottomStageName,
+            GameConfig.JourneyCollection, GameConfig.JourneyCollectionItem, GameConfig.JourneyBottomStageName, "JourneyPopupTarget", "JourneyPopupMain",
         ];
 
         // Reading takes longer than a frame may. Building the template doesn't, and would have a screen at rest drawn again.

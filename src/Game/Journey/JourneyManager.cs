@@ -3,6 +3,7 @@ using BlockGroupDifficult;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
+using Plugins;
 
 namespace Patio.Game;
 
@@ -237,9 +238,15 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         DataStorage.setHdata();
     }
 
-    /// <summary>Whether an interstitial may come at this place.</summary>
-    public bool DisplayAd(eJourneyInterstitial type) =>
-        AdData.JourneyInterstitials.Contains(type) && High.journeyTotalSuccessCount >= AdData.first_show_level && AdTime >= AdData.cooldown_time;
+    /// <summary>Whether an interstitial may come at this place. Ads hear of it if not.</summary>
+    public bool DisplayAd(eJourneyInterstitial type)
+    {
+        var reason = !AdData.JourneyInterstitials.Contains(type) ? "switch_off"
+            : High.journeyTotalSuccessCount < AdData.first_show_level ? "new_protect"
+            : AdTime < AdData.cooldown_time ? "cool_time" : null;
+        if (reason is not null) (PlatformBridge.Ads as AppLovinMediationAdapter)?.Tell(AdStep.Refused, AdType.Interstitial, $"{type}", reason);
+        return reason is null;
+    }
 
     /// <summary>Lets an interstitial come at this place, if it may.</summary>
     /// <param name="entrance">As reports know the place.</param>

@@ -25,6 +25,8 @@ public sealed class JourneyScreen : LevelScreen
 
     public override Mode Rules => rules;
 
+    public override bool MayAskForStars => journey.IsSuccessjourneyPreRound;
+
     /// <summary>The player is far enough for a second chance, and has one left or can earn it.</summary>
     public bool HasRevive => journey.Strategy.MayRevive(journey.Goal.Progress) && (ReviveOffer.IsFree || PlatformBridge.isRewardVideoReady());
 

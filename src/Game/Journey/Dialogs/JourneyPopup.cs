@@ -55,7 +55,7 @@ public sealed class JourneyPopup : JourneyDialog
 
     private static void ShowNewMap()
     {
-        // Opened once more it shows the new map.
-        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is not null) GoToMap();
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)?.Get<JourneyPopupMain>() is { } screen) screen.RefreshUI();
+        else GoToMap();
     }
 }

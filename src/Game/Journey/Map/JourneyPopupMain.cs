@@ -77,12 +77,37 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
         Fit();
         RefreshUI();
+        Enter();
         Every(0, 1, Look);
         this.Listen(EventId.JourneyOnCountdownEnd, EndMap);
         this.Listen(EventId.JourneyLast, EndMap);
     }
 
-    protected override void OnEnabled() => ShowGame(false);
+    /// <summary>Shows everything anew, as for another map.</summary>
+    public void RefreshUI()
+    {
+        playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
+        signBoard.Active = IsClosed;
+        view.Active = !IsClosed;
+        if (IsClosed)
+        {
+            JourneyScenery.ShowView(High.journeyCurrentMap + 1, closedPlace);
+            closedName.Text = Journey.GetJourneyNameByIndex(High.journeyCurrentMap + 1);
+        }
+        else
+        {
+            content.RefreshUi();
+        }
+
+        openAwards.Active = !HasMedals;
+        awardsView.Owner.Active = HasMedals;
+        noMedalsText.Key = new("journey_first_medal_note", Journey.MedalsOf(0).Keys.DefaultIfEmpty().Min() + 1);
+        if (HasMedals) medalCountText.Text = awardsView.Fill();
+        awardsLook.Find("medal-count")!.Active = HasMedals;
+        ShowLook();
+        ShowTabs();
+        ShowTime();
+    }
 
     protected override void OnDisabled() => ShowGame(true);
 
@@ -120,6 +145,14 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Look();
     }
 
+    /// <summary>Its pictures are painted while it fades in.</summary>
+    private void Enter()
+    {
+        var page = Owner.GetOrAdd<Group>();
+        (page.FadesAsOne, page.Alpha) = (true, 0.02f);
+        page.FadeTo(1, 0.2f).OnDone(() => ShowGame(isLeft));
+    }
+
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
     private void Look()
     {
@@ -148,31 +181,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
         (looks.Active, sides.Active, awardsLook.Active) = (!posFlag, !posFlag && !IsClosed, posFlag);
         playButton.Active = MayPlay && !(posFlag && HasMedals);
-    }
-
-    private void RefreshUI()
-    {
-        playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
-        signBoard.Active = IsClosed;
-        view.Active = !IsClosed;
-        if (IsClosed)
-        {
-            JourneyScenery.ShowView(High.journeyCurrentMap + 1, closedPlace);
-            closedName.Text = Journey.GetJourneyNameByIndex(High.journeyCurrentMap + 1);
-        }
-        else
-        {
-            content.RefreshUi();
-        }
-
-        openAwards.Active = !HasMedals;
-        awardsView.Owner.Active = HasMedals;
-        noMedalsText.Key = new("journey_first_medal_note", Journey.MedalsOf(0).Keys.DefaultIfEmpty().Min() + 1);
-        if (HasMedals) medalCountText.Text = awardsView.Fill();
-        awardsLook.Find("medal-count")!.Active = HasMedals;
-        ShowLook();
-        ShowTabs();
-        ShowTime();
     }
 
     /// <summary>Title, light and shade are those of the map in view.</summary>

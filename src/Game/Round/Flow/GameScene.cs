@@ -46,7 +46,7 @@ public sealed class GameScene : Component, IPopupHost
     /// <summary>A round has begun since the screen opened. Before, no time counts as played.</summary>
     public bool StartGameTag { get; private set; }
 
-    public bool MayAskForStars => true;
+    public bool MayAskForStars => flow.Screen.MayAskForStars;
 
     /// <summary>The mode that is played.</summary>
     public ModeScreen Screen => flow.Screen;

@@ -19,6 +19,9 @@ public abstract class ModeScreen
 
     public static ModeScreen For(int model, GameScene scene) => all[GameConfig.ModeOf(model)](scene);
 
+    /// <summary>False right after a level was lost: nobody gives stars then.</summary>
+    public virtual bool MayAskForStars => true;
+
     /// <summary>Finds its record: its round goes on, or a new one must begin.</summary>
     /// <param name="model">The <see cref="GameConfig.GameModel"/> that was asked for.</param>
     public abstract void TakeUp(int model);
