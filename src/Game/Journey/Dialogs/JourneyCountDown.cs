@@ -1,6 +1,6 @@
+using System.Globalization;
 using Patio.Engine;
 using Patio.Game;
-using System.Globalization;
 
 namespace ZaroRivi.BestScore.Journey;
 

@@ -51,6 +51,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private bool posFlag;
 
     private bool isLeft;
+    private float knobHome;
     private int lookOf = -1;
 
     private static JourneyManager Journey => JourneyManager.Instance;
@@ -67,6 +68,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     public void Shown(int tag)
     {
         Journey.BeginFirstMap();
+        knobHome = tabKnob.X;
         High.clickJourneyTime = Surroundings.Now;
 
         // The home screen has led a new player here: the hand shows him the last step of the way.
@@ -109,15 +111,14 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         ShowTime();
     }
 
-    protected override void OnDisabled() => ShowGame(true);
-
     /// <summary>The level that the player has reached, as he left it.</summary>
-    public void EntranceJourneyGame() => Leave(static () =>
+    public void EntranceJourneyGame()
     {
+        if (isLeft) return;
         High.levelWhenPlayButton = High.journeyLevel;
-        Journey.EntranceGame(isNeedRefreshData: false);
-        Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry");
-    });
+        if (Journey.EntranceGame(isNeedRefreshData: false)) Leave(static () => Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry"));
+        else ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("loading_failed_text"));
+    }
 
     public void ReturnHome() => Leave(static () =>
     {
@@ -144,6 +145,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Journey.CloseFinishedMap();
         Look();
     }
+
+    protected override void OnDisabled() => ShowGame(true);
 
     /// <summary>Its pictures are painted while it fades in.</summary>
     private void Enter()
@@ -172,7 +175,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         posFlag = toAwards;
         EventCenter.Broadcast(EventId.Button_click);
         map.MoveXTo(toAwards ? -rewardObj.X : 0, moveAnimTime).Ease(Ease.SineInOut);
-        tabKnob.MoveXTo(tabKnob.X + (toAwards ? knobWay : -knobWay), moveAnimTime).Ease(Ease.SineInOut);
+        tabKnob.MoveXTo(knobHome + (toAwards ? knobWay : 0), moveAnimTime).Ease(Ease.SineInOut);
         ShowTabs();
     }
 

@@ -133,7 +133,7 @@ public sealed class LessonsTests : IDisposable
         game.Run(1);
         Assert.False(IsShown("restart-button") || IsShown("menu-button") || IsShown("rotate-tool"));
         game.Stage.Keyboard.Press(Keys.Enter);
-        game.Click("star-bar-reward");
+        game.Click("bar-reward");
         game.Run(0.5);
         Assert.Equal((0, 0), (PopupManger.Instance.GetShowLayerCount(), Low.gameState));
     }
