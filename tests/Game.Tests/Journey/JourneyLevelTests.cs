@@ -33,7 +33,7 @@ public sealed class JourneyLevelTests : IDisposable
     [Fact]
     public void A_won_level_is_celebrated_once_and_a_key_brings_its_button()
     {
-        game.EnterLevel(1);
+        game.EnterLevel(3);
         game.MeetGoal();
         game.RunUntil(() => IsOpen(JourneyPopupWellDone));
         game.Run(0.5);
@@ -41,11 +41,11 @@ public sealed class JourneyLevelTests : IDisposable
 
         game.Stage.Keyboard.Press(Keys.Enter);
         game.Run(0.4);
-        Assert.Equal((true, "Level 3"), (game.Find("next-button").ActiveInTree, TextOf("next-button-text")));
+        Assert.Equal((true, "Level 5"), (game.Find("next-button").ActiveInTree, TextOf("next-button-text")));
 
         game.Stage.Keyboard.Press(Keys.Enter);
         game.Run(0.5);
-        Assert.Equal((2, 2, true), (High.journeyLevel, High.lastJourneyLevel, IsOpen(JourneyPopupTarget)));
+        Assert.Equal((4, 4, true), (High.journeyLevel, High.lastJourneyLevel, IsOpen(JourneyPopupTarget)));
         game.Run(2);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
@@ -53,7 +53,7 @@ public sealed class JourneyLevelTests : IDisposable
     [Fact]
     public void Nobody_has_to_hurry_with_a_second_chance()
     {
-        game.EnterLevel(1);
+        game.EnterLevel(3);
         game.FillBoard();
         Assert.True(IsOpen(JourneyPopupNoSpaceLeft));
         game.Run(60);
@@ -77,7 +77,7 @@ public sealed class JourneyLevelTests : IDisposable
     {
         game.Dispose();
         game = new(countdown, seed: 3);
-        game.EnterLevel(1);
+        game.EnterLevel(3);
         High.journeyReviveFreeNum = 0;
         game.FillBoard();
         Assert.True(IsOpen(JourneyCountDown));
@@ -105,7 +105,7 @@ public sealed class JourneyLevelTests : IDisposable
     [Fact]
     public void Jewels_fill_gift_boxes_that_no_restart_can_take()
     {
-        game.EnterLevel(1);
+        game.EnterLevel(3);
         High.journeyJewelGetNums = 14;
         HotFixTag.TopProgressJewel.Instance!.SetProgress();
         ScoreManager.Instance.SetCollectionEvent((int)ZaroRivi.Block.BlockType.Jewel_Red);
