@@ -1,4 +1,5 @@
 using BlockGroupDifficult;
+using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using ZaroRivi.BestScore.Journey;
 
@@ -69,7 +70,7 @@ public sealed class JourneyScreen : LevelScreen
     {
         GameScene.curGameState = 3;
         journey.WinLevel();
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
+        EventCenter.Broadcast(EventId.AddShieldingLayer);
         Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), secondsToSeeTheGoal));
     }
 
@@ -78,6 +79,6 @@ public sealed class JourneyScreen : LevelScreen
     private static void Celebrate()
     {
         PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
+        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
     }
 }
