@@ -8,9 +8,9 @@ using Patio.Levels;
 const string usage = """
     bonus TABLES     makes the bonus levels anew: a minute
     daily TABLES     makes the daily levels anew: a minute
-    journey TABLES   finds what the Journey levels of journey.txt ask for: five minutes
+    journey TABLES   finds what the Journey levels of journey.txt ask for: five to ten minutes
 
-    TABLES is the folder content/tables. The same levels come out each time, so a change of the rules shows as a change of the files.
+    TABLES is the folder content/tables.
     """;
 
 // Whoever makes levels must not lose his own round.

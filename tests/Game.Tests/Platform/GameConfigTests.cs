@@ -25,7 +25,7 @@ public sealed class GameConfigTests : IDisposable
         Assert.Equal(("none", "", ""), (GameConfig.EasyDifficultName, GameConfig.EasyDifficultWeight, GameConfig.EasyDifficultDisturbLast));
         Assert.Equal((0.3m, "Bonus_bottom_3", "setting_classic_old"), (GameConfig.fb24RevenueValue, GameConfig.DailyChallengeBottomStageName_3, GameConfig.UIPopupMenu));
         Assert.Equal(5, JsonNode.Parse(GameConfig.BuiltInBlockWeight)!["weight_classic"]!["test_0228_1"]!.AsArray().Count);
-        Assert.Equal(5, JsonNode.Parse(GameConfig.Journey_Block_Weight)!["weight_journey"]!.AsObject().Count);
+        Assert.Equal(3, JsonNode.Parse(GameConfig.BuiltInJourneyBlockWeight)!["weight_journey"]!.AsObject().Count);
     }
 
     [Fact]
