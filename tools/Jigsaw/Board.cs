@@ -6,6 +6,11 @@ internal static class Board
     public const int Rows = 11;
     public const int Columns = 9;
 
+    /// <summary>Of a picture, in canvas units: a cell has 98.</summary>
+    public const int Width = 98 * Columns;
+
+    public const int Height = 98 * Rows;
+
     /// <summary>What the level files write for a cell that isn't there.</summary>
     public const int Hole = -1;
 

@@ -3,11 +3,14 @@ using Svg.Skia;
 
 namespace Patio.Jigsaw;
 
-/// <summary>A picture as small as the gallery shows it.</summary>
-internal sealed class PaintedPicture
+/// <summary>A picture in the size of the gallery.</summary>
+internal sealed class PaintedPicture : IDisposable
 {
-    /// <summary>In pixels. The gallery's are at most 17 wide on a usual screen.</summary>
-    private const int Cell = 28;
+    /// <summary>In pixels. The gallery needs 16 where a canvas unit is a pixel, and larger pictures flicker in a small window.</summary>
+    private const int Cell = 18;
+
+    /// <summary>Painted larger and then shrunk, or seams show between shapes that touch.</summary>
+    private const int Finer = 4;
 
     private readonly SKBitmap pixels = new(Cell * Board.Columns, Cell * Board.Rows);
 
@@ -15,15 +18,22 @@ internal sealed class PaintedPicture
     {
         using var svg = new SKSvg();
         var drawn = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture");
-        if (drawn.CullRect.Size != new SKSize(98 * Board.Columns, 98 * Board.Rows)) throw new InvalidDataException($"{file} must be {98 * Board.Columns} wide and {98 * Board.Rows} high");
-        using var canvas = new SKCanvas(pixels);
-        canvas.Scale(Cell / 98f);
-        canvas.DrawPicture(drawn);
+        if (drawn.CullRect.Size != new SKSize(Board.Width, Board.Height)) throw new InvalidDataException($"{file} must be {Board.Width} wide and {Board.Height} high");
+        using var large = new SKBitmap(Finer * pixels.Width, Finer * pixels.Height);
+        using (var canvas = new SKCanvas(large))
+        {
+            canvas.Scale((float)large.Width / Board.Width);
+            canvas.DrawPicture(drawn);
+        }
+
+        large.ScalePixels(pixels, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
+
+    public void Dispose() => pixels.Dispose();
 
     public byte[] Encoded()
     {
-        using var data = pixels.Encode(SKEncodedImageFormat.Webp, 82);
+        using var data = pixels.Encode(SKEncodedImageFormat.Webp, 88);
         return data.ToArray();
     }
 
@@ -33,7 +43,7 @@ internal sealed class PaintedPicture
     /// </summary>
     public float Detail(int cell)
     {
-        const int clear = 20;
+        const int clear = 24;
         var (row, column) = Math.DivRem(cell, Board.Columns);
         var edges = 0;
         for (var y = row * Cell; y < (row + 1) * Cell - 1; y++)

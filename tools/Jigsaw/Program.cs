@@ -1,21 +1,18 @@
-using System.Diagnostics;
 using Patio.Jigsaw;
 
-// Cuts all pictures of pictures.txt and paints the gallery's small ones: dotnet run --project tools/Jigsaw content
-if (args is not [var content])
-{
-    Console.WriteLine("Needs the folder content");
-    return 1;
-}
-
+// Cuts all pictures of pictures.txt and paints the gallery's small ones: dotnet run -c Release --project tools/Jigsaw content
+var content = args is [var given] ? given : "content";
 Recipe[] recipes = [.. Recipe.ReadAll()];
+var pictures = new PaintedPicture[recipes.Length];
 var levels = new string[recipes.Length];
 Parallel.For(0, recipes.Length, index =>
 {
-    var watch = Stopwatch.StartNew();
-    var picture = new PaintedPicture(Path.Combine(content, "jigsaw", "pictures", recipes[index].Picture + ".svg"));
-    levels[index] = new Jigsaw(recipes[index], picture).ToJson(index);
-    Console.WriteLine($"{recipes[index].Picture,-20} {recipes[index].Pieces,2} pieces, {watch.Elapsed.TotalSeconds,5:0.0} s");
+    var recipe = recipes[index];
+    pictures[index] = new(Path.Combine(content, "jigsaw", "pictures", recipe.Picture + ".svg"));
+    levels[index] = new Jigsaw(recipe, pictures[index]).ToJson(index);
+    Console.WriteLine($"{recipe.Picture}: {recipe.Pieces} pieces");
 });
+
+// One level a line, so that a difference can be read.
 File.WriteAllText(Path.Combine(content, "tables", "puzzleLevelData.json"), $"{{\"allData\": [\n  {string.Join(",\n  ", levels)}\n]}}\n");
-return 0;
+Gallery.Write(Path.Combine(content, "drawings", "jigsaw-small.svg"), recipes.Select((recipe, index) => (recipe.Picture, pictures[index])));
