@@ -40,12 +40,12 @@ internal sealed class Cutter
     /// <summary>One cell for each piece, far from each other.</summary>
     private UInt128[] Seeds(int count)
     {
-        var cells = Board.CellsOf(free).ToArray();
+        var cells = Panel.CellsOf(free).ToArray();
         var seeds = new List<int> { cells[random.Next(cells.Length)] };
         while (seeds.Count < count)
         {
             random.Shuffle(cells);
-            seeds.Add(cells.Take(12).MaxBy(cell => seeds.Min(seed => Board.Distance(seed, cell))));
+            seeds.Add(cells.Take(12).MaxBy(cell => seeds.Min(seed => Panel.Distance(seed, cell))));
         }
 
         return [.. seeds.Select(static seed => UInt128.One << seed)];
@@ -67,9 +67,9 @@ internal sealed class Cutter
     private bool TryGrow(int index)
     {
         var piece = pieces[index];
-        var cells = Board.CellsOf(Board.Around(piece) & free).Where(cell => Board.Box(piece | UInt128.One << cell) is var box && box.Height <= longest && box.Width <= longest).ToArray();
+        var cells = Panel.CellsOf(Panel.Around(piece) & free).Where(cell => Panel.Box(piece | UInt128.One << cell) is var box && box.Height <= longest && box.Width <= longest).ToArray();
         if (cells.Length == 0) return false;
-        var best = UInt128.One << cells.MaxBy(cell => (int)UInt128.PopCount(Board.Around(UInt128.One << cell) & piece) + 2 * random.NextDouble());
+        var best = UInt128.One << cells.MaxBy(cell => (int)UInt128.PopCount(Panel.Around(UInt128.One << cell) & piece) + 2 * random.NextDouble());
         pieces[index] |= best;
         free &= ~best;
         return true;

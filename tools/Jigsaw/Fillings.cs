@@ -30,13 +30,13 @@ internal sealed class Fillings
 
     private static IEnumerable<UInt128> Places(UInt128 board, UInt128 piece)
     {
-        var (top, left, height, width) = Board.Box(piece);
-        var corner = piece >> (top * Board.Columns + left);
-        for (var row = 0; row <= Board.Rows - height; row++)
+        var (top, left, height, width) = Panel.Box(piece);
+        var corner = piece >> (top * Panel.Columns + left);
+        for (var row = 0; row <= Panel.Rows - height; row++)
         {
-            for (var column = 0; column <= Board.Columns - width; column++)
+            for (var column = 0; column <= Panel.Columns - width; column++)
             {
-                var cells = corner << (row * Board.Columns + column);
+                var cells = corner << (row * Panel.Columns + column);
                 if ((cells & ~board) == 0) yield return cells;
             }
         }

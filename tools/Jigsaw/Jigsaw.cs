@@ -6,7 +6,7 @@ namespace Patio.Jigsaw;
 internal sealed class Jigsaw
 {
     /// <summary>How much of one busy cell a piece must show at least.</summary>
-    private const float LeastDetail = 0.3f;
+    private const float LeastDetail = 0.5f;
 
     /// <summary>Mending one fault can bring another. After so many the picture is cut anew.</summary>
     private const int MostRepairs = 100;
@@ -19,7 +19,7 @@ internal sealed class Jigsaw
     public Jigsaw(Recipe recipe, PaintedPicture picture)
     {
         this.recipe = recipe;
-        detail = [.. Enumerable.Range(0, Board.Rows * Board.Columns).Select(picture.Detail)];
+        detail = [.. Enumerable.Range(0, Panel.Rows * Panel.Columns).Select(picture.Detail)];
 
         // By its name, so that a new picture leaves all others as they are.
         random = new(recipe.Picture.Aggregate(recipe.Pieces, static (seed, letter) => unchecked(31 * seed + letter)));
@@ -33,20 +33,20 @@ internal sealed class Jigsaw
     /// <summary>A line of the level file.</summary>
     public string ToJson(int id)
     {
-        var rows = Enumerable.Range(0, Board.Rows).Select(row => Enumerable.Range(0, Board.Columns).Select(column => ValueOf(Board.Cell(row, column))));
+        var rows = Enumerable.Range(0, Panel.Rows).Select(row => Enumerable.Range(0, Panel.Columns).Select(column => ValueOf(Panel.Cell(row, column))));
         return JsonSerializer.Serialize(new { levelId = id, picture = recipe.Picture, levelData = rows });
     }
 
     private int ValueOf(UInt128 cell) =>
-        (recipe.Holes & cell) != 0 ? Board.Hole :
-        (recipe.Tiles & cell) != 0 ? Board.FixedTile :
+        (recipe.Holes & cell) != 0 ? Panel.Hole :
+        (recipe.Tiles & cell) != 0 ? Panel.FixedTile :
         Array.FindIndex(pieces, piece => (piece & cell) != 0) + 1;
 
     private bool Repair()
     {
         for (var repairs = 0; repairs < MostRepairs; repairs++)
         {
-            var wrong = Array.FindAll(pieces, piece => Board.CellsOf(piece).Sum(cell => detail[cell]) < LeastDetail);
+            var wrong = Array.FindAll(pieces, piece => Panel.CellsOf(piece).Sum(cell => detail[cell]) < LeastDetail);
             if (wrong.Length == 0) wrong = Fillings.Elsewhere(recipe.Cells, pieces);
             if (wrong.Length == 0) return true;
             if (wrong.Length == pieces.Length || !CutAnew(wrong)) return false;
@@ -58,7 +58,7 @@ internal sealed class Jigsaw
     /// <summary>Cuts some pieces anew, together with two beside them: alone they may have no other way.</summary>
     private bool CutAnew(UInt128[] wrong)
     {
-        var around = wrong.Aggregate(UInt128.Zero, static (all, piece) => all | Board.Around(piece));
+        var around = wrong.Aggregate(UInt128.Zero, static (all, piece) => all | Panel.Around(piece));
         var beside = Array.FindAll(pieces, piece => (piece & around) != 0 && !wrong.Contains(piece));
         random.Shuffle(beside);
         UInt128[] old = [.. wrong, .. beside.Take(2)];

@@ -12,17 +12,17 @@ internal sealed class PaintedPicture : IDisposable
     /// <summary>Painted larger and then shrunk, or seams show between shapes that touch.</summary>
     private const int Finer = 4;
 
-    private readonly SKBitmap pixels = new(Cell * Board.Columns, Cell * Board.Rows);
+    private readonly SKBitmap pixels = new(Cell * Panel.Columns, Cell * Panel.Rows);
 
     public PaintedPicture(string file)
     {
         using var svg = new SKSvg();
         var drawn = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture");
-        if (drawn.CullRect.Size != new SKSize(Board.Width, Board.Height)) throw new InvalidDataException($"{file} must be {Board.Width} wide and {Board.Height} high");
+        if (drawn.CullRect.Size != new SKSize(Panel.Width, Panel.Height)) throw new InvalidDataException($"{file} must be {Panel.Width} wide and {Panel.Height} high");
         using var large = new SKBitmap(Finer * pixels.Width, Finer * pixels.Height);
         using (var canvas = new SKCanvas(large))
         {
-            canvas.Scale((float)large.Width / Board.Width);
+            canvas.Scale((float)large.Width / Panel.Width);
             canvas.DrawPicture(drawn);
         }
 
@@ -44,7 +44,7 @@ internal sealed class PaintedPicture : IDisposable
     public float Detail(int cell)
     {
         const int clear = 24;
-        var (row, column) = Math.DivRem(cell, Board.Columns);
+        var (row, column) = Math.DivRem(cell, Panel.Columns);
         var edges = 0;
         for (var y = row * Cell; y < (row + 1) * Cell - 1; y++)
         {

@@ -5,12 +5,12 @@ namespace Patio.Jigsaw;
 /// <summary>What somebody has decided about a jigsaw: a line of <c>pictures.txt</c>.</summary>
 internal sealed record Recipe(string Picture, int Pieces, bool LacksCorners, bool HasTiles)
 {
-    private const int MiddleRow = Board.Rows / 2;
-    private const int MiddleColumn = Board.Columns / 2;
+    private const int MiddleRow = Panel.Rows / 2;
+    private const int MiddleColumn = Panel.Columns / 2;
 
-    private static readonly UInt128 all = (UInt128.One << (Board.Rows * Board.Columns)) - 1;
-    private static readonly UInt128 corners = Board.Cell(0, 0) | Board.Cell(0, Board.Columns - 1) | Board.Cell(Board.Rows - 1, 0) | Board.Cell(Board.Rows - 1, Board.Columns - 1);
-    private static readonly UInt128 tiles = Board.Cell(0, MiddleColumn) | Board.Cell(MiddleRow, 0) | Board.Cell(MiddleRow, Board.Columns - 1) | Board.Cell(Board.Rows - 1, MiddleColumn);
+    private static readonly UInt128 all = (UInt128.One << (Panel.Rows * Panel.Columns)) - 1;
+    private static readonly UInt128 corners = Panel.Cell(0, 0) | Panel.Cell(0, Panel.Columns - 1) | Panel.Cell(Panel.Rows - 1, 0) | Panel.Cell(Panel.Rows - 1, Panel.Columns - 1);
+    private static readonly UInt128 tiles = Panel.Cell(0, MiddleColumn) | Panel.Cell(MiddleRow, 0) | Panel.Cell(MiddleRow, Panel.Columns - 1) | Panel.Cell(Panel.Rows - 1, MiddleColumn);
 
     public UInt128 Holes => LacksCorners ? corners : 0;
 

@@ -1,7 +1,7 @@
 namespace Patio.Jigsaw;
 
 /// <summary>The cells of a jigsaw. A set of them is a number with a bit for each, which makes comparing them quick.</summary>
-internal static class Board
+internal static class Panel
 {
     public const int Rows = 11;
     public const int Columns = 9;
