@@ -11,7 +11,8 @@ namespace Patio.Game;
 /// </summary>
 public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 {
-    private const string RotateKeyName = "props";
+    /// <summary>The kind of gift that is turns of pieces.</summary>
+    public const string RotateKeyName = "props";
 
     private readonly IReadOnlyList<DailyChallengeData> levels = [];
     private readonly DailyChallengeReward rewards = new([], [], new(RotateKeyName, 0));
@@ -76,13 +77,13 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         if (isAgain && dailyChallenge != default) selectDateTime = dailyChallenge;
         if (Days.IsWon(selectDateTime))
         {
-            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            LeaveHome();
             PlatformBridge.logESEvent("DailyChallengeHomeOpen");
             PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
         }
         else if (SetDailyChallengeData(selectDateTime.Date))
         {
-            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            LeaveHome();
             ChangeGameModel();
         }
         else
@@ -113,6 +114,9 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     public void ChangeGameModel()
     {
         GameScene.Instance.ChangeGameModel(GameConfig.DailyModel);
+
+        // Whoever closes the window now finds the way back at home.
+        GameScene.curGameState = 3;
         PopupManger.Instance.show(DudoZuza.DailyPopupTarget);
     }
 
@@ -158,6 +162,8 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         PlatformBridge.logESEvent("DailyChallengeFail");
         DataStorage.setHdata();
     }
+
+    private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
 
     private static void AddRewardData(DailyGift gift)
     {

@@ -1,3 +1,5 @@
+using FlyEffect;
+using HotFixTag.Bonus;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -40,7 +42,9 @@ public sealed class DailyChallengeProgress : Component
         ShowMedals(won);
         var medal = Daily.RewardProgress(month.Year, month.Month).ToList().IndexOf(won);
         if (medal < 0) yield break;
-        Owner.Find($"medal-{medal}")!.PopIn();
+        var icon = Owner.Find($"medal-{medal}")!;
+        icon.PopIn();
+        Show(Daily.RewardDatas[medal], icon);
         AudioManager.Instance.OpenBoxAudio();
         yield return Wait.Seconds(1);
     }
@@ -50,7 +54,15 @@ public sealed class DailyChallengeProgress : Component
     {
         crownIcon.Active = true;
         crownIcon.PopIn();
-        Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), crownIcon);
+        Show(Daily.MonthsRewardData, crownIcon);
+    }
+
+    /// <summary>What was earned flies to where the player will use it. It is his already.</summary>
+    private void Show(DailyGift gift, SceneObject from)
+    {
+        if (gift.Type != DailyChallengeManager.RotateKeyName) return;
+        var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner.Parent!.Parent!.Find("home-button")!), FlyEffectType.NewRotate, gift.Num);
     }
 
     private float Part(int days) => Daily.RewardProgress(month.Year, month.Month) is [.., > 0 and var most] ? Math.Min((float)days / most, 1) : 0;

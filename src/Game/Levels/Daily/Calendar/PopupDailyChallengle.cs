@@ -15,6 +15,7 @@ public sealed class PopupDailyChallengle : Component
     private const int mostDays = 31;
     private const float rowHeight = 104;
 
+    [FromDrawing] private SceneObject page = null!;
     [FromDrawing] private SceneObject weekdays = null!;
     [FromDrawing] private SceneObject days = null!;
     [FromDrawing("day-button")] private SceneObject button = null!;
@@ -68,26 +69,32 @@ public sealed class PopupDailyChallengle : Component
 
     public void CloseGuideLayer() => guideLayer.Active = false;
 
+    /// <summary>Only a day that isn't won yet can be played.</summary>
+    public void UpdateDailyBtnState(DateTime day) => playBtn.Active = Daily.Days.IsOpen(day) && !Daily.Days.IsWon(day);
+
+    protected override void OnEnabled() => this.Listen<DateTime>(EventId.UpdateDailyBtnState, UpdateDailyBtnState);
+
     protected override void OnStarted()
     {
+        page.GetOrAdd<Group>().Alpha = 0;
+        page.FadeTo(1, 0.2f);
         Daily.SetFirstRunChallenge();
         names = new(Owner.Stage.Texts.Language);
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
         for (var day = 0; day < mostDays; day++) buttonPool.Add(button.Copy(days).Get<DailyChallengeButton>()!);
         ShowMonth(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
         if (Daily.ShowSuccessAnimationTag) Run(ShowWin());
-        else ShowGuide();
+        else ShowCrown();
+        if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) ShowGuide();
     }
 
-    private static void ShowGuideOnce(SceneObject guide)
+    /// <summary>Once, and not while there is something to celebrate.</summary>
+    private void ShowGuide()
     {
-        if (RecordData.lData.dailyChallengeGuideStep >= guideIsOver) return;
         RecordData.lData.dailyChallengeGuideStep = guideIsOver;
         DataStorage.setLdata();
-        guide.Active = true;
+        guideLayer.Active = !Daily.ShowSuccessAnimationTag;
     }
-
-    private void ShowGuide() => ShowGuideOnce(guideLayer);
 
     private void ClosePopup()
     {
@@ -129,7 +136,6 @@ public sealed class PopupDailyChallengle : Component
         Day = Daily.selectDateTime = day;
         shadow.Position = shadow.Parent!.PlaceOf(buttonPool[day.Day - 1].Owner);
         title.Text = names.Day(day);
-        playBtn.Active = Daily.Days.IsOpen(day) && !Daily.Days.IsWon(day);
         EventCenter.Broadcast(EventId.UpdateDailyBtnState, day);
     }
 
@@ -144,8 +150,13 @@ public sealed class PopupDailyChallengle : Component
         Daily.ShowSuccessAnimationTag = false;
         yield return progress.Run(progress.ShowAnimation());
         shieldLayer.Active = false;
-        var key = $"{Day.Year}_{Day.Month}";
+        ShowCrown();
+    }
+
+    /// <summary>Once for each month. Who closed the game too early sees it the next time.</summary>
+    private void ShowCrown()
+    {
         var (won, all) = Daily.Days.GetMonthSuccessDays(Day.Year, Day.Month);
-        if (won == all && !RecordData.lData.successMonthReward.Contains(key)) PopupManger.Instance.show(DudoZuza.DailyChallengeMonthReward);
+        if (won == all && !RecordData.lData.successMonthReward.Contains($"{Day.Year}_{Day.Month}")) PopupManger.Instance.show(DudoZuza.DailyChallengeMonthReward);
     }
 }
