@@ -13,7 +13,6 @@ public static partial class RecordData
         public Dictionary<DailyCollectType, int> DailyNeedCollections = []; // what is still to collect
         public List<int> dailyBottomArr = []; // the pieces that the level brings, and which comes next
         public int daillyBottomIndex;
-        public Dictionary<int, List<int>> dailyGems = []; // by the place of the piece that brings it: the piece's cell, and the gem's code
         public float DailyChallengeGameTime; // seconds
         public int _rewardRotateCont;
         public int _openBoxCount;

@@ -15,7 +15,6 @@ public static partial class RecordData
             dailyChalengeChessData = new int[DailyLines, DailyLines];
             dailyBottomBlock = new string?[3];
             Array.Clear(dailyHoldBottomBlock);
-            dailyGems = [];
         }
 
         /// <summary>The ads of a new day begin at none.</summary>

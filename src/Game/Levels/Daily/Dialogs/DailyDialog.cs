@@ -14,11 +14,11 @@ public abstract class DailyDialog : Component
     protected abstract DudoZuza Id { get; }
 
     /// <summary>The cat on the bed. There is only one: here it lies on the panel.</summary>
-    private static SceneObject Cat => GameScene.Instance.cat;
+    private static SceneObject? Cat => (GameScene.Instance as GameScene)?.cat;
 
     protected override void OnEnabled()
     {
-        Cat.FadeTo(0, 0.15f);
+        Cat?.FadeTo(0, 0.15f);
         day?.Text = new DayNames(Owner.Stage.Texts.Language).Day(Daily.dailyChallenge);
     }
 

@@ -7,6 +7,8 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
 {
     private const int places = 3;
 
+    private readonly DailyGems gems = new();
+
     public override PlayMode Kind => PlayMode.Daily;
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
@@ -16,27 +18,26 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
     public override IReadOnlyList<Shape>? NextPieces()
     {
         var next = new Shape[places];
+        var brought = new (int, Cargo?)[places];
         for (var place = 0; place < places; place++)
         {
             if (High.daillyBottomIndex >= High.dailyBottomArr.Count) High.daillyBottomIndex = 0;
             var (shape, gem) = DailyLevel.Read(High.dailyBottomArr[High.daillyBottomIndex++]);
             next[place] = ShapeTable.Current.At(shape - 1);
-            High.dailyGems.Remove(place - 1);
-            if (gem > 0) High.dailyGems[place - 1] = [random.Next(next[place].Offsets.Count), gem];
+            brought[place] = (place - 1, gem > 0 ? new(random.Next(next[place].Offsets.Count), gem) : null);
         }
+
+        gems.Put(brought);
 
         return next;
     }
 
     public override Cargo? CargoOf(TrayPiece piece, Random random) =>
-        High.dailyGems.GetValueOrDefault(piece.Position) is [var cell, var code] && cell < piece.Shape.Offsets.Count ? new(cell, code) : null;
+        gems.At(piece.Position) is { } gem && gem.Cell < piece.Shape.Offsets.Count ? gem : null;
 
-    public override void Unload(int position) => High.dailyGems.Remove(position);
+    public override void Unload(int position) => gems.Put((position, null));
 
-    public override void Reload(int from, int to)
-    {
-        if (High.dailyGems.Remove(from, out var gem)) High.dailyGems[to] = gem;
-    }
+    public override void Reload(int from, int to) => gems.Put((to, gems.At(from)), (from, null));
 
     public override int Cover(int old, int code) => code;
 
