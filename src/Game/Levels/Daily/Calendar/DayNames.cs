@@ -6,6 +6,8 @@ namespace Patio.Game;
 /// <param name="language">As the texts call it.</param>
 public sealed class DayNames(string language)
 {
+    private const int mostLetters = 5;
+
     private readonly CultureInfo culture = CultureInfo.GetCultureInfo(language switch
     {
         "EN" => "en-GB",
@@ -20,7 +22,9 @@ public sealed class DayNames(string language)
         return culture.TextInfo.ToUpper(name[..1]) + name[1..];
     }
 
-    public string Weekday(DayOfWeek day) => culture.DateTimeFormat.GetAbbreviatedDayName(day);
+    /// <summary>As short as the column over which it stands.</summary>
+    public string Weekday(DayOfWeek day) =>
+        culture.DateTimeFormat.GetAbbreviatedDayName(day) is { Length: <= mostLetters } name ? name : culture.DateTimeFormat.GetShortestDayName(day);
 
     /// <summary>The day with its month, "20 December".</summary>
     public string Day(DateTime day)

@@ -39,9 +39,12 @@ public sealed class PopupDailyChallengle : Component
 
     private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
-    public void ForWardOneMonth() => ChangeMonth(1);
+    /// <summary>1, or −1 for who reads from right to left: to him the arrow on the left means the next month.</summary>
+    private int Forwards => Owner.Stage.Texts.IsLeftwards ? -1 : 1;
 
-    public void BackWordOneMonth() => ChangeMonth(-1);
+    public void ForWardOneMonth() => ChangeMonth(Forwards);
+
+    public void BackWordOneMonth() => ChangeMonth(-Forwards);
 
     /// <summary>A day was clicked. A second click plays it.</summary>
     public void SetShadowPosition(DateTime day)
@@ -108,8 +111,9 @@ public sealed class PopupDailyChallengle : Component
     private void ShowMonth(DateTime day)
     {
         var (first, today) = (Daily.Days.First, Daily.Days.Today);
-        BackWordButton.Active = (day.Year, day.Month).CompareTo((first.Year, first.Month)) > 0;
-        ForWordButton.Active = (day.Year, day.Month).CompareTo((today.Year, today.Month)) < 0;
+        var (back, forth) = Forwards > 0 ? (BackWordButton, ForWordButton) : (ForWordButton, BackWordButton);
+        back.Active = (day.Year, day.Month).CompareTo((first.Year, first.Month)) > 0;
+        forth.Active = (day.Year, day.Month).CompareTo((today.Year, today.Month)) < 0;
         monthText.Text = names.Month(day.Month);
         LayDays(day);
         Pick(day);
