@@ -125,7 +125,13 @@ public sealed class DailyChallengeTests : IDisposable
         game.Click("next-button");
         Assert.Equal("30 April", Text("play-date"));
 
+        game.Click("next-button");
+        Assert.Equal("4 May", Text("play-date"));
+        game.Click("previous-button");
+
         // A second click on the same day plays it.
+        game.Click(Day(30).WorldPosition);
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         game.Click(Day(30).WorldPosition);
         game.Run(1);
         Assert.Equal((PlayMode.Daily, new DateTime(2026, 4, 30)), (GameScene.Instance.Mode, Daily.dailyChallenge));

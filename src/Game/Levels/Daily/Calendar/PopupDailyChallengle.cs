@@ -105,8 +105,8 @@ public sealed class PopupDailyChallengle : Component
         Get<BasePopup>()!.ClosePopup(DudoZuza.DailyChallengePopup);
     }
 
-    /// <summary>The same day of another month, or its last one.</summary>
-    private void ChangeMonth(int months) => ShowMonth(Day.AddMonths(months));
+    /// <summary>The same day of another month, or its last one, but none that is still to come.</summary>
+    private void ChangeMonth(int months) => ShowMonth(new[] { Day.AddMonths(months), Daily.Days.Today }.Min());
 
     private void ShowMonth(DateTime day)
     {
