@@ -28,7 +28,6 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
         }
 
         gems.Put(brought);
-
         return next;
     }
 
