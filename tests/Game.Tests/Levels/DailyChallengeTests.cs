@@ -60,6 +60,9 @@ public sealed class DailyChallengeTests : IDisposable
         Win();
         Assert.Equal(turns + 3, High.rotateBlockGroupCount);
         ToCalendar();
+        game.Click("collect-button");
+        game.Run(3);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward));
         Assert.True(game.Find("medal-0").Find("check")!.Active);
         Assert.False(game.Find("medal-1").Find("check")!.Active);
 

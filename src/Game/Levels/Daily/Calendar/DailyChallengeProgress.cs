@@ -1,4 +1,5 @@
 using FlyEffect;
+using HotFixTag;
 using HotFixTag.Bonus;
 using Patio.Engine;
 
@@ -36,7 +37,7 @@ public sealed class DailyChallengeProgress : Component
     /// <summary>The way that one more day means, with a medal if it lies there.</summary>
     public IEnumerator<Wait> ShowAnimation()
     {
-        var (won, _) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
+        var (won, days) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
         Owner.Animate(progressImage.Fill, Part(won), secondsToGrow, part => progressImage.Fill = part);
         yield return Wait.Seconds(secondsToGrow);
         ShowMedals(won);
@@ -44,8 +45,11 @@ public sealed class DailyChallengeProgress : Component
         if (medal < 0) yield break;
         var icon = Owner.Find($"medal-{medal}")!;
         icon.PopIn();
-        Show(Daily.RewardDatas[medal], icon);
         AudioManager.Instance.OpenBoxAudio();
+
+        // The crown comes next, and is enough to press away.
+        if (won == days) Fly(Daily.RewardDatas[medal], icon);
+        else Offer(Daily.RewardDatas[medal]);
         yield return Wait.Seconds(1);
     }
 
@@ -54,15 +58,27 @@ public sealed class DailyChallengeProgress : Component
     {
         crownIcon.Active = true;
         crownIcon.PopIn();
-        Show(Daily.MonthsRewardData, crownIcon);
+        Fly(Daily.MonthsRewardData, crownIcon);
     }
 
-    /// <summary>What was earned flies to where the player will use it. It is his already.</summary>
-    private void Show(DailyGift gift, SceneObject from)
+    /// <summary>The player has it already, and sees here how much he owns now.</summary>
+    private static void Offer(DailyGift gift)
     {
-        if (gift.Type != DailyChallengeManager.RotateKeyName) return;
+        RecordData.hData._rewardRotateCont++;
+        RecordData.hData._openBoxCount++;
+        DataStorage.setHdata();
+        PlatformBridge.logESEvent("DailyChallengeRewardBox");
+        PopupManger.Instance.show(DudoZuza.PopupRotateReward);
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!.Get<PopupRewardLayer>()!.SetRewardRotateCount(gift.Num, IsTurns(gift) ? "rotate" : "coins");
+    }
+
+    private static bool IsTurns(DailyGift gift) => gift.Type == DailyChallengeManager.RotateKeyName;
+
+    /// <summary>What was earned flies to where the player will use it.</summary>
+    private void Fly(DailyGift gift, SceneObject from)
+    {
         var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner.Parent!.Parent!.Find("home-button")!), FlyEffectType.NewRotate, gift.Num);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner.Parent!.Parent!.Find("home-button")!), IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
     }
 
     private float Part(int days) => Daily.RewardProgress(month.Year, month.Month) is [.., > 0 and var most] ? Math.Min((float)days / most, 1) : 0;
