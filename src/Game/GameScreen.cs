@@ -24,6 +24,7 @@ internal static class GameScreen
 
     public static void Build(SceneObject scene)
     {
+        DailyChallengeManager.Instance.CheckDailyChallengeIsOpen();
         new SceneObject("rehearsal", scene).Add<Rehearsal>();
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();

@@ -102,6 +102,13 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry");
     }
 
+    /// <summary>Today's level, or the calendar if it is won.</summary>
+    public void ShowDailyChallenge()
+    {
+        DailyChallengeManager.Instance.selectDateTime = Surroundings.Now.Date;
+        Messenger.Broadcast(GameConfig.EnterDailyChallenge, false);
+    }
+
     public void ShowDailyChallengeDate()
     {
         PlatformBridge.logESEvent("DailyChallengeHomeOpen");

@@ -66,7 +66,7 @@ public sealed class ModesTests : IDisposable
         PlaceAnywhere();
         Enter(model);
         Win();
-        if (model == Journey) Enter(Classic);
+        if (model != 103) Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         Assert.Equal(round, Round());
 
@@ -145,6 +145,12 @@ public sealed class ModesTests : IDisposable
         Tray.RoundEnded -= Count;
         Assert.Equal(1, ends);
         game.Run(1);
+        if (GameScene.Instance.IsDaily)
+        {
+            game.Run(3);
+            game.Click("retry-button");
+            game.Run(3);
+        }
 
         void Count() => ends++;
     }
@@ -153,6 +159,7 @@ public sealed class ModesTests : IDisposable
     {
         Array.Clear(RoundState.Current.Board);
         RecordData.hData.currentJourneyScore = 100_000;
+        foreach (var gem in RecordData.hData.DailyNeedCollections.Keys.ToArray()) RecordData.hData.DailyNeedCollections[gem] = 0;
         Tray.TestLater(0);
         game.Run(1);
     }

@@ -80,7 +80,7 @@ public sealed class AutoChangeUITests : IDisposable
     [Theory]
     [InlineData(6, "top-bar", "tray")]
     [InlineData(103, "Bonus_top_2", "Bonus_bottom_2")]
-    [InlineData(201, "Bonus_top_2", "Bonus_bottom_2")]
+    [InlineData(201, "DailyChallenge_top_1", "Bonus_bottom_3")]
     [InlineData(302, "top-bar", "Journey_bottom_2")]
     public void Each_mode_has_its_parts(int model, string bar, string tray) =>
         Assert.Equal((bar, tray), (ScreenParts.TopBarOf(model), ScreenParts.TrayOf(model)));

@@ -14,6 +14,7 @@ public static partial class RecordData
             daillyBottomIndex = 0;
             dailyChalengeChessData = new int[DailyLines, DailyLines];
             dailyBottomBlock = new string?[3];
+            Array.Clear(dailyHoldBottomBlock);
         }
 
         /// <summary>The ads of a new day begin at none.</summary>

@@ -1,0 +1,52 @@
+using Patio.Engine;
+using SkiaSharp;
+
+namespace Patio.Game;
+
+/// <summary>A day of the calendar.</summary>
+public sealed class DailyChallengeButton : Component
+{
+    private static readonly SKColor openInk = new(0x5C, 0x4D, 0x3A), todayInk = new(0x0A, 0x64, 0x70), laterInk = new(0xB5, 0xA5, 0x8A);
+
+    [FromDrawing] private SceneObject open = null!;
+    [FromDrawing] private SceneObject today = null!;
+    [FromDrawing] private SceneObject won = null!;
+    [FromDrawing] private Label number = null!;
+
+    private DateTime date;
+
+    private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
+
+    /// <param name="isToShow">It was just won, which <see cref="ShowAnimation"/> will tell.</param>
+    public void SetDate(DateTime day, bool isToShow)
+    {
+        date = day;
+        var (isOpen, isToday, isWon) = (Daily.Days.IsOpen(day), day == Daily.Days.Today, Daily.Days.IsWon(day) && !isToShow);
+        (open.Active, today.Active, won.Active) = (isOpen && !isToday && !isWon, isToday && !isWon, isWon);
+        number.Text = $"{day.Day}";
+        number.Owner.Active = !isWon;
+        (number.Color, number.Weight) = isToday ? (todayInk, 800) : isOpen ? (openInk, 800) : (laterInk, 700);
+        Get<Button>()!.IsClickable = isOpen;
+        while (won.Children is [.., var old]) old.DestroyNow();
+        DailyChallengeCollection.Lay(won, Daily.GemOf(day), hasTile: true);
+    }
+
+    /// <summary>The day's gem falls into its place.</summary>
+    public void ShowAnimation()
+    {
+        won.Active = true;
+        won.Scale = new(1.9f);
+        won.GetOrAdd<Group>().Alpha = 0;
+        won.FadeTo(1, 0.15f);
+        won.Sequence()
+            .Then(won.ScaleTo(0.94f, 0.3f).Ease(Ease.QuadIn))
+            .Then(() => (open.Active, today.Active, number.Owner.Active) = (false, false, false))
+            .Then(won.ScaleTo(1, 0.14f));
+    }
+
+    public void OnButtonClick()
+    {
+        Daily.selectDateTime = date;
+        PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup)?.Get<PopupDailyChallengle>()?.SetShadowPosition(date);
+    }
+}

@@ -1,0 +1,105 @@
+using FlyEffect;
+using HotFixTag;
+using HotFixTag.Bonus;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>How many days of a month are won, and the medals that lie on the way to all of them.</summary>
+public sealed class DailyChallengeProgress : Component
+{
+    /// <summary>A medal at the end of the bar stands so far before it.</summary>
+    private const float roomAtEnd = 50;
+
+    /// <summary>In which the water reaches the next day.</summary>
+    private const float secondsToGrow = 0.5f;
+
+    [FromDrawing("progress-text")] private Label label = null!;
+    [FromDrawing("progress-fill")] private Picture progressImage = null!;
+    [FromDrawing("gold-crown")] private SceneObject crownIcon = null!;
+
+    private (int Year, int Month) month;
+
+    private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
+
+    /// <summary>Without the day that was just won, as long as the calendar hasn't told of it.</summary>
+    public void SetLabelAndProgress(int year, int month)
+    {
+        this.month = (year, month);
+        var (won, days) = Daily.Days.GetMonthSuccessDays(year, month);
+        var shown = Daily.ShowSuccessAnimationTag ? won - 1 : won;
+        crownIcon.Active = shown == days;
+        progressImage.Fill = Part(shown);
+        PlaceMedals(Daily.RewardProgress(year, month));
+        ShowMedals(shown);
+    }
+
+    /// <summary>The way that one more day means, with a medal if it lies there.</summary>
+    public IEnumerator<Wait> ShowAnimation()
+    {
+        var (won, days) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
+        Owner.Animate(progressImage.Fill, Part(won), secondsToGrow, part => progressImage.Fill = part);
+        yield return Wait.Seconds(secondsToGrow);
+        ShowMedals(won);
+        var medal = Daily.RewardProgress(month.Year, month.Month).ToList().IndexOf(won);
+        if (medal < 0) yield break;
+        var icon = Owner.Find($"medal-{medal}")!;
+        icon.PopIn();
+        AudioManager.Instance.OpenBoxAudio();
+
+        // The crown comes next, and is enough to press away.
+        if (won == days) Fly(Daily.RewardDatas[medal], icon);
+        else Offer(Daily.RewardDatas[medal]);
+        yield return Wait.Seconds(1);
+    }
+
+    /// <summary>The crown has arrived.</summary>
+    public void PlayCrownReward()
+    {
+        crownIcon.Active = true;
+        crownIcon.PopIn();
+        Fly(Daily.MonthsRewardData, crownIcon);
+    }
+
+    /// <summary>The player has it already, and sees here how much he owns now.</summary>
+    private static void Offer(DailyGift gift)
+    {
+        RecordData.hData._rewardRotateCont++;
+        RecordData.hData._openBoxCount++;
+        DataStorage.setHdata();
+        PlatformBridge.logESEvent("DailyChallengeRewardBox");
+        PopupManger.Instance.show(DudoZuza.PopupRotateReward);
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!.Get<PopupRewardLayer>()!.SetRewardRotateCount(gift.Num, IsTurns(gift) ? "rotate" : "coins");
+    }
+
+    private static bool IsTurns(DailyGift gift) => gift.Type == DailyChallengeManager.RotateKeyName;
+
+    /// <summary>What was earned flies to where the player will use it.</summary>
+    private void Fly(DailyGift gift, SceneObject from)
+    {
+        var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner.Parent!.Parent!.Find("home-button")!), IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
+    }
+
+    private float Part(int days) => Daily.RewardProgress(month.Year, month.Month) is [.., > 0 and var most] ? Math.Min((float)days / most, 1) : 0;
+
+    private void PlaceMedals(IReadOnlyList<int> needed)
+    {
+        var (start, length) = (progressImage.Owner.X + progressImage.Owner.Bounds.Min.X, progressImage.Owner.Size.X);
+        for (var medal = 0; Owner.Find($"medal-{medal}") is { } icon; medal++)
+        {
+            var number = Owner.Find($"days-{medal}")!;
+            icon.Active = number.Active = medal < needed.Count;
+            if (!icon.Active) continue;
+            icon.X = number.X = start + Math.Min(Part(needed[medal]) * length, length - roomAtEnd);
+            number.Get<Label>()!.Text = $"{needed[medal]}";
+        }
+    }
+
+    private void ShowMedals(int won)
+    {
+        var (_, days) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
+        label.Text = $"{won}/{days}";
+        foreach (var (medal, needed) in Daily.RewardProgress(month.Year, month.Month).Index()) Owner.Find($"medal-{medal}")!.Find("check")!.Active = won >= needed;
+    }
+}

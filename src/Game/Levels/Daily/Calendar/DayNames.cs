@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Patio.Game;
+
+/// <summary>Months, weekdays and dates as they are written where the player's language is spoken.</summary>
+/// <param name="language">As the texts call it.</param>
+public sealed class DayNames(string language)
+{
+    private const int mostLetters = 5;
+
+    private readonly CultureInfo culture = CultureInfo.GetCultureInfo(language switch
+    {
+        "EN" => "en-GB",
+        "NO" => "nb",
+        _ => language.ToLowerInvariant(),
+    });
+
+    /// <summary>Alone, as over a calendar.</summary>
+    public string Month(int month)
+    {
+        var name = culture.DateTimeFormat.GetMonthName(month);
+        return culture.TextInfo.ToUpper(name[..1]) + name[1..];
+    }
+
+    /// <summary>As short as the column over which it stands.</summary>
+    public string Weekday(DayOfWeek day) =>
+        culture.DateTimeFormat.GetAbbreviatedDayName(day) is { Length: <= mostLetters } name ? name : culture.DateTimeFormat.GetShortestDayName(day);
+
+    /// <summary>The day with its month, "20 December".</summary>
+    public string Day(DateTime day)
+    {
+        // Some cultures count from another year and month. The calendar on the screen doesn't.
+        var format = (DateTimeFormatInfo)culture.DateTimeFormat.Clone();
+        if (format.Calendar is not GregorianCalendar) format.Calendar = culture.OptionalCalendars.OfType<GregorianCalendar>().First();
+        return day.ToString("m", format);
+    }
+}

@@ -1,0 +1,178 @@
+using System.Text.Json;
+using HotFixTag.Bonus;
+using Patio.Engine;
+using ZaroRivi.Block;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The daily challenge as the rest of the game knows it: a level for each day, medals on the way through a month, and a crown for
+/// all of its days. A level that was begun before midnight still counts for its own day.
+/// </summary>
+public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
+{
+    /// <summary>The kind of gift that is turns of pieces.</summary>
+    public const string RotateKeyName = "props";
+
+    private readonly IReadOnlyList<DailyChallengeData> levels = [];
+    private readonly DailyChallengeReward rewards = new([], [], new(RotateKeyName, 0));
+
+    private DailyChallengeManager()
+    {
+        Days = new(Low, Surroundings.Clock);
+        Level = new(High);
+        selectDateTime = Days.Today;
+        try
+        {
+            (levels, rewards) = (DailyChallengeDatas.Load().Levels, DailyChallengeReward.Load());
+        }
+        catch (Exception exception) when (exception is IOException or JsonException)
+        {
+            Log.Error($"There are no daily levels: {exception.Message}");
+        }
+
+        Messenger.AddListener<bool>(GameConfig.EnterDailyChallenge, EntranceGame);
+        ScoreManager.Instance.SetCollectionCountEvent += Collect;
+    }
+
+    public DailyDays Days { get; }
+
+    public DailyLevel Level { get; }
+
+    /// <summary>The day that the player has picked.</summary>
+    public DateTime selectDateTime { get; set; }
+
+    /// <summary>The day whose level is played; none has the least date.</summary>
+    public DateTime dailyChallenge { get; private set; }
+
+    /// <summary>How many gems its level asks for.</summary>
+    public int Goal { get; private set; }
+
+    /// <summary>A day was just won: the calendar shows it when it opens next.</summary>
+    public bool ShowSuccessAnimationTag { get; set; }
+
+    /// <summary>What medals bring, from the lowest to the highest.</summary>
+    public IReadOnlyList<DailyGift> RewardDatas => [.. rewards.Medals.Select(static medal => medal.Gift)];
+
+    /// <summary>For a month in which every day was won.</summary>
+    public DailyGift MonthsRewardData => rewards.Crown;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    /// <summary>How many days of a month each medal asks for. The highest never asks for more than there are.</summary>
+    public IReadOnlyList<int> RewardProgress(int year, int month) =>
+        [.. rewards.Medals.Select(medal => Math.Min(medal.Days, DateTime.DaysInMonth(year, month)))];
+
+    public DailyCollectType GemOf(DateTime day) => DailyLevel.GemOf(day, Low.DCFirstOpenGame);
+
+    /// <summary>There is a daily challenge as soon as there are levels for it.</summary>
+    public void CheckDailyChallengeIsOpen() => GameConfig.DailyChallengeSwitch |= levels.Count > 0;
+
+    /// <summary>To the level of the picked day, or to the calendar if that day is won.</summary>
+    /// <param name="isAgain">The day that is played begins anew, whatever was picked meanwhile.</param>
+    public void EntranceGame(bool isAgain)
+    {
+        if (isAgain && dailyChallenge != default) selectDateTime = dailyChallenge;
+        if (Days.IsWon(selectDateTime))
+        {
+            LeaveHome();
+            PlatformBridge.logESEvent("DailyChallengeHomeOpen");
+            PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
+        }
+        else if (SetDailyChallengeData(selectDateTime.Date))
+        {
+            LeaveHome();
+            ChangeGameModel();
+        }
+        else
+        {
+            ToastManager.Instance.ShowNewNormalToast(Stage.Current.Texts.Get("loading_failed_text"));
+        }
+    }
+
+    /// <summary>Prepares the level of a day, or takes it up again. False if there is none.</summary>
+    public bool SetDailyChallengeData(DateTime date)
+    {
+        if (levels.Count == 0) return false;
+        SetFirstRunChallenge();
+        dailyChallenge = date;
+        var level = levels[Math.Abs((date - Low.DCFirstOpenGame.Date).Days) % levels.Count];
+        Goal = level.level_goal[1];
+        Level.Enter(level, GemOf(date));
+        DataStorage.setHdata();
+        return true;
+    }
+
+    public void SetFirstRunChallenge()
+    {
+        if (Days.Begin()) DataStorage.setLdata();
+    }
+
+    /// <summary>Shows the level that was prepared, and what it asks for.</summary>
+    public void ChangeGameModel()
+    {
+        GameScene.Instance.ChangeGameModel(GameConfig.DailyModel);
+
+        // Whoever closes the window now finds the way back at home.
+        GameScene.curGameState = 3;
+        PopupManger.Instance.show(DudoZuza.DailyPopupTarget);
+    }
+
+    /// <summary>Back to the classic round.</summary>
+    public void ChangeNormalGame()
+    {
+        ChangeDailyChallengeTime();
+        GameConfig.InitGameModel();
+        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
+    }
+
+    /// <summary>No day is played any more.</summary>
+    public void ChangeDailyChallengeTime() => dailyChallenge = default;
+
+    /// <summary>The day that is played is won. What it brings is the player's at once; the calendar only shows it.</summary>
+    public void successLevel()
+    {
+        High.todayHasDone = true;
+
+        // In a year the same level comes again, and must not begin where this one ends.
+        High.lastDailyLevelId = -1;
+        if (Days.Win(dailyChallenge))
+        {
+            var (won, days) = Days.GetMonthSuccessDays(dailyChallenge.Year, dailyChallenge.Month);
+            foreach (var (needed, gift) in RewardProgress(dailyChallenge.Year, dailyChallenge.Month).Zip(RewardDatas))
+            {
+                if (needed == won) AddRewardData(gift);
+            }
+
+            if (won == days) AddRewardData(MonthsRewardData);
+            ShowSuccessAnimationTag = true;
+            EventDataManger.Instance.LogAFDailyChallengeSuccess();
+        }
+
+        DataStorage.setLdata();
+        DataStorage.setHdata();
+    }
+
+    /// <summary>The day that is played is lost: whoever comes back to it finds it as it was in the beginning.</summary>
+    public void LoseLevel()
+    {
+        High.lastDailyLevelId = -1;
+        PlatformBridge.logESEvent("DailyChallengeFail");
+        DataStorage.setHdata();
+    }
+
+    private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+
+    private static void AddRewardData(DailyGift gift)
+    {
+        if (gift.Type == RotateKeyName) RecordData.AddFreeRotateCount(gift.Num);
+        else High.PuzzleSumCoin += gift.Num;
+    }
+
+    private void Collect(int code)
+    {
+        if (RoundState.Current.Mode is DailyMode) Level.Collect(code);
+    }
+}

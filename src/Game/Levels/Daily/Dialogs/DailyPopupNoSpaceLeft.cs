@@ -1,0 +1,21 @@
+namespace Patio.Game;
+
+/// <summary>Gives the player a moment to see that nothing fits.</summary>
+public sealed class DailyPopupNoSpaceLeft : DailyBanner
+{
+    protected override DudoZuza Id => DudoZuza.DailyPopupNoSpaceLeft;
+
+    protected override float Seconds => 2.4f;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        AudioManager.Instance.PlayOutMoveAudio();
+    }
+
+    protected override void GoOn()
+    {
+        DailyScreen.OfferAd("restart");
+        PopupManger.Instance.show(DudoZuza.DailyPopupFail);
+    }
+}

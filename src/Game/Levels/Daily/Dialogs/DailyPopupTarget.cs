@@ -1,0 +1,17 @@
+namespace Patio.Game;
+
+/// <summary>Says what the day's level asks for.</summary>
+public sealed class DailyPopupTarget : DailyBanner
+{
+    protected override DudoZuza Id => DudoZuza.DailyPopupTarget;
+
+    protected override float Seconds => 2;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        After(0.2f, AudioManager.Instance.PlayDefaultStartAudio);
+    }
+
+    protected override void GoOn() { }
+}

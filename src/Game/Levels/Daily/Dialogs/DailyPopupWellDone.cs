@@ -1,0 +1,40 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>The day is won: its gem comes back three times.</summary>
+public sealed class DailyPopupWellDone : DailyBanner
+{
+    private const float firstGem = 0.5f;
+    private const float nextGem = 0.18f;
+
+    [FromDrawing("gem-1")] private SceneObject collection1 = null!;
+    [FromDrawing("gem-2")] private SceneObject collection2 = null!;
+    [FromDrawing("gem-3")] private SceneObject collection3 = null!;
+
+    protected override DudoZuza Id => DudoZuza.DailyPopupWellDone;
+
+    protected override float Seconds => 3.15f;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        AudioManager.Instance.playPassLevelAnim();
+        foreach (var (index, place) in new[] { collection1, collection2, collection3 }.Index())
+        {
+            DailyChallengeCollection.Lay(place, Daily.GemOf(Daily.dailyChallenge), hasTile: true);
+            place.Active = false;
+            After(firstGem + index * nextGem, () =>
+            {
+                place.Active = true;
+                place.PopIn();
+            });
+        }
+    }
+
+    protected override void GoOn()
+    {
+        DailyScreen.OfferAd("dailychallenge");
+        PopupManger.Instance.show(DudoZuza.DailyPopupSuccess);
+    }
+}

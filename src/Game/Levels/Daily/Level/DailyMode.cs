@@ -1,0 +1,44 @@
+using ZaroRivi.TopUi;
+
+namespace Patio.Game;
+
+/// <summary>The rules of a daily level: its pieces come in a fixed order, again and again, and the gems on board and pieces must be gathered.</summary>
+public sealed class DailyMode(RoundState round, DailyLevel level, Random random) : Mode(round)
+{
+    private const int places = 3;
+
+    private readonly DailyGems gems = new();
+
+    public override PlayMode Kind => PlayMode.Daily;
+
+    public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
+
+    public override bool IsWon => level.IsMet;
+
+    public override IReadOnlyList<Shape>? NextPieces()
+    {
+        var next = new Shape[places];
+        var brought = new (int, Cargo?)[places];
+        for (var place = 0; place < places; place++)
+        {
+            if (High.daillyBottomIndex >= High.dailyBottomArr.Count) High.daillyBottomIndex = 0;
+            var (shape, gem) = DailyLevel.Read(High.dailyBottomArr[High.daillyBottomIndex++]);
+            next[place] = ShapeTable.Current.At(shape - 1);
+            brought[place] = (place - 1, gem > 0 ? new(random.Next(next[place].Offsets.Count), gem) : null);
+        }
+
+        gems.Put(brought);
+        return next;
+    }
+
+    public override Cargo? CargoOf(TrayPiece piece, Random random) =>
+        gems.At(piece.Position) is { } gem && gem.Cell < piece.Shape.Offsets.Count ? gem : null;
+
+    public override void Unload(int position) => gems.Put((position, null));
+
+    public override void Reload(int from, int to) => gems.Put((to, gems.At(from)), (from, null));
+
+    public override int Cover(int old, int code) => code;
+
+    public override void CountTime(float seconds) => High.DailyChallengeGameTime += seconds;
+}

@@ -1,0 +1,42 @@
+using FlyEffect;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>The top bar of a daily level: its day, and the gems that are left. Those that are cleared fly here.</summary>
+public sealed class DailySetting : Setting
+{
+    [FromDrawing] private Label day = null!;
+    [FromDrawing] private DailyChallengeCollection goal = null!;
+
+    private int flying;
+
+    protected override void OnStarted()
+    {
+        var daily = DailyChallengeManager.Instance;
+        day.Text = new DayNames(Owner.Stage.Texts.Language).Day(daily.dailyChallenge);
+        goal.SetLeft(daily.Level.Left);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+    }
+
+    private void Fly(int code, SceneObject thing)
+    {
+        var daily = DailyChallengeManager.Instance;
+        if (code != (int)daily.GemOf(daily.dailyChallenge) + 100 || thing.Get<Picture>() is not { } picture) return;
+        Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
+        flying++;
+        var flight = FlyEffect.FlyEffect.From(thing);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(goal.gem), FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
+        {
+            flying--;
+            if (!this.Exists()) return;
+            goal.SetLeft(daily.Level.Left + flying);
+            goal.gem.PopIn();
+        });
+    }
+}

@@ -1,0 +1,216 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The daily challenge as a player has it. It is Monday, 4 May 2026.</summary>
+public sealed class DailyChallengeTests : IDisposable
+{
+    private readonly PlayedGame game = new(seed: 4);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_level_goes_on_after_a_restart_with_its_gems_and_with_the_pieces_that_were_to_come()
+    {
+        PlayToday();
+        game.Place(0, 4, 9);
+        game.Hold(1);
+        game.Run(1);
+        var (board, tray, goal, next) = (Board(), Tray(), Daily.Level.Left, High.daillyBottomIndex);
+        Assert.Contains(tray, static piece => piece.Cargo is not null);
+        Assert.Contains(tray, static piece => piece.Position == 2);
+
+        game.Close();
+        game.Start();
+        PlayToday();
+
+        Assert.Equal(board, Board());
+        Assert.Equal(tray, Tray());
+        Assert.Equal((goal, next), (Daily.Level.Left, High.daillyBottomIndex));
+    }
+
+    [Fact]
+    public void A_level_that_is_won_after_midnight_counts_for_the_day_on_which_it_was_begun()
+    {
+        PlayToday();
+        game.Clock.Turn(TimeSpan.FromHours(15));
+
+        Win();
+
+        Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+        ToCalendar();
+        Assert.Equal(("4 May", "1/31"), (Text("play-date"), Text("progress-text")));
+        game.Click("home-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Classic, "5", "New today"), (GameScene.Instance.Mode, Text("daily-date"), Text("daily-state")));
+    }
+
+    [Fact]
+    public void A_medal_and_the_crown_bring_their_turns_once()
+    {
+        HaveWon(5, 13);
+        var turns = High.rotateBlockGroupCount;
+        PlayToday();
+        Win();
+        Assert.Equal(turns + 3, High.rotateBlockGroupCount);
+        ToCalendar();
+        game.Click("collect-button");
+        game.Run(3);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward));
+        Assert.True(game.Find("medal-0").Find("check")!.Active);
+        Assert.False(game.Find("medal-1").Find("check")!.Active);
+
+        // The last day of the month
+        HaveWon(1, 3);
+        HaveWon(14, 30);
+        game.Clock.Turn(TimeSpan.FromDays(27));
+        game.Click("home-button");
+        game.Run(1);
+        PlayToday();
+        Win();
+        Assert.Equal(turns + 3 + 8 + 10, High.rotateBlockGroupCount);
+        ToCalendar();
+        game.Run(1);
+        game.Click("collect-button");
+        game.Run(3);
+        Assert.True(game.Find("gold-crown").ActiveInTree);
+        Assert.Equal(["2026_5"], Low.successMonthReward);
+
+        PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengeMonthReward));
+        Assert.Equal(turns + 21, High.rotateBlockGroupCount);
+    }
+
+    [Fact]
+    public void A_lost_level_begins_anew_whichever_way_one_comes_back()
+    {
+        PlayToday();
+        var (board, goal) = (Board(), Daily.Level.Left);
+        game.Hold(0);
+        Lose();
+        game.Click("retry-button");
+        game.Run(3);
+        Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));
+
+        Lose();
+        game.Click("home-button");
+        game.Run(1);
+        PlayToday();
+        Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));
+        Assert.Empty(Low.successDailyChallenge);
+    }
+
+    [Fact]
+    public void The_calendar_goes_back_to_the_month_of_the_first_visit_and_keeps_the_day_where_there_is_one()
+    {
+        OpenCalendar();
+        Assert.False(game.Find("previous-button").Active || game.Find("next-button").Active);
+        game.Click(Day(5).WorldPosition);
+        Assert.Equal("4 May", Text("play-date"));
+        game.Click(Day(3).WorldPosition);
+        Assert.Equal("3 May", Text("play-date"));
+
+        Low.DCFirstRunTime = new(2026, 3, 1);
+        Low.successDailyChallenge.Add("2026.3.31");
+        OpenCalendar();
+        game.Click("previous-button");
+        game.Click("previous-button");
+        Assert.False(game.Find("previous-button").Active);
+        game.Click(Day(31).WorldPosition);
+        Assert.False(game.Find("play-button").Active);
+        game.Click("next-button");
+        Assert.Equal("30 April", Text("play-date"));
+
+        game.Click("next-button");
+        Assert.Equal("4 May", Text("play-date"));
+        game.Click("previous-button");
+
+        // A second click on the same day plays it.
+        game.Click(Day(30).WorldPosition);
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        game.Click(Day(30).WorldPosition);
+        game.Run(1);
+        Assert.Equal((PlayMode.Daily, new DateTime(2026, 4, 30)), (GameScene.Instance.Mode, Daily.dailyChallenge));
+    }
+
+    [Theory]
+    [InlineData(2026, 2, 1, 7, 0)] // begins on a Sunday
+    [InlineData(2026, 2, 7, 8, 1)]
+    [InlineData(2026, 8, 1, 2, 1)] // begins on a Saturday, which is alone in its row
+    [InlineData(2026, 8, 1, 31, 5)]
+    public void A_row_ends_with_Saturday(int year, int month, int first, int second, int apart)
+    {
+        game.Clock.Turn(new DateTime(2026, 9, 1) - Surroundings.Now);
+        Low.DCFirstRunTime = new(2025, 1, 1);
+        OpenCalendar();
+        while ((Calendar.Day.Year, Calendar.Day.Month) != (year, month)) Calendar.BackWordOneMonth();
+
+        Assert.Equal(apart, (int)MathF.Round((Day(first).Y - Day(second).Y) / 104));
+    }
+
+    private static PopupDailyChallengle Calendar => PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup)!.Get<PopupDailyChallengle>()!;
+
+    private static void HaveWon(int first, int last) => Low.successDailyChallenge.AddRange(Enumerable.Range(first, last - first + 1).Select(static day => $"2026.5.{day}"));
+
+    private static string Board() => string.Join(" ", RecordData.ChessData.Cast<int>());
+
+    private static List<(int Id, int Position, Cargo? Cargo)> Tray() => [.. RoundRules.Current.Tray.All.Select(static piece => (piece.Id, piece.Position, piece.Cargo))];
+
+    private string Text(string name) => game.Find(name).Get<Label>()!.Text;
+
+    private SceneObject Day(int day) => game.Find("days").Children.Single(view => view.Active && view.GetAll<Label>(hiddenToo: true)[0].Text == $"{day}");
+
+    private void OpenCalendar()
+    {
+        Low.dailyChallengeGuideStep = 3;
+        PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
+        game.Run(0.5);
+    }
+
+    private void PlayToday()
+    {
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(0.5);
+        game.Click("daily-title");
+        game.Run(3);
+        Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    private void Win()
+    {
+        foreach (var gem in High.DailyNeedCollections.Keys.ToArray()) High.DailyNeedCollections[gem] = 0;
+        RoundRules.Current.Tray.TestLater(0);
+        game.Run(1);
+    }
+
+    /// <summary>Past the dialogs of a won level, and what the calendar shows then.</summary>
+    private void ToCalendar()
+    {
+        game.Run(5);
+        game.Click("continue-button");
+        game.Run(5);
+    }
+
+    private void Lose()
+    {
+        var board = RoundState.Current.Board;
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = 0; y < 10; y++)
+            {
+                if (board[x, y] == 0) board[x, y] = 1;
+            }
+        }
+
+        RoundRules.Current.Tray.TestLater(0);
+        game.Run(4);
+    }
+}
