@@ -1,3 +1,4 @@
+using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
@@ -41,6 +42,10 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
+        GameFacts.BonusIsOn = static () => BonusManager.Instance.Switch;
+        GameFacts.BonusEntranceShows = static () => BonusManager.Instance.GetBonusEntranceState() == 1;
+        GameFacts.BonusPopupIsPlanned = static () => BonusManager.Instance.UnlockPopupTag;
+        HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));

@@ -106,7 +106,7 @@ public sealed class MoveTests : IDisposable
     [Fact]
     public void A_bonus_board_takes_fillers_and_gives_no_points()
     {
-        var bonus = Rounds.New(Rounds.NewState(static state => new BonusMode(state, [])));
+        var bonus = Rounds.New(Rounds.NewState(static state => new BonusMode(state, new())));
         bonus.State.FillRow(0, open: 1);
 
         bonus.Place(Rounds.Piece(3), 9, 1);

@@ -1,0 +1,158 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using static HotFixTag.Bonus.BonusPopupData;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>
+/// Counts for the day's tasks what happens on the game screen, and tells the player of those that he has finished: as a rule
+/// when his round is over.
+/// </summary>
+public sealed class BonusEventTrigger : Component
+{
+    /// <summary>The first picture needs the processor for itself.</summary>
+    private const float secondsToStart = 1;
+
+    private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog) { IsWanted = IsFree };
+    private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance) { IsWanted = IsFree };
+
+    /// <summary>The result has counted up by then, and a best score had its crown.</summary>
+    private const float secondsToSeeResult = 4;
+
+    private int TipsStep;
+
+    /// <summary>The day's levels are there.</summary>
+    private bool hasBegun;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static BonusPopupData Plan => Manager.Settings.Popups;
+
+    protected override void OnEnabled()
+    {
+        this.Listen<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, TriggerBonusStatisticalData);
+        this.Listen(EventId.ReplayGame, SetDefaultRoundData);
+        this.Listen(EventId.GameOverDialog, GameOver);
+        this.Listen(EventId.PlacedBlockGroup, StepShowTips);
+        this.Listen<float>(EventId.ShowBonusEntrancDialog, delay => After(delay, () => PopupManger.Instance.Gate.Ask(alert)));
+        this.Listen<float>(EventId.ShowPopupBonus, delay => After(delay, () => PopupManger.Instance.Gate.Ask(list)));
+        this.Listen<float>(EventId.BonusAlertShow, delay => After(delay, ShowAlert));
+        After(secondsToStart, Begin);
+    }
+
+    /// <summary>The player may have left the window open overnight.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused && hasBegun) Manager.InitBonusData();
+    }
+
+    /// <summary>Nothing of all that is shown in a bonus level, or over another word of it.</summary>
+    private static bool IsFree() => !GameScene.Instance.IsBonus && !IsOpen(DudoZuza.PopupBonusEntrance) && !IsOpen(DudoZuza.PopupBonusDialog);
+
+    private static bool IsOpen(DudoZuza id) => PopupManger.Instance.IsExistDialog(id) is not null;
+
+    private void Begin()
+    {
+        hasBegun = true;
+        Manager.InitBonusData();
+        if (High.sessionEntrancePopup || !Manager.Switch) return;
+        High.sessionEntrancePopup = Ask(Plan.sessionopen);
+    }
+
+    private void TriggerBonusStatisticalData(BonusUnlockType type, int amount)
+    {
+        if (Manager.GetBonusEntranceState() == 0) return;
+        for (var slot = 0; slot < Manager.Day.UnderwayItemData.Count; slot++)
+        {
+            var item = Manager.Day.UnderwayItemData[slot];
+            if (item.UnlockType != type || item.ItemData.UnlockState != BonusUnlockState.Normal) continue;
+            if (Manager.Day.Count(slot, amount)) Tell(slot);
+            else if (type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
+            EventCenter.Broadcast(EventId.ChangeTopUIBonusButtonProgress);
+            EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
+        }
+    }
+
+    /// <summary>A task is finished.</summary>
+    private void Tell(int slot)
+    {
+        SendBonusEvents.SendBonusUnlockLevel(slot);
+        High.firstShowBonus = true;
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.CheckButtonState);
+        if (Plan.unlockcomplete.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
+        if (Plan.PopupSwich == BonusAnnouncement.None || GameScene.Instance.IsDaily) return;
+
+        Manager.UnlockPopupTag = true;
+        Manager.bonusTaskIndex = slot;
+        switch (Plan.PopupSwich)
+        {
+            case BonusAnnouncement.List: PopupManger.Instance.Gate.Ask(list); break;
+            case BonusAnnouncement.RoundEnd: High.bonusListPopShow[slot] = true; break;
+            default: PopupManger.Instance.Gate.Ask(alert); break;
+        }
+
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
+        High.bonusGameTaskCounts++;
+        SendBonusEvents.LogDailyTaskCompleteEs(slot);
+        After(1, static () => EventCenter.Broadcast(EventId.PlayReadyAnimation, true));
+    }
+
+    /// <summary>Asks for what a plan wants to show for levels that wait. True if there is something.</summary>
+    private bool Ask(IReadOnlyList<string> plan)
+    {
+        if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
+        if (Manager.Day.UnderwayItemData.ToList().FindIndex(static item => item.ItemData.UnlockState == BonusUnlockState.Ready) is not (>= 0 and var ready)) return false;
+        if (plan.Contains(PopupBonus))
+        {
+            Manager.bonusTaskIndex = ready;
+            PopupManger.Instance.Gate.Ask(alert);
+            return true;
+        }
+
+        if (plan.Contains(PopupBonusList)) PopupManger.Instance.Gate.Ask(list);
+        return false;
+    }
+
+    /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
+    private void ShowAlert()
+    {
+        if (!IsFree()) return;
+        if (IsOpen(DudoZuza.GameOverDialog) || IsOpen(DudoZuza.JourneyPopupWellDone))
+        {
+            SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
+            PopupManger.Instance.show(DudoZuza.PopupBonusDialog);
+        }
+        else if (Manager.bonusTaskIndex < High.bonusListPopShow.Count)
+        {
+            High.bonusListPopShow[Manager.bonusTaskIndex] = true;
+        }
+    }
+
+    private void SetDefaultRoundData()
+    {
+        Manager.Day.BeginRound();
+        if (High.BonusGuideState != 0) Ask(Plan.roundstart);
+    }
+
+    private void GameOver()
+    {
+        SendBonusEvents.CompleteRoundLevel();
+        High.unlockBonusItemRound++;
+        if (!High.bonusListPopShow.Contains(true)) return;
+        Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
+        High.bonusListPopShow = [.. High.bonusListPopShow.Select(static _ => false)];
+        EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
+    }
+
+    private void StepShowTips()
+    {
+        if (Plan.stepTips <= 0) return;
+        if (TipsStep++ < Plan.stepTips) return;
+        TipsStep = 0;
+        EventCenter.Broadcast(EventId.ShowBonusTips);
+    }
+}

@@ -1,0 +1,57 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>
+/// The way to the bonus levels from the home screen: how many can be played, and when new ones come. A mark reminds who hasn't
+/// looked today.
+/// </summary>
+public sealed class BonusHomeEntrance : Component
+{
+    [FromDrawing("bonus-state")] private Label _TimeText = null!;
+    [FromDrawing("bonus-badge")] private SceneObject redPoint = null!;
+    [FromDrawing("bonus-badge-count")] private Label _TipsText = null!;
+
+    private bool isClick;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void OnClickEntranceIconBtn()
+    {
+        EventDataManager.SendHomeActionEvent("ClickChallenge");
+        if (Manager.CheckRedTipsTxt() > 0) PlatformBridge.LogAppEvent("bonus_game_home_like_click", 1);
+        isClick = true;
+        High.clickBonusTime = Surroundings.Now;
+        High.firstShowOrClickBonus = true;
+        Refresh();
+        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        SendBonusEvents.SendBonusListEvent("homepage_icon", "Show");
+    }
+
+    protected override void OnStarted()
+    {
+        Owner.Active = PopupManger.Has(DudoZuza.PopupBonusEntrance) && Manager.GetBonusEntranceState() == 1;
+        if (!Owner.Active) return;
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "bonus_icon_show");
+        Refresh();
+        Every(1, 1, Refresh);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!isClick && Owner.Active && Manager.CheckRedTipsTxt() > 0) PlatformBridge.LogAppEvent("bonus_game_home_like_click", 0);
+    }
+
+    private void Refresh()
+    {
+        Manager.InitBonusData();
+        _TimeText.Text = Manager.Day.TimeLeft;
+        var ready = Manager.CheckRedTipsTxt();
+        redPoint.Active = ready > 0 || !Tools.TimeTools.isToday(High.clickBonusTime);
+        _TipsText.Text = ready > 0 ? $"{ready}" : "!";
+    }
+}

@@ -1,0 +1,52 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using ZaroRivi;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>One of the day's levels in their list: to be played, still closed, or won.</summary>
+public sealed class BonusItem : Component
+{
+    [FromDrawing] private SceneObject ready = null!;
+    [FromDrawing] private SceneObject readyFlowers = null!;
+    [FromDrawing] private SceneObject readyTiles = null!;
+    [FromDrawing] private Label readyTitle = null!;
+    [FromDrawing] private SceneObject running = null!;
+    [FromDrawing] private Label runningTask = null!;
+    [FromDrawing] private Picture runningWater = null!;
+    [FromDrawing] private Label runningCount = null!;
+    [FromDrawing] private SceneObject won = null!;
+    [FromDrawing] private Label wonTask = null!;
+
+    public BonusItemData ItemData { get; private set; } = null!;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    public void Show(BonusItemData item)
+    {
+        ItemData = item;
+        var level = Manager.Day.DicLevelDatas[item.levelDataId];
+        var task = Manager.Day.DicUnlockDatas[item.unlockDataId];
+        var goal = level.type == 0 ? "level_goal_tiles" : "level_goal_flowers";
+        (ready.Active, won.Active) = (item.UnlockState == BonusUnlockState.Ready, item.UnlockState == BonusUnlockState.Finish);
+        running.Active = !ready.Active && !won.Active;
+        (readyFlowers.Active, readyTiles.Active) = (level.type != 0, level.type == 0);
+        readyTitle.Key = goal;
+        runningTask.Key = wonTask.Key = task.type == BonusUnlockType.None ? goal : new TextKey(task.uiText, Tools.StringTools.ScoreToString(task.num));
+        var (progress, target) = Manager.Day.GetItemSchedule(item);
+        runningWater.Fill = progress / (float)Math.Max(target, 1);
+        runningCount.Text = $"{Tools.StringTools.ScoreToString(progress)}/{Tools.StringTools.ScoreToString(target)}";
+    }
+
+    /// <summary>Plays the level. Afterwards the player comes back to where he is now.</summary>
+    public void BtnClick()
+    {
+        RoundState.Current.Hooks.ClearHint();
+        SendBonusEvents.BonusPopupClick();
+        if (ItemData.index <= RecordData.hData.bonusListPopShow.Count) RecordData.hData.bonusListPopShow[ItemData.index - 1] = false;
+        Manager.CurrentLevelData = Manager.Day.DicLevelDatas[ItemData.levelDataId];
+        SendBonusEvents.SendBonusListEvent(Manager.ChooseReturn(), $"ClickPlayLevel{ItemData.index}");
+        Manager.EntranceBonusGame();
+    }
+}

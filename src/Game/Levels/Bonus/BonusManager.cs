@@ -1,0 +1,249 @@
+using System.Text.Json;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>Where the player comes back to from a bonus level.</summary>
+public enum BonusReturn
+{
+    Home,
+    Classic,
+    Journey,
+}
+
+/// <summary>
+/// Bonus levels as the rest of the game knows them: whether there are any, which of them are open today, and how one is entered
+/// and left.
+/// </summary>
+public sealed class BonusManager : MonoSingleton<BonusManager>
+{
+    /// <summary>Turns fly to their tool before anything lies over it.</summary>
+    private const float secondsToSeeTurns = 2.2f;
+
+    private float _runningTime;
+
+    public BonusSettings Settings { get; private set; } = null!;
+
+    public BonusDay Day { get; private set; } = null!;
+
+    /// <summary>There are bonus levels today.</summary>
+    public bool Switch => (Settings.TotalSwitch || High.isOpenedBouns || High.firstShowBonus) && Day.IsPossible;
+
+    /// <summary>The level that is played, or is to be entered.</summary>
+    public LevelData? CurrentLevelData { get; set; }
+
+    public BonusReturn isBackHome { get; set; }
+
+    /// <summary>The task that was finished last, by its slot.</summary>
+    public int bonusTaskIndex { get; set; }
+
+    /// <summary>The player is being told of a finished task.</summary>
+    public bool UnlockPopupTag { get; set; }
+
+    /// <summary>Seconds of play in bonus levels since their last interstitial.</summary>
+    public float AdTime { get; set; }
+
+    /// <summary>The level's clock runs.</summary>
+    public bool RunningTag { get; private set; }
+
+    /// <summary>Whole seconds in this level.</summary>
+    public int RunningTime => (int)_runningTime;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    public override void OnSingletonInit()
+    {
+        Read(isAgain: false);
+
+        // A first visit that was left unfinished isn't led anew.
+        if (High.BonusGuideState != 0) High.BonusGuideState = 100;
+    }
+
+    /// <summary>Other settings have come. They matter only as long as there are no levels: the player may be in one.</summary>
+    public void RefreshBonusData()
+    {
+        if (!Switch) Read(isAgain: true);
+    }
+
+    /// <summary>Gives the day its levels if it has none yet.</summary>
+    public void InitBonusData()
+    {
+        if (!Switch || !Day.IsOver) return;
+        if (High.BonusRefreshDataTime != default)
+        {
+            SendBonusEvents.SendBonusPreDayFinishItemCount();
+            SendBonusEvents.SendBonusPreDayFinishPorgressCount();
+        }
+
+        Day.Draw();
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.SetTopButtonCircleProgressState);
+        EventCenter.Broadcast(EventId.CheckButtonState);
+    }
+
+    /// <summary>1 if the way to the levels is to be seen. Who has seen it once keeps it.</summary>
+    public int GetBonusEntranceState()
+    {
+        if (!Switch || High.BonusGuideState == 0 || !(isBonusOpenByCondition() || High.firstShowBonus)) return 0;
+        High.isOpenedBouns = true;
+        return 1;
+    }
+
+    public bool isBonusOpenByCondition() => Settings.unlock_condition.All(static condition => condition.Name switch
+    {
+        "round" => High.sumCount + High.journeyTotalSuccessCount >= condition.Value,
+        "session" => Low.sessionCount >= condition.Value,
+        "best_original_score" => High.oldBestScore >= condition.Value,
+        _ => true,
+    });
+
+    public int GetBonusTotalCount() => Day.CurrentItemDatas.Count;
+
+    public int GetBonusFinishCount() => Day.Count(BonusUnlockState.Finish);
+
+    /// <summary>Levels that wait to be played.</summary>
+    public int CheckRedTipsTxt() => Day.Count(BonusUnlockState.Ready);
+
+    /// <summary>Remembers where the player is, to bring him back there, and closes what he leaves. Gives the name that reports have for it.</summary>
+    public string ChooseReturn()
+    {
+        var popups = PopupManger.Instance;
+        if (popups.IsExistDialog(DudoZuza.JourneyPopupHome) is { } home)
+        {
+            isBackHome = BonusReturn.Home;
+            home.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+            return "homepage_icon";
+        }
+
+        var isJourney = GameScene.Instance.IsJourney || popups.IsExistDialog(DudoZuza.JourneyPopupMain) is not null;
+        isBackHome = isJourney ? BonusReturn.Journey : BonusReturn.Classic;
+        if (popups.IsExistDialog(DudoZuza.GameOverDialog) is not null) return "endgame_icon";
+        return isJourney ? "journey_after_exit_bonus_level" : "classic_after_exit_bonus_level";
+    }
+
+    /// <summary>Plays <see cref="CurrentLevelData"/> from its beginning. What lies over the board goes.</summary>
+    public void EntranceBonusGame()
+    {
+        if (CurrentLevelData is not { } level) return;
+        SendBonusEvents.SendBonusLevelStart();
+        GameScene.Instance.ChangeGameModel(GameConfig.BonusModel);
+        PopupManger.Instance.show(DudoZuza.PopupBonusTarget);
+        EventCenter.Broadcast(EventId.CloseBonusPopup);
+        (_runningTime, RunningTag) = (0, true);
+        if (!High.BonusIdLevels.TryGetValue(level.id, out var plays)) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_start");
+        High.BonusIdLevels[level.id] = plays + 1;
+        foreach (var popup in new[] { DudoZuza.PreventClickPopup, DudoZuza.GameOverDialog, DudoZuza.JourneyPopupSuccess, DudoZuza.JourneyPopupWellDone })
+            PopupManger.Instance.recyclePopLayer(popup);
+    }
+
+    /// <summary>The level on screen is won. True if its jars are still full: they are for the first time only.</summary>
+    public bool SetCurrentItemFinish()
+    {
+        var level = CurrentLevelData!;
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_pass");
+        if (!High.BonusIdSuccessLevels.TryGetValue(level.id, out var wins)) CountFirstWin();
+        High.BonusIdSuccessLevels[level.id] = wins + 1;
+        var isFirst = !High.SuccessLevelID.Contains(level.id);
+        High.SuccessLevelID.Add(level.id);
+        Day.Finish(level.id);
+        RunningTag = false;
+        InitBonusData();
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.PlayReadyAnimation, false);
+        return isFirst && Settings.RewardSwitch;
+    }
+
+    /// <summary>Whether an interstitial may come at this place.</summary>
+    public bool DisplayAd(eBonusInterstitial place) =>
+        Settings.Ads.BonusInterstitials.Contains(place) && Low.sumClickBonus >= Settings.Ads.first_show_level && AdTime >= Settings.Ads.cooldown_time;
+
+    /// <summary>Shows an interstitial if one may come here. False if none does.</summary>
+    public bool OfferAd(eBonusInterstitial place) =>
+        Settings.IntersitialSwitch && PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds("bonusround", "bonus_round") == true;
+
+    /// <summary>Back to the classic round.</summary>
+    public static void ChangeNormalGame()
+    {
+        GameConfig.InitGameModel();
+        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
+    }
+
+    /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
+    public void ExitBonusGame(int openedJars = 0, int turns = 0)
+    {
+        SendBonusEvents.BonusRoundEsData(openedJars, turns);
+        RunningTag = false;
+        ChangeNormalGame();
+        DataStorage.setLdata();
+        var target = isBackHome;
+        isBackHome = BonusReturn.Home;
+        GameScene.curGameState = 3;
+        switch (target)
+        {
+            case BonusReturn.Classic:
+                ShowTurns();
+                After(High.GetRotateCountAnim > 0 ? secondsToSeeTurns : 0, ShowList);
+                break;
+            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
+                ShowTurns();
+                break;
+            default:
+                PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+                break;
+        }
+    }
+
+    protected override void OnStep()
+    {
+        if (!RunningTag) return;
+        _runningTime += Time.StepTime;
+        AdTime += Time.StepTime;
+    }
+
+    private static void ShowTurns()
+    {
+        if (High.GetRotateCountAnim > 0) EventCenter.Broadcast(EventId.GetBonusBoxRotate, High.GetRotateCountAnim);
+    }
+
+    private static void ShowList()
+    {
+        if (GameScene.Instance is { IsBonus: false, GameRotateGuideStart: false }) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+    }
+
+    private static void CountFirstWin()
+    {
+        High.bonusGameLevels++;
+        if (High.isAddPlayDays) return;
+        High.isAddPlayDays = true;
+        High.bonusGamePlayDays++;
+    }
+
+    private void Read(bool isAgain)
+    {
+        Settings = new(isAgain);
+        var (levels, tasks) = ReadTables();
+        Day = new(High, levels, tasks, Settings.Design, Surroundings.Clock, Surroundings.Random) { JourneyLevelsLeft = JourneyLevelsLeft };
+        AdTime = Settings.Ads.cooldown_time;
+    }
+
+    private static int JourneyLevelsLeft() =>
+        JourneyManager.Instance is { IsJourneyOpen: true, CurrentJourneyItem: { } map } journey ? map.level_count - journey.GetMapLevel() : 0;
+
+    /// <summary>Without its tables the game has no bonus levels, but all else.</summary>
+    private static (BonusAllLevelData Levels, BonusUnlockDatas Tasks) ReadTables()
+    {
+        try
+        {
+            return (BonusAllLevelData.Load(), BonusUnlockDatas.Load());
+        }
+        catch (Exception exception) when (exception is IOException or JsonException)
+        {
+            Log.Error(exception);
+            return (new(), new());
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using HotFixTag.Bonus;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>A bonus level on the screen. It begins anew whenever it is entered.</summary>
+public sealed class BonusScreen : PuzzleScreen
+{
+    private readonly BonusMode rules;
+
+    public BonusScreen(GameScene scene) : base(scene) =>
+        rules = new(RoundState.Current, Manager.CurrentLevelData ?? throw new InvalidOperationException("No bonus level was chosen."));
+
+    public override Mode Rules => rules;
+
+    public override TextKey Title => new("bonus_level_title", Math.Max(Slot, 0) + 1);
+
+    public override LevelGoal Goal => rules.Goal;
+
+    public override IReadOnlyList<int> Jars => Manager.Settings.Rewards.GetValueOrDefault(rules.Level.degree) ?? [];
+
+    protected override bool IsNew => true;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    private int Slot => Manager.Day.UnderwayItemData.ToList().FindIndex(item => item.ItemData.levelDataId == rules.Level.id);
+
+    public override void Restart()
+    {
+        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
+        PlatformBridge.LogAppEvent("bonus_level_restart");
+        Manager.OfferAd(eBonusInterstitial.BonusRestart);
+        base.Restart();
+    }
+
+    public override void Celebrated() => SendBonusEvents.SendBonusLevelWin();
+
+    public override void GoOn()
+    {
+        Manager.OfferAd(eBonusInterstitial.BonusWin);
+        if (Manager.SetCurrentItemFinish()) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+        else Manager.ExitBonusGame();
+    }
+
+    public override void LeaveJars(int opened, int turns)
+    {
+        if (!High.AFBoseRound)
+        {
+            High.AFBoseRound = true;
+            EventDataManger.Instance.AFBonusRound();
+        }
+
+        SendBonusEvents.SendBonusReward($"open{opened}reward");
+        if (opened > 0) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "get_reward");
+        Manager.ExitBonusGame(opened, turns);
+    }
+
+    public override void Lose()
+    {
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_fail");
+        SendBonusEvents.SendBonusLevelLose("BonusLevelLose");
+        PlatformBridge.LogAppEvent("bonus_level_lose");
+    }
+
+    public override void TryAgain()
+    {
+        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
+        PlatformBridge.LogAppEvent("bonus_level_restart");
+        base.TryAgain();
+    }
+
+    public override void GiveUp() => Manager.ExitBonusGame();
+
+    protected override void Prepare()
+    {
+        RecordData.resetBonusData();
+        foreach (var (x, y, code) in LevelCells.Read(rules.Level.blockIds)) High.bonusChessData[x, y] = code;
+        ScoreManager.Instance.ClearCollectionCount();
+    }
+}

@@ -1,0 +1,69 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>Tells of a task that was just finished, and offers its level.</summary>
+public sealed class PopupBonusDialog : Component
+{
+    [FromDrawing] public SceneObject RewardTarget = null!;
+    [FromDrawing("reward-badge-text")] public Label RewardTxt = null!;
+    [FromDrawing("task-text")] public Label TaskTxt = null!;
+
+    private bool isClick;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    /// <summary>The level that is open now, unless a new day has begun meanwhile.</summary>
+    private static CurrentBonusItemData? Item =>
+        Manager.Day.UnderwayItemData.ElementAtOrDefault(Manager.bonusTaskIndex) is { ItemData.UnlockState: BonusUnlockState.Ready } item ? item : null;
+
+    public void EntranceBonusGame()
+    {
+        isClick = true;
+        SendBonusEvents.BonusPopupClick();
+        if (Item is not { } item)
+        {
+            ClosePopup();
+            return;
+        }
+
+        SendBonusEvents.SendBonusTaskCompleteAlertEvent("Click", Manager.bonusTaskIndex);
+        Manager.CurrentLevelData = Manager.Day.DicLevelDatas[item.ItemData.levelDataId];
+        Manager.ChooseReturn();
+        Manager.EntranceBonusGame();
+    }
+
+    public void CloseClickPopup()
+    {
+        if (Item is not null) SendBonusEvents.SendBonusTaskCompleteAlertEvent("Skip", Manager.bonusTaskIndex);
+        ClosePopup();
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.CloseBonusPopup, ClosePopup);
+        SendBonusEvents.BonusPopupShow();
+    }
+
+    protected override void OnStarted()
+    {
+        EventCenter.Broadcast(EventId.BonusEntranceDialogATEnd);
+        if (Item is not { } item) return;
+        TaskTxt.Key = new(item._BonusUnlockData.uiText, Tools.StringTools.ScoreToString(item._BonusUnlockData.num));
+
+        // Harder levels have fuller jars.
+        var degree = Manager.Day.DicLevelDatas[item.ItemData.levelDataId].degree;
+        RewardTarget.Active = degree >= 2;
+        RewardTxt.Text = degree >= 4 ? "×3" : "×2";
+    }
+
+    protected override void OnDestroyed() => PlatformBridge.LogAppEvent("bonus_game_alert_like_click", isClick ? 1 : 0);
+
+    private void ClosePopup()
+    {
+        Manager.UnlockPopupTag = false;
+        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupBonusDialog);
+    }
+}

@@ -1,0 +1,52 @@
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>Says what a level wants, and leaves by itself: the goal goes up to the top bar, where it is counted.</summary>
+public sealed class PopupBonusGameTarget : Component
+{
+    /// <summary>For who doesn't click it away.</summary>
+    public float Seconds = 2.5f;
+
+    [FromDrawing] private Label goalTitle = null!;
+    [FromDrawing] private SceneObject goalFlowers = null!;
+    [FromDrawing] private SceneObject goalFlower = null!;
+    [FromDrawing] private Label goalCount = null!;
+    [FromDrawing] private SceneObject goalTiles = null!;
+
+    private bool isLeaving;
+
+    public void Close()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        if (goalFlowers.Active) FlyUp();
+        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupBonusTarget, BonusGuide.ShowInLevel);
+    }
+
+    protected override void OnStarted()
+    {
+        if (PuzzleScreen.Current is not { } level) return;
+        BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
+        goalTitle.Key = level.Title;
+        (goalFlowers.Active, goalTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
+        goalCount.Text = $"{level.Goal.Count}";
+        After(0.2f, AudioManager.Instance.PlayDefaultStartAudio);
+        After(Seconds, Close);
+    }
+
+    private void FlyUp()
+    {
+        if (!CollectionGameLevelScore.Instance.Exists()) return;
+        var layer = LayerManager.AbovePopups;
+        var flower = goalFlower.Copy(layer);
+        flower.Position = layer.PlaceOf(goalFlower);
+        var target = CollectionGameLevelScore.Instance.Icon;
+        flower.Sequence()
+            .Then(flower.MoveTo(layer.PlaceOf(target), 0.5f).Ease(Ease.QuadInOut))
+            .With(flower.ScaleTo(0.8f, 0.5f))
+            .Then(flower.FadeTo(0, 0.1f))
+            .OnDone(() => flower.Destroy());
+    }
+}

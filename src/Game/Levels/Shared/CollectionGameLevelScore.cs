@@ -1,0 +1,88 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>The top bar's goal: what is to go, and how much of it is left. Flowers fly here before they count.</summary>
+public class CollectionGameLevelScore : Component
+{
+    private const float flightSeconds = 0.9f;
+
+    [FromDrawing("goal-count")] private Label _text = null!;
+    [FromDrawing] private SceneObject goalIcon = null!;
+    [FromDrawing] private SceneObject goalIconTiles = null!;
+
+    private int target = -1;
+
+    static CollectionGameLevelScore() => StaticState.OnReset(() => Instance = null);
+
+    public static CollectionGameLevelScore? Instance { get; private set; }
+
+    /// <summary>Where something may fly that stands for the goal.</summary>
+    public SceneObject Icon => goalIcon.Active ? goalIcon : goalIconTiles;
+
+    private static LevelGoal? Goal => PuzzleScreen.Current?.Goal;
+
+    /// <summary>The level begins: shows its number at once.</summary>
+    public virtual void resetCount()
+    {
+        if (Goal is not { } goal) return;
+        StopRoutines();
+        (goalIcon.Active, goalIconTiles.Active) = (goal.IsFlowers, !goal.IsFlowers);
+        target = goal.Shown;
+        _text.Text = $"{target}";
+    }
+
+    /// <summary>A piece has come down: the number rolls to what is left now.</summary>
+    public virtual void checkChessBlock()
+    {
+        if (Goal is not { } goal || goal.Shown == target) return;
+        target = goal.Shown;
+        StopRoutines();
+        Run(ScoreChange(_text, target, goal.IsFlowers ? flightSeconds : 0));
+    }
+
+    /// <summary>Counts a label to a number, as a routine of whoever shows it.</summary>
+    public static IEnumerator<Wait> ScoreChange(Label label, int targetScore, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        ScoreRoll roll = new(int.Parse(label.Text, System.Globalization.CultureInfo.InvariantCulture), targetScore);
+        for (var seconds = 0f; seconds < roll.Seconds; seconds += label.Time.StepTime)
+        {
+            label.Text = $"{roll.At(seconds)}";
+            yield return Wait.NextFrame;
+        }
+
+        label.Text = $"{targetScore}";
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnEnabled()
+    {
+        var (score, hooks) = (ScoreManager.Instance, RoundState.Current.Hooks);
+        Listen(call => score.ClearCollectionCountEvent += call, call => score.ClearCollectionCountEvent -= call, resetCount);
+        Listen(call => hooks.MoveScored += call, call => hooks.MoveScored -= call, checkChessBlock);
+        Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+    }
+
+    protected override void OnStarted() => resetCount();
+
+    /// <summary>The cell's own picture goes with the cell, so a copy flies.</summary>
+    private void Fly(int code, SceneObject thing)
+    {
+        if (!goalIcon.Active) return;
+        var layer = LayerManager.Instance.EffectLayer;
+        Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
+        var flying = thing.Copy(layer);
+        flying.Position = layer.PlaceOf(thing);
+        flying.Sequence()
+            .Then(flying.ScaleTo(1.4f, 0.2f))
+            .Then(flying.MoveTo(layer.PlaceOf(goalIcon), flightSeconds - 0.2f).Ease(Ease.QuadInOut))
+            .With(flying.ScaleTo(1.6f, flightSeconds - 0.2f))
+            .OnDone(() =>
+            {
+                flying.Destroy();
+                if (goalIcon.Exists()) goalIcon.PopIn();
+            });
+    }
+}

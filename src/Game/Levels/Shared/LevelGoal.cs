@@ -1,0 +1,35 @@
+using HotFixTag.Bonus;
+using ZaroRivi.Block;
+
+namespace Patio.Game;
+
+/// <summary>
+/// What a level wants: all its tiles cleared, or its flowers gathered. It is read off the board, so there is no counter that
+/// could go wrong.
+/// </summary>
+public sealed class LevelGoal(RoundState round, LevelData level)
+{
+    /// <summary>What the player lays down himself. Nobody asks him to clear it.</summary>
+    public const int Filler = 1000;
+
+    private readonly int flowers = LevelCells.Read(level.blockIds).Count(static cell => IsFlower(cell.Code));
+
+    public bool IsFlowers => level.type != 0;
+
+    public int Count => IsFlowers ? level.sumblockCount : level.blockIds.Count;
+
+    /// <summary>A level may have more flowers than it wants.</summary>
+    public int Left => IsFlowers
+        ? Math.Max(0, CountCells(IsFlower) - flowers + level.sumblockCount)
+        : CountCells(IsMeant);
+
+    /// <summary>What the player is told: among tiles that are to go, his own look no different.</summary>
+    public int Shown => IsFlowers ? Left : CountCells(static code => code != 0);
+
+    /// <summary>A cell with this code is wanted.</summary>
+    public bool IsMeant(int code) => IsFlowers ? IsFlower(code) : code is not 0 and not Filler;
+
+    private static bool IsFlower(int code) => code is (int)BlockType.Flower or (int)BlockType.SecondFlower;
+
+    private int CountCells(Func<int, bool> isMeant) => round.Board.Cast<int>().Count(isMeant);
+}

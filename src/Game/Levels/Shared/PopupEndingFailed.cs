@@ -1,0 +1,36 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>A level is lost: shows how far the player came, and lets him try again or leave.</summary>
+public sealed class PopupEndingFailed : Component
+{
+    [FromDrawing] private Label failedTitle = null!;
+    [FromDrawing] private Label failedLevel = null!;
+    [FromDrawing] private SceneObject failedFlower = null!;
+    [FromDrawing] private SceneObject failedTile = null!;
+    [FromDrawing] private Picture failedWater = null!;
+    [FromDrawing] private Label failedCount = null!;
+
+    public void ChallengeAgain() => Leave(static level => level.TryAgain());
+
+    public void ExitBonus() => Leave(static level => level.GiveUp());
+
+    protected override void OnStarted()
+    {
+        if (PuzzleScreen.Current is not { } level) return;
+        var (total, left) = (level.Goal.Count, level.Goal.Left);
+        failedTitle.Key = left * 2 <= total ? "round_over_close" : "no_move_left";
+        failedLevel.Key = level.Title;
+        (failedFlower.Active, failedTile.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
+        failedCount.Text = $"{total - left} / {total}";
+        Owner.Animate(0, (total - left) / (float)Math.Max(total, 1), 0.5f, part => failedWater.Fill = part);
+        level.Lose();
+    }
+
+    private void Leave(Action<PuzzleScreen> way)
+    {
+        Get<BasePopup>()!.ClosePopup(DudoZuza.EndingLevelFailed);
+        if (PuzzleScreen.Current is { } level) way(level);
+    }
+}

@@ -1,0 +1,152 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Three jars for who has won a level. The first one that he opens is his, each further one costs a film. They hold turns, which
+/// are his from that moment on and fly to him when he is back.
+/// </summary>
+public sealed class PopupSpecialLevelGameReward : Component
+{
+    /// <summary>As ads and reports know it.</summary>
+    private const string tag = "bonus_game";
+
+    private const float shaking = 0.4f;
+    private const float secondsToHop = 2;
+    private const float secondsToDone = 0.9f;
+
+    private static readonly string[] sides = ["left", "middle", "right"];
+
+    [FromDrawing] private SceneObject reward = null!;
+    [FromDrawing] private Label rewardText = null!;
+    [FromDrawing] private SceneObject balance = null!;
+    [FromDrawing] private Label balanceText = null!;
+    [FromDrawing] private SceneObject note = null!;
+    [FromDrawing] private SceneObject doneButton = null!;
+
+    private readonly HashSet<int> opened = [];
+    private bool isBusy;
+    private int turns;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>A jar, or the film that opens it, is clicked.</summary>
+    public void PointerClickHandler(int jar)
+    {
+        if (isBusy || opened.Contains(jar)) return;
+        if (opened.Count == 0)
+        {
+            Open(jar);
+            return;
+        }
+
+        PlatformBridge.logESEvent("Should_Show_Reward_Video", new Dictionary<string, object?> { ["Entrance"] = tag });
+        High.rewardVideo_NoClick = 0;
+        if (!PlatformBridge.isRewardVideoReady())
+        {
+            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+            return;
+        }
+
+        isBusy = true;
+        PlatformBridge.showRewardVideoAd(tag, isGranted =>
+        {
+            if (!this.Exists()) return;
+            isBusy = false;
+            if (isGranted) Open(jar);
+            else ReportEntrance();
+        });
+    }
+
+    public void DoneButtonClick()
+    {
+        if (isBusy) return;
+        isBusy = true;
+        Get<BasePopup>()!.ClosePopup(DudoZuza.SpecialLevelGameReward);
+        PuzzleScreen.Current?.LeaveJars(opened.Count, turns);
+    }
+
+    protected override void OnStarted()
+    {
+        Owner.GetOrAdd<Group>().Alpha = 0;
+        Owner.FadeTo(1, 0.5f);
+        ReportEntrance();
+        Run(Hop());
+    }
+
+    private static void ReportEntrance()
+    {
+        PlatformBridge.logESEvent("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = tag, ["NotClick"] = $"{High.rewardVideo_NoClick}" });
+        High.rewardVideo_NoClick++;
+        DataStorage.setHdata();
+    }
+
+    private SceneObject Jar(int jar) => Owner.Find($"jar-{sides[jar]}")!;
+
+    /// <summary>Those that are closed ask to be opened, one after the other.</summary>
+    private IEnumerator<Wait> Hop()
+    {
+        while (opened.Count < sides.Length)
+        {
+            yield return Wait.Seconds(secondsToHop);
+            foreach (var jar in new[] { 1, 0, 2 })
+            {
+                if (isBusy || opened.Contains(jar)) continue;
+                Jar(jar).Get<ClipPlayer>()!.Play("hop");
+                yield return Wait.Seconds(0.08);
+            }
+        }
+    }
+
+    /// <summary>The turns are the player's before he sees them: he may close the window now.</summary>
+    private void Open(int jar)
+    {
+        var count = PuzzleScreen.Current?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
+        opened.Add(jar);
+        turns += count;
+        High.GetRotateCountAnim += count;
+        DataStorage.setHdata();
+        if (opened.Count == 2) ReportEntrance();
+        Run(Show(jar, count));
+    }
+
+    private IEnumerator<Wait> Show(int jar, int count)
+    {
+        isBusy = true;
+        ShowFilms(false);
+        (note.Active, reward.Active) = (false, false);
+        doneButton.Active = false;
+        var pot = Jar(jar);
+        pot.MoveToFront();
+        ShowState(pot, "shaking");
+        yield return Wait.Seconds(shaking);
+
+        ShowState(pot, "open");
+        AudioManager.Instance.PlayRotateOpenBoxAudio();
+        rewardText.Text = $"×{count}";
+        var place = new System.Numerics.Vector2(pot.X, reward.Y);
+        (reward.Position, reward.Active) = (place - new System.Numerics.Vector2(0, 60), true);
+        reward.MoveToFront();
+        reward.PopIn();
+        reward.MoveTo(place, 0.3f);
+        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + High.GetRotateCountAnim}");
+        yield return Wait.Seconds(secondsToDone);
+
+        AudioManager.Instance.GameOverShowButtonAudio();
+        ShowFilms(true);
+        doneButton.Active = true;
+        doneButton.GetOrAdd<Group>().Alpha = 0;
+        doneButton.FadeTo(1, 0.3f);
+        isBusy = false;
+    }
+
+    private static void ShowState(SceneObject jar, string state)
+    {
+        foreach (var picture in jar.Children) picture.Active = picture.Name == state;
+    }
+
+    private void ShowFilms(bool areSeen)
+    {
+        for (var jar = 0; jar < sides.Length; jar++) Owner.Find($"{sides[jar]}-watch")!.Active = areSeen && !opened.Contains(jar);
+    }
+}

@@ -1,0 +1,56 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// A level that is solved by thinking: a prepared board, given pieces, a goal. Bonus and daily levels share the popups around
+/// it, which ask here for all that they show and tell what the player has chosen.
+/// </summary>
+public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
+{
+    /// <summary>The level on screen, if there is one.</summary>
+    public static PuzzleScreen? Current => GameScene.Instance.Exists() ? GameScene.Instance.Screen as PuzzleScreen : null;
+
+    /// <summary>How the popups name the level.</summary>
+    public abstract TextKey Title { get; }
+
+    public abstract LevelGoal Goal { get; }
+
+    /// <summary>What the jars hold that the player may choose from when he has won, in the order in which he opens them.</summary>
+    public abstract IReadOnlyList<int> Jars { get; }
+
+    /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before.</summary>
+    protected virtual float SecondsToSeeTheWin => (Goal.IsFlowers ? 1.45f : 0) + EventDataManger.Instance.GetLevelWonDelay();
+
+    /// <summary>The player sees that he has won.</summary>
+    public virtual void Celebrated() { }
+
+    /// <summary>He has seen it.</summary>
+    public abstract void GoOn();
+
+    /// <summary>He has taken his turns out of that many jars.</summary>
+    public abstract void LeaveJars(int opened, int turns);
+
+    /// <summary>He has seen that he has lost, and how much was missing.</summary>
+    public virtual void Lose() { }
+
+    public virtual void TryAgain() => Scene.refreshGame(isClickRefresh: false, isPlayAnimation: true);
+
+    public abstract void GiveUp();
+
+    public override void NothingFits() => PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
+
+    public override void Won()
+    {
+        // Nothing that is pressed now could make it better.
+        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
+        Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), SecondsToSeeTheWin));
+    }
+
+    private static void Celebrate()
+    {
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
+        AudioManager.Instance.OpenBoxAudio();
+        PopupManger.Instance.show(DudoZuza.WellDoneDialog);
+    }
+}
