@@ -32,10 +32,10 @@ public sealed class BonusHomeEntrance : Component
         SendBonusEvents.SendBonusListEvent("homepage_icon", "Show");
     }
 
+    protected override void OnCreated() => Owner.Active = Manager.GetBonusEntranceState() == 1;
+
     protected override void OnStarted()
     {
-        Owner.Active = PopupManger.Has(DudoZuza.PopupBonusEntrance) && Manager.GetBonusEntranceState() == 1;
-        if (!Owner.Active) return;
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "bonus_icon_show");
         Refresh();
         Every(1, 1, Refresh);

@@ -7,7 +7,7 @@ namespace HotFixTag.Bonus;
 /// <summary>The day's levels: which can be played, what opens the others, and when there will be new ones.</summary>
 public sealed class BonusPopup : Component
 {
-    [FromDrawing("items")] public SceneObject Content = null!;
+    [FromDrawing] public SceneObject Content = null!;
 
     /// <summary>One entry, from which all are made.</summary>
     [FromDrawing("item")] public SceneObject _BonusItem = null!;

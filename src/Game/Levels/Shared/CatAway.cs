@@ -2,12 +2,12 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The cat on a panel. There is only one in the game, so the one on the bed is away as long as this one is seen.</summary>
-public sealed class PanelCat : Component
+/// <summary>As long as this is seen, the cat isn't on the bed: there is only one, and it lies on a panel or would be in the way.</summary>
+public sealed class CatAway : Component
 {
-    private static readonly HashSet<PanelCat> seen = [];
+    private static readonly HashSet<CatAway> seen = [];
 
-    static PanelCat() => StaticState.OnReset(seen.Clear);
+    static CatAway() => StaticState.OnReset(seen.Clear);
 
     protected override void OnEnabled()
     {
