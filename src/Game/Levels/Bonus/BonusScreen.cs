@@ -74,6 +74,7 @@ public sealed class BonusScreen : PuzzleScreen
     protected override void Prepare()
     {
         RecordData.resetBonusData();
+        RecordData.BottomBlock = new string?[rules.Level.blockGroupIdPos.Count];
         foreach (var (x, y, code) in LevelCells.Read(rules.Level.blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
     }

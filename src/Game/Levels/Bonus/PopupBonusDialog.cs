@@ -8,7 +8,7 @@ namespace HotFixTag.Bonus;
 public sealed class PopupBonusDialog : Component
 {
     [FromDrawing] public SceneObject RewardTarget = null!;
-    [FromDrawing("reward-badge-text")] public Label RewardTxt = null!;
+    [FromDrawing("reward-text")] public Label RewardTxt = null!;
     [FromDrawing("task-text")] public Label TaskTxt = null!;
 
     private bool isClick;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 
 namespace Patio.Game.Tests;
@@ -51,7 +52,7 @@ public sealed class ModesTests : IDisposable
             Assert.Equal(round, Round());
             Enter(model);
         }
-        else if (model == Journey)
+        else if (model is Journey or 103)
         {
             game.Run(4);
             game.Click("retry-button");
@@ -66,7 +67,7 @@ public sealed class ModesTests : IDisposable
         PlaceAnywhere();
         Enter(model);
         Win();
-        if (model != 103) Enter(Classic);
+        Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         Assert.Equal(round, Round());
 
@@ -113,7 +114,12 @@ public sealed class ModesTests : IDisposable
     private void Enter(int model)
     {
         if (model == Journey) Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: false));
-        else GameScene.Instance.ChangeGameModel(model);
+        else
+        {
+            BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
+            GameScene.Instance.ChangeGameModel(model);
+        }
+
         game.Run(1);
     }
 

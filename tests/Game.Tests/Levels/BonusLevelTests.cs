@@ -1,0 +1,209 @@
+using HotFixTag.Bonus;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Bonus levels as the player has them: from the task that opens one to the turns that it brings.</summary>
+public sealed class BonusLevelTests : IDisposable
+{
+    private readonly PlayedGame game = new(seed: 3);
+
+    public BonusLevelTests()
+    {
+        game.Lay([1, 16, 7], score: 50);
+        game.Run(2);
+    }
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static BonusItemData Item => Manager.Day.CurrentItemDatas[2];
+
+    private static LevelData Level => Manager.Day.DicLevelDatas[Item.levelDataId];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(BonusReturn.Home)]
+    [InlineData(BonusReturn.Classic)]
+    [InlineData(BonusReturn.Journey)]
+    public void Who_wins_takes_his_turns_back_to_where_he_came_from(BonusReturn from)
+    {
+        var owned = High.rotateBlockGroupCount;
+        Item.UnlockState = BonusUnlockState.Ready;
+        if (from == BonusReturn.Journey) BeginJourney();
+        if (from == BonusReturn.Home) Open(DudoZuza.JourneyPopupHome);
+        Open(DudoZuza.PopupBonusEntrance);
+        game.Click(Entry("play-button"));
+        game.Run(4);
+        Assert.True(GameScene.Instance.IsBonus);
+
+        Solve();
+
+        // Whichever jar he takes first: the third degree has 2, then 3, then 5.
+        OpenJar("jar-right");
+        Assert.Equal(2, High.GetRotateCountAnim);
+        OpenJar("left-watch");
+        OpenJar("jar-middle");
+        Assert.Equal(10, High.GetRotateCountAnim);
+        game.Click("done-button");
+        game.Run(5);
+
+        Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        Assert.Equal(BonusUnlockState.Finish, Item.UnlockState);
+        Assert.Equal(from == BonusReturn.Home, IsOpen(DudoZuza.JourneyPopupHome));
+        Assert.Equal(from == BonusReturn.Classic, IsOpen(DudoZuza.PopupBonusEntrance));
+        Assert.Equal(from == BonusReturn.Journey ? PlayMode.Journey : PlayMode.Classic, GameScene.Instance.Mode);
+
+        // The same level has nothing more to give.
+        if (from != BonusReturn.Home) return;
+        Enter();
+        Solve();
+        Assert.False(IsOpen(DudoZuza.SpecialLevelGameReward));
+        Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+    }
+
+    [Fact]
+    public void Who_is_stuck_may_try_again_or_leave()
+    {
+        Enter();
+        var (board, pieces) = (RoundState.Current.Board.Clone(), Pieces());
+        Place(Level.Solution[0]);
+        Fill();
+        game.Run(4);
+        game.Click("retry-button");
+        game.Run(1);
+        Assert.Equal(board, RoundState.Current.Board);
+        Assert.Equal(pieces, Pieces());
+
+        Fill();
+        game.Run(4);
+        game.Click("failed-leave-button");
+        game.Run(1);
+
+        Assert.Equal((PlayMode.Classic, true), (GameScene.Instance.Mode, IsOpen(DudoZuza.PopupBonusEntrance)));
+        Assert.Equal(BonusUnlockState.Normal, Item.UnlockState);
+
+        static string Pieces() => string.Join(' ', RoundRules.Current.Tray.Pieces.Select(static piece => piece.Entry));
+    }
+
+    [Fact]
+    public void A_hint_is_taken_only_when_it_helps()
+    {
+        Enter();
+        Hint();
+        Assert.Equal(1, High.bonushintCount);
+
+        // A second click while it is shown costs nothing.
+        Hint();
+        Assert.Equal(1, High.bonushintCount);
+        Place(Level.Solution[0]);
+        Assert.False(SpecialHint.Instance!.isUseState);
+
+        // A wall of his own keeps the player from the goal.
+        for (var cell = 0; cell < 10; cell++) RoundState.Current.Board[cell, cell] = RoundState.Current.Board[cell, 9 - cell] = 0;
+        for (var x = 0; x < 10; x++) RoundState.Current.Board[x, x] = LevelGoal.Filler;
+        RoundState.Current.Board[0, 9] = 1;
+        Hint();
+
+        Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
+    }
+
+    [Fact]
+    public void A_finished_task_is_told_when_the_round_is_over()
+    {
+        var item = Manager.Day.UnderwayItemData[1];
+        BonusTasks.Count(item.UnlockType, item._BonusUnlockData.num);
+        game.Run(8);
+        Assert.Equal((BonusUnlockState.Ready, false), (item.ItemData.UnlockState, IsOpen(DudoZuza.PopupBonusDialog)));
+        Assert.Single(game.Reports, "ES DailyTaskComplete");
+
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(6);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusDialog)!.Find("play-button")!.WorldPosition);
+        game.Run(1);
+
+        Assert.Equal((true, item.ItemData.levelDataId), (GameScene.Instance.IsBonus, Manager.CurrentLevelData!.id));
+    }
+
+    [Fact]
+    public void A_new_day_brings_other_levels()
+    {
+        var old = Manager.Day.CurrentItemDatas;
+        High.BonusRecord[102] = 4;
+        game.Clock.Turn(TimeSpan.FromDays(1));
+
+        Open(DudoZuza.JourneyPopupHome);
+
+        Assert.Equal((5, 0), (Manager.Day.CurrentItemDatas.Except(old).Count(), High.BonusRecord.Count));
+        Assert.Equal((1, 5), (game.Reports.Count(static name => name.EndsWith(" bonus_game_like_play")), game.Reports.Count(static name => name.EndsWith(" TaskFinishedProgress"))));
+    }
+
+    private static bool IsOpen(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup) is not null;
+
+    private static void BeginJourney()
+    {
+        High.isNeedOpenJourney = true;
+        JourneyManager.Instance.SetJourneyOpenStatus(true);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: false);
+    }
+
+    private void Open(DudoZuza popup)
+    {
+        PopupManger.Instance.show(popup);
+        game.Run(1);
+    }
+
+    /// <summary>The first entry in the list is that of the level which can be played.</summary>
+    private System.Numerics.Vector2 Entry(string part) => game.Find("list").GetAll<BonusItem>()[0].Owner.Find(part)!.WorldPosition;
+
+    private void Enter()
+    {
+        Manager.CurrentLevelData = Level;
+        Manager.ChooseReturn();
+        Manager.EntranceBonusGame();
+        game.Run(4);
+    }
+
+    private void Solve()
+    {
+        foreach (var spot in Level.Solution) Place(spot);
+        game.Run(6.5);
+    }
+
+    private void Place(Spot spot)
+    {
+        var tray = RoundRules.Current.Tray;
+        var piece = tray.Pieces.Single(piece => piece.Shape == spot.Shape);
+        var move = piece.At(spot.X, spot.Y);
+        Assert.True(RoundRules.Current.Moves.Accept(move));
+        RoundRules.Current.Moves.Resolve(move, () => tray.Remove(piece));
+        game.Run(0.2);
+    }
+
+    private void Hint()
+    {
+        game.Click("hint-button");
+        game.Run(1);
+    }
+
+    private void OpenJar(string part)
+    {
+        game.Click(game.Find(part).Find("closed")?.WorldPosition ?? game.Find(part).WorldPosition);
+        game.RunUntil(() => game.Find("done-button").ActiveInTree, atMost: 2);
+        game.Run(15);
+    }
+
+    /// <summary>Leaves no room for any piece.</summary>
+    private static void Fill()
+    {
+        var board = RoundState.Current.Board;
+        for (var cell = 0; cell < 100; cell++)
+        {
+            if (board[cell / 10, cell % 10] == 0) board[cell / 10, cell % 10] = LevelGoal.Filler;
+        }
+
+        RoundRules.Current.Tray.TestLater(0);
+    }
+}
