@@ -1,4 +1,5 @@
 using FlyEffect;
+using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
@@ -25,6 +26,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing] private SceneObject classicBest = null!;
     [FromDrawing] private Label classicBestScore = null!;
     [FromDrawing] private SceneObject entrances = null!;
+    [FromDrawing("bonus-button")] private BonusHomeEntrance bonusEntrance = null!;
     [FromDrawing] private SceneObject journeyGuide = null!;
 
     /// <summary>The bubble, with its tip upwards.</summary>
@@ -115,8 +117,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
     }
 
-    public void ShowBonus() => PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
-
     public void ShowJigsaw() => PopupManger.Instance.show(DudoZuza.PuzzleHome);
 
     public void ShowShop() => PopupManger.Instance.show(DudoZuza.PopupShop);
@@ -171,7 +171,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private void isSuccessShow(bool isShow)
     {
-        if (!isShow && !isHaveJourneyGuide) JourneyPopShow();
+        if (isShow || isHaveJourneyGuide) return;
+        JourneyPopShow();
+        if (!journeyGuide.Active) bonusEntrance.Introduce();
     }
 
     /// <summary>Opens the map that is due, and points to it.</summary>

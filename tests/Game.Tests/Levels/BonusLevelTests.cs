@@ -12,6 +12,7 @@ public sealed class BonusLevelTests : IDisposable
     {
         game.Lay([1, 16, 7], score: 50);
         game.Run(2);
+        High.NewBonusGuideState = 3;
     }
 
     private static BonusManager Manager => BonusManager.Instance;
@@ -108,6 +109,25 @@ public sealed class BonusLevelTests : IDisposable
         Hint();
 
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
+    }
+
+    [Fact]
+    public void The_first_level_is_explained_once()
+    {
+        High.NewBonusGuideState = 0;
+        Enter();
+        Assert.Equal(Level.type == 0 ? "These tiles must go" : "These flowers must go", game.Find("guide-text").Get<Label>()!.Text);
+        for (var step = 0; step < 2; step++)
+        {
+            game.Click(new System.Numerics.Vector2(20, 500));
+            game.Run(1.5);
+        }
+
+        Assert.Equal(3, High.NewBonusGuideState);
+        Hint();
+        Assert.True(SpecialHint.Instance!.isUseState);
+        Enter();
+        Assert.Null(game.Stage.Find("guide-text"));
     }
 
     [Fact]

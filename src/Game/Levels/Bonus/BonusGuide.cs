@@ -1,3 +1,5 @@
+using System.Numerics;
+using Patio.Engine;
 using Patio.Game;
 
 namespace HotFixTag.Bonus;
@@ -5,7 +7,44 @@ namespace HotFixTag.Bonus;
 /// <summary>Explains a player's first bonus level: what must go, and that there are no more pieces than those.</summary>
 public static class BonusGuide
 {
+    private const string name = "BonusLevelGuide";
+
+    /// <summary>The steps of <see cref="RecordData.HighFrequencyData.NewBonusGuideState"/>.</summary>
+    private const int pieces = 2;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>To be called when a level begins. Comes once.</summary>
     public static void ShowInLevel()
     {
+        if (High.NewBonusGuideState != 0 || RoundState.Current.Mode is not BonusMode mode || !CollectionGameLevelScore.Instance.Exists()) return;
+        High.NewBonusGuideState = 1;
+        SendBonusEvents.SendGuide(name, "step_1_show");
+        var text = mode.Goal.IsFlowers ? "bonus_level_guide_text_1_flower" : "bonus_level_guide_text_1_block";
+        var goal = CollectionGameLevelScore.Instance.Owner;
+        Open(goal, goal.Size, text, -310, () => ShowPieces(mode));
+    }
+
+    private static void ShowPieces(BonusMode mode)
+    {
+        // He may have left meanwhile.
+        if (RoundState.Current.Mode != mode || ChessManager.Instance.bottomStage is not { } tray) return;
+        High.NewBonusGuideState = pieces;
+        SendBonusEvents.SendGuide(name, "step_2_show");
+        Open(tray.BlockGroupBg, tray.BlockGroupBg.Size, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
+    }
+
+    private static void End()
+    {
+        High.NewBonusGuideState++;
+        SendBonusEvents.SendGuide(name, "finish");
+    }
+
+    private static void Open(SceneObject target, Vector2 size, TextKey? text, float textAbove, Action next)
+    {
+        var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        guide.ClickCloseDialog = true;
+        guide.CloseCB = next;
+        guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }
 }

@@ -14,6 +14,8 @@ public sealed class BonusHomeEntrance : Component
     [FromDrawing("bonus-badge")] private SceneObject redPoint = null!;
     [FromDrawing("bonus-badge-count")] private Label _TipsText = null!;
 
+    [FromDrawing("bonus-guide")] private SceneObject guide = null!;
+
     private bool isClick;
 
     private static BonusManager Manager => BonusManager.Instance;
@@ -25,11 +27,22 @@ public sealed class BonusHomeEntrance : Component
         EventDataManager.SendHomeActionEvent("ClickChallenge");
         if (Manager.CheckRedTipsTxt() > 0) PlatformBridge.LogAppEvent("bonus_game_home_like_click", 1);
         isClick = true;
+        if (guide.Active) SendBonusEvents.SendGuide("BonusGuide", "Click");
+        guide.Active = false;
         High.clickBonusTime = Surroundings.Now;
         High.firstShowOrClickBonus = true;
         Refresh();
         PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
         SendBonusEvents.SendBonusListEvent("homepage_icon", "Show");
+    }
+
+    /// <summary>Says what this is, once in a player's life.</summary>
+    public void Introduce()
+    {
+        if (!Owner.Active || High.firstShowOrClickBonus) return;
+        High.firstShowOrClickBonus = true;
+        guide.Active = true;
+        SendBonusEvents.SendGuide("BonusGuide", "Show");
     }
 
     protected override void OnCreated() => Owner.Active = Manager.GetBonusEntranceState() == 1;
