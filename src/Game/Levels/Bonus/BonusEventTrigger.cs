@@ -18,7 +18,7 @@ public sealed class BonusEventTrigger : Component
     private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance) { IsWanted = IsFree };
 
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
-    private const float secondsToSeeResult = 4;
+    private const float secondsToSeeResult = 4.5f;
 
     private int TipsStep;
 
@@ -142,7 +142,9 @@ public sealed class BonusEventTrigger : Component
     {
         SendBonusEvents.CompleteRoundLevel();
         High.unlockBonusItemRound++;
-        if (!High.bonusListPopShow.Contains(true)) return;
+        
+        // The next thing that he is shown is the way into Journey.
+        if (!High.bonusListPopShow.Contains(true) || JourneyManager.Instance.Strategy.IsNeedShowJourneyHomeBtn) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
         High.bonusListPopShow = [.. High.bonusListPopShow.Select(static _ => false)];
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);

@@ -1,0 +1,66 @@
+using HotFixTag;
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>Ways from the last page of a round into other modes, as far as the settings want them there.</summary>
+public sealed class RoundEndShortcuts : Component
+{
+    private const string builtIn = """{"classic_endpage_shortcut_show_switch": "off"}""";
+
+    [FromDrawing] private SceneObject journeyButton = null!;
+    [FromDrawing] private SceneObject bonusButton = null!;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
+    public void ShowHome() => Leave(DudoZuza.JourneyPopupHome);
+
+    public void ShowJourney()
+    {
+        Report("Journey_Shortcut_Click");
+        Leave(Journey.IsJourneyOpen ? DudoZuza.JourneyPopupMain : DudoZuza.JourneyPopupHome);
+    }
+
+    /// <summary>The list lies over the page: who closes it is still here.</summary>
+    public void ShowBonus()
+    {
+        Report("BonusGame_Shortcut_Click");
+        RecordData.hData.clickBonusTime = Surroundings.Now;
+        RecordData.hData.firstShowOrClickBonus = true;
+        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        SendBonusEvents.SendBonusListEvent("endgame_icon", "Show");
+    }
+
+    protected override void OnCreated()
+    {
+        var modes = Wanted();
+        Owner.Active = modes.Count > 0;
+        journeyButton.Active = modes.Contains("journey") && Journey.IsJourneyOpen;
+        bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
+        if (journeyButton.Active) Report("Journey_Shortcut_Show");
+        if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
+    }
+
+    private static IReadOnlyCollection<string> Wanted()
+    {
+        string[] all = ["journey", "bonus"];
+        var text = PlatformBridge.GetStringToTestNow(GameConfig.TRAFFIC_CONTROL, "shortcut_icon_strategy", builtIn);
+        return RemoteText.Read(nameof(RoundEndShortcuts), text, builtIn, plan =>
+        {
+            if (LitJsonTool.GetStringValue(plan, "classic_endpage_shortcut_show_switch") == "on") return all;
+            var each = LitJsonTool.GetJsonDataValue(plan, "classic_endpage_shortcut");
+            return Array.FindAll(all, mode => LitJsonTool.GetStringValue(each, mode) == "on");
+        });
+    }
+
+    private static void Report(string action) => PlatformBridge.logESEvent("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });
+
+    /// <summary>The next round begins behind what opens.</summary>
+    private static void Leave(DudoZuza next)
+    {
+        EventCenter.Broadcast(EventId.CloseGameOverDialogIcons);
+        PopupManger.Instance.show(next);
+    }
+}
