@@ -42,9 +42,9 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
-        GameFacts.BonusIsOn = static () => BonusManager.Instance.Switch;
-        GameFacts.BonusEntranceShows = static () => BonusManager.Instance.GetBonusEntranceState() == 1;
-        GameFacts.BonusPopupIsPlanned = static () => BonusManager.Instance.UnlockPopupTag;
+        GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
+        GameFacts.BonusEntranceShows = static () => BonusManager.IsThere && BonusManager.Instance.GetBonusEntranceState() == 1;
+        GameFacts.BonusPopupIsPlanned = static () => BonusManager.IsThere && BonusManager.Instance.UnlockPopupTag;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));

@@ -58,6 +58,7 @@ public sealed class BonusEventTrigger : Component
     {
         hasBegun = true;
         Manager.InitBonusData();
+        EventCenter.Broadcast(EventId.CheckButtonState);
         if (High.sessionEntrancePopup || !Manager.Switch) return;
         High.sessionEntrancePopup = Ask(Plan.sessionopen);
     }

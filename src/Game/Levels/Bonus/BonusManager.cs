@@ -24,6 +24,11 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     private float _runningTime;
 
+    static BonusManager() => StaticState.OnReset(() => IsThere = false);
+
+    /// <summary>The tables are read. Who only wants to report something doesn't make them be read while the program starts.</summary>
+    public static bool IsThere { get; private set; }
+
     public BonusSettings Settings { get; private set; } = null!;
 
     public BonusDay Day { get; private set; } = null!;
@@ -58,6 +63,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     public override void OnSingletonInit()
     {
         Read(isAgain: false);
+        IsThere = true;
 
         // A first visit that was left unfinished isn't led anew.
         if (High.BonusGuideState != 0) High.BonusGuideState = 100;

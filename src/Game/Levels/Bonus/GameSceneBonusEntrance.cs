@@ -1,0 +1,77 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace HotFixTag.Bonus;
+
+/// <summary>The way to the bonus levels from a round. Its ring shows how far the next task is, a mark how many levels wait.</summary>
+public sealed class GameSceneBonusEntrance : Component
+{
+    private const float secondsToRead = 3;
+
+    [FromDrawing] private SceneObject bonusEntranceButton = null!;
+    [FromDrawing("bonus-ring")] public Picture circleProgress = null!;
+    [FromDrawing("bonus-mark")] public SceneObject redPoint = null!;
+    [FromDrawing("bonus-mark-count")] public Label count = null!;
+    [FromDrawing("bonus-tips")] public SceneObject tipsNode = null!;
+    [FromDrawing("bonus-tips-text")] public Label tips = null!;
+
+    private Tween? hiding;
+
+    private static BonusManager Manager => BonusManager.Instance;
+
+    /// <summary>The first task that isn't finished.</summary>
+    private static CurrentBonusItemData? Next => Manager.Day.UnderwayItemData.FirstOrDefault(static item => item.ItemData.UnlockState == BonusUnlockState.Normal);
+
+    public void OnButtonClick()
+    {
+        SendBonusEvents.ClickIcon();
+        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        SendBonusEvents.SendBonusListEvent("classic_icon", "Show");
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.ChangeTopUIBonusButtonProgress, CheckCircleState);
+        this.Listen(EventId.SetTopButtonCircleProgressState, CheckCircleState);
+        this.Listen(EventId.CheckButtonState, CheckCircleState);
+        this.Listen<bool>(EventId.PlayReadyAnimation, setReadyAnimation);
+        this.Listen(EventId.ShowBonusTips, playTipsAnimation);
+        this.Listen(EventId.HidBonusTips, hidTips);
+    }
+
+    /// <summary>At the start of the program the levels come a little later, and tell so.</summary>
+    protected override void OnStarted()
+    {
+        if (BonusManager.IsThere) CheckCircleState();
+    }
+
+    private void CheckCircleState()
+    {
+        bonusEntranceButton.Active = RoundState.Current is { IsTutorial: false, Mode.Kind: PlayMode.Classic } && Manager.GetBonusEntranceState() == 1;
+        var ready = Manager.CheckRedTipsTxt();
+        (redPoint.Active, count.Text) = (ready > 0, $"{ready}");
+        var (progress, target) = Next is { } next ? Manager.Day.GetItemSchedule(next.ItemData) : (1, 1);
+        circleProgress.Owner.Animate(circleProgress.Fill, progress / (float)target, 0.3f, part => circleProgress.Fill = part);
+    }
+
+    /// <summary>A task was finished, or its level won.</summary>
+    private void setReadyAnimation(bool isReady)
+    {
+        CheckCircleState();
+        if (isReady) redPoint.PopIn();
+    }
+
+    private void playTipsAnimation()
+    {
+        if (Manager.CheckRedTipsTxt() > 0) tips.Key = "bonus_level_open";
+        else if (Next is { _BonusUnlockData: var task }) tips.Key = new TextKey(task.tips, Tools.StringTools.ScoreToString(task.num));
+        else return;
+        tipsNode.Active = true;
+        tipsNode.PopIn();
+        hiding?.Stop();
+        hiding = tipsNode.Timer(secondsToRead).OnDone(hidTips);
+    }
+
+    private void hidTips() => tipsNode.Active = false;
+}
