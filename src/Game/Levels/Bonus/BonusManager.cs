@@ -232,7 +232,10 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     {
         Settings = new(isAgain);
         var (levels, tasks) = ReadTables();
-        Day = new(High, levels, tasks, Settings.Design, Surroundings.Clock, Surroundings.Random) { JourneyLevelsLeft = JourneyLevelsLeft };
+
+        // A source of its own: the pieces of a round must not depend on when the day's levels are drawn.
+        Random random = new((int)(Surroundings.Now.Ticks / TimeSpan.TicksPerDay));
+        Day = new(High, levels, tasks, Settings.Design, Surroundings.Clock, random) { JourneyLevelsLeft = JourneyLevelsLeft };
         AdTime = Settings.Ads.cooldown_time;
     }
 
