@@ -152,10 +152,12 @@ public sealed class BonusLevelTests : IDisposable
     {
         var old = Manager.Day.CurrentItemDatas;
         High.BonusRecord[102] = 4;
+        High.SuccessLevelID.AddRange(Manager.Day.DicLevelDatas.Keys);
         game.Clock.Turn(TimeSpan.FromDays(1));
 
         Open(DudoZuza.JourneyPopupHome);
 
+        Assert.Empty(High.SuccessLevelID);
         Assert.Equal((5, 0), (Manager.Day.CurrentItemDatas.Except(old).Count(), High.BonusRecord.Count));
         Assert.Equal((1, 5), (game.Reports.Count(static name => name.EndsWith(" bonus_game_like_play")), game.Reports.Count(static name => name.EndsWith(" TaskFinishedProgress"))));
     }

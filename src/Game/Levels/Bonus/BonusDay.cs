@@ -68,6 +68,9 @@ public sealed class BonusDay
         (high.BonusIdLevels, high.BonusIdSuccessLevels, high.BonusRecord) = ([], [], []);
         high.isAddPlayDays = false;
 
+        // After some weeks levels come again. Their jars are full then, or there would be nothing to win any more.
+        high.SuccessLevelID = [];
+
         HashSet<BonusUnlockType> used = [];
         for (var item = 0; item < design.levelDegree.Count && IsPossible; item++) Add(item, used);
         Pair();

@@ -31,6 +31,9 @@ public sealed class BonusEventTrigger : Component
 
     private static BonusPopupData Plan => Manager.Settings.Popups;
 
+    protected override void OnCreated() =>
+        RoundRules.Current.Hooks.BonusTaskRuns = static () => BonusManager.IsThere && Manager.Day.Count(BonusUnlockState.Normal) > 0;
+
     protected override void OnEnabled()
     {
         this.Listen<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, TriggerBonusStatisticalData);

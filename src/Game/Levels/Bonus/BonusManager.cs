@@ -187,17 +187,17 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         DataStorage.setLdata();
         var target = isBackHome;
         isBackHome = BonusReturn.Home;
-        GameScene.curGameState = 3;
         switch (target)
         {
             case BonusReturn.Classic:
                 ShowTurns();
-                After(High.GetRotateCountAnim > 0 ? secondsToSeeTurns : 0, ShowList);
+                After(High.GetRotateCountAnim > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
                 ShowTurns();
                 break;
             default:
+                GameScene.curGameState = 3;
                 PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
                 break;
         }
@@ -217,7 +217,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     private static void ShowList()
     {
-        if (GameScene.Instance is { IsBonus: false, GameRotateGuideStart: false }) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        if (!GameScene.Instance.GameRotateGuideStart) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

@@ -27,8 +27,7 @@ public sealed class BonusScreen : PuzzleScreen
 
     public override void Restart()
     {
-        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
-        PlatformBridge.LogAppEvent("bonus_level_restart");
+        ReportRestart();
         Manager.OfferAd(eBonusInterstitial.BonusRestart);
         base.Restart();
     }
@@ -60,12 +59,12 @@ public sealed class BonusScreen : PuzzleScreen
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_fail");
         SendBonusEvents.SendBonusLevelLose("BonusLevelLose");
         PlatformBridge.LogAppEvent("bonus_level_lose");
+        Manager.OfferAd(eBonusInterstitial.BonusLose);
     }
 
     public override void TryAgain()
     {
-        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
-        PlatformBridge.LogAppEvent("bonus_level_restart");
+        ReportRestart();
         base.TryAgain();
     }
 
@@ -77,5 +76,11 @@ public sealed class BonusScreen : PuzzleScreen
         RecordData.BottomBlock = new string?[rules.Level.blockGroupIdPos.Count];
         foreach (var (x, y, code) in LevelCells.Read(rules.Level.blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
+    }
+
+    private static void ReportRestart()
+    {
+        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
+        PlatformBridge.LogAppEvent("bonus_level_restart");
     }
 }
