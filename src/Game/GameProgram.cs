@@ -49,7 +49,7 @@ public sealed class GameProgram : IDisposable
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));
-        ModeScreen.Bring(PlayMode.Bonus, static scene => new BonusScreen(scene));
+        ModeScreen.Bring(PlayMode.Bonus, static scene => GameConfig.GameModel == GameConfig.BonusModel ? new BonusScreen(scene) : new SpecialScreen(scene));
     }
 
     /// <summary>What can rumble in the player's hands.</summary>

@@ -102,13 +102,11 @@ public sealed class ResourcesManager : Component
 
     private IEnumerator<Wait> LoadOthers()
     {
-        var isNewBonus = GameConfig.BonusSwitch == 3;
         string[] addresses =
         [
             "normalDestroyEffect/0", "ComboEffect", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
             "PuzzleChallenge", GameConfig.UIPopupMenu_1, GameConfig.PuzzlePopupMenuName,
-            isNewBonus ? GameConfig.BonusTopUIName_2 : GameConfig.BonusTopUIName,
-            isNewBonus ? GameConfig.BonusBottomStageName_2 : GameConfig.BonusBottomStageName,
+            GameConfig.BonusTopUIName_2, GameConfig.BonusBottomStageName_2,
             GameConfig.JourneyMapProgress1, GameConfig.JourneyMapProgress2, GameConfig.JourneyMapProgress3, GameConfig.JourneyMapProgress4,
             GameConfig.JourneyMapProgress5, GameConfig.JourneyMapProgress6, GameConfig.JourneyMapProgress7, GameConfig.JourneyTopUIName,
             GameConfig.JourneyCollection, GameConfig.JourneyCollectionItem, GameConfig.JourneyBottomStageName, "JourneyPopupTarget", "JourneyPopupMain",

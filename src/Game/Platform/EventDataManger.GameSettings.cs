@@ -61,6 +61,9 @@ public sealed partial class EventDataManger
     /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
     public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
 
+    /// <summary>Which special levels are offered in classic rounds: 3 for none.</summary>
+    public int getBonusSwitch() => getConfigInt("Application.Bonus.Switch", 3);
+
     /// <summary>Seconds in which the player sees the board of a level that he has just won.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 10);
 

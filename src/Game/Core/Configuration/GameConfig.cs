@@ -6,6 +6,8 @@ namespace Patio.Game;
 /// </summary>
 public static partial class GameConfig
 {
+    public const int EndModel = 101;
+    public const int EndingModel = 102;
     public const int BonusModel = 103;
     public const int DailyModel = 201;
     public const int JourneyJewelModel = 301;

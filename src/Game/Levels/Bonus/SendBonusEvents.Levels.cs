@@ -23,9 +23,9 @@ public static partial class SendBonusEvents
             ["EntranceBonusCount"] = RecordData.lData.oneDayEntranceBonusCount,
             ["CurrentScore"] = High.score,
         };
-        if (Manager.Switch)
+        if (Manager is { Switch: true, CurrentLevelData: { } level })
         {
-            (data["LevelID"], data["level_degree"], data["inningtime_bonus"]) = (Level.id, Level.degree, Manager.RunningTime);
+            (data["LevelID"], data["level_degree"], data["inningtime_bonus"]) = (level.id, level.degree, Manager.RunningTime);
             PlatformBridge.LogAppEvent("bonusround_time", Manager.RunningTime);
         }
 

@@ -58,7 +58,7 @@ public sealed class SpecialHint : Component
     public void SetHintBtnState()
     {
         var settings = BonusManager.Instance.Settings;
-        Owner.Active = settings.hintSwitch;
+        Owner.Active = settings.hintSwitch && RoundState.Current.Mode is BonusMode;
         if (High.bonushintCount == -1) High.bonushintCount = settings.HintFreeNum;
         var hasHints = High.bonushintCount > 0;
         (HintCountObj.Active, AddHintObj.Active) = (hasHints, !hasHints && PopupManger.Has(DudoZuza.PopupFreeHintAd));

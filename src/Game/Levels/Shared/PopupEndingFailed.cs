@@ -19,7 +19,11 @@ public sealed class PopupEndingFailed : Component
     protected override void OnStarted()
     {
         if (PuzzleScreen.Current is not { } level) return;
-        var (total, left) = (level.Goal.Count, level.Goal.Left);
+
+
+        // Where the player's own tiles count, more may lie there than in the beginning.
+        var total = level.Goal.Count;
+        var left = Math.Min(level.Goal.Left, total);
         failedTitle.Key = left * 2 <= total ? "round_over_close" : "no_move_left";
         failedLevel.Key = level.Title;
         (failedFlower.Active, failedTile.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);

@@ -42,6 +42,7 @@ public static partial class GameConfig
         PollingSaveDataSwitch = GetPollingSaveDataSwitch();
         PollingSaveDataTime = GetPollingSaveDataTime();
         isShowSecodChance = settings.isShowSecodChance();
+        BonusSwitch = settings.getBonusSwitch();
         HideBanner = getConfigBoolean("Application.Banner.HideBanner", true);
         MaxRandomBlockId = settings.GetRandomBlockMaxId();
         BundleRemotUrl = GetStringToTestNow(BUNDLE_TOPIC_ID, "bundle_link_prefix", "");

@@ -9,7 +9,7 @@ public static class ScreenParts
     {
         > 300 => JourneySwitch == 1 ? JourneyTopUIName : TopUIName,
         > 200 when DailyChallengeSwitch => DailyChallengeTopName_3,
-        >= 100 => BonusSwitch == 3 ? BonusTopUIName_2 : BonusTopUIName,
+        >= 100 => BonusTopUIName_2,
         _ => TopUIName,
     };
 
@@ -17,7 +17,7 @@ public static class ScreenParts
     {
         > 300 => JourneyBottomStageName,
         > 200 when DailyChallengeSwitch => DailyChallengeBottomStageName_3,
-        >= 100 => BonusSwitch == 3 ? BonusBottomStageName_2 : BonusBottomStageName,
+        >= 100 => BonusBottomStageName_2,
         _ => BottomStageName,
     };
 }

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Special levels are offered for points of classic rounds, if the settings want any: 1 those with one board, 2 those with
+/// several stages.
+/// </summary>
+public sealed class SpecialLevelOffer : Component
+{
+    private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame) { Scope = OpeningScope.Mode };
+    private int counted;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    /// <summary>The game model of the levels that are offered, if any.</summary>
+    public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => null };
+
+    protected override void OnEnabled()
+    {
+        if (Model is null) return;
+        counted = High.specialScore;
+        if (High.nextEndLevelScore <= 0) High.nextEndLevelScore = Threshold(0);
+        var hooks = RoundState.Current.Hooks;
+        Listen(call => hooks.MoveScored += call, call => hooks.MoveScored -= call, Count);
+    }
+
+    /// <summary>Points from the first level to the next, and so on; the last number holds for all further ones.</summary>
+    private static int Threshold(int level)
+    {
+        var all = EventDataManger.Instance.getShowEndLevelScore().Split(',');
+        return int.Parse(all[Math.Min(level, all.Length - 1)], CultureInfo.InvariantCulture);
+    }
+
+    private void Count()
+    {
+        var points = High.specialScore - counted;
+        counted = High.specialScore;
+        if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2) return;
+        High.nextEndLevelScore -= points;
+        if (High.nextEndLevelScore > 0) return;
+        High.nextEndLevelScore += Threshold(Low.completeBonusLevel + 1);
+        PopupManger.Instance.Gate.Ask(offer);
+    }
+}

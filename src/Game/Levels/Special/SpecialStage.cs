@@ -1,0 +1,26 @@
+using HotFixTag.Bonus;
+
+namespace Patio.Game;
+
+/// <summary>A board and pieces which together must leave it nearly empty. Some levels have several, one after the other.</summary>
+/// <param name="blockGroupIds">The pieces' shapes from left to right.</param>
+/// <param name="blockCount">How many tiles may remain when all pieces are placed.</param>
+/// <param name="answer">A way to do it, written as in <see cref="LevelData.answer"/>.</param>
+public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnlyList<int> blockGroupIds, int blockCount = 0, string answer = "")
+{
+    public IReadOnlyList<Shape> Shapes => [.. blockGroupIds.Select(static id => ShapeTable.Current.At(id - 1))];
+
+    /// <summary>The levels of a game model, each with its stages.</summary>
+    public static IReadOnlyList<IReadOnlyList<SpecialStage>> Load(int model)
+    {
+        if (model == GameConfig.EndModel) return [.. LevelTable.Read<Stages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
+        var stages = LevelTable.Read<Stages>("endingGameLevel").AllLevelDatas;
+        return [.. LevelTable.Read<Sets>("endingGameLevelID").AllLevelDatas.Select(set => set.levelId.Select(place => stages[place]).ToArray())];
+    }
+
+    private sealed record Stages(IReadOnlyList<SpecialStage> AllLevelDatas);
+
+    private sealed record Sets(IReadOnlyList<Set> AllLevelDatas);
+
+    private sealed record Set(int id, IReadOnlyList<int> levelId);
+}
