@@ -1,3 +1,4 @@
+using HotFixTag;
 using HotFixTag.Bonus;
 using Patio.Engine;
 
@@ -109,6 +110,21 @@ public sealed class BonusLevelTests : IDisposable
         Hint();
 
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
+    }
+
+    [Fact]
+    public void Who_has_no_hint_left_can_watch_for_one()
+    {
+        Enter();
+        High.bonushintCount = 0;
+        Hint();
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeHintAd)!.Get<PopupFreeHintAd>()!.GetHintReward(isSuccess: true);
+        game.Run(4);
+        Assert.Equal((1, "1"), (High.bonushintCount, SpecialHint.Instance!.HintNumText.Text));
+
+        Hint();
+
+        Assert.Equal((0, true), (High.bonushintCount, SpecialHint.Instance!.isUseState));
     }
 
     [Fact]

@@ -51,9 +51,6 @@ public sealed class BonusDay
 
     public bool IsOver => high.BonusRefreshDataTime.Date != Now.Date;
 
-    /// <summary>Until there are new levels, as a clock shows it.</summary>
-    public string TimeLeft => $"{Now.Date.AddDays(1) - Now:hh\\:mm\\:ss}";
-
     private DateTime Now => clock.GetLocalNow().DateTime;
 
     public static int CalculateBonusKey(BonusUnlockType type, int slot) => (int)type * 100 + slot;

@@ -10,7 +10,7 @@ namespace HotFixTag.Bonus;
 /// </summary>
 public sealed class BonusHomeEntrance : Component
 {
-    [FromDrawing("bonus-state")] private Label _TimeText = null!;
+    [FromDrawing("bonus-state")] private CountDown _TimeText = null!;
     [FromDrawing("bonus-badge")] private SceneObject redPoint = null!;
     [FromDrawing("bonus-badge-count")] private Label _TipsText = null!;
 
@@ -51,7 +51,7 @@ public sealed class BonusHomeEntrance : Component
     {
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "bonus_icon_show");
         Refresh();
-        Every(1, 1, Refresh);
+        this.Listen(EventId.HidePopup, Refresh);
     }
 
     protected override void OnDestroyed()
@@ -62,7 +62,7 @@ public sealed class BonusHomeEntrance : Component
     private void Refresh()
     {
         Manager.InitBonusData();
-        _TimeText.Text = Manager.Day.TimeLeft;
+        _TimeText.StartCounDown(High.BonusRefreshDataTime, Refresh);
         var ready = Manager.CheckRedTipsTxt();
         redPoint.Active = ready > 0 || !Tools.TimeTools.isToday(High.clickBonusTime);
         _TipsText.Text = ready > 0 ? $"{ready}" : "!";

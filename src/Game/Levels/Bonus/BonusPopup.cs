@@ -12,7 +12,7 @@ public sealed class BonusPopup : Component
     /// <summary>One entry, from which all are made.</summary>
     [FromDrawing("item")] public SceneObject _BonusItem = null!;
 
-    [FromDrawing("next-list")] public Label _CountDown = null!;
+    [FromDrawing("next-list")] public CountDown _CountDown = null!;
 
     private static BonusManager Manager => BonusManager.Instance;
 
@@ -36,8 +36,7 @@ public sealed class BonusPopup : Component
             entry.Get<BonusItem>()!.Show(item);
         }
 
-        CountDown();
-        Every(1, 1, CountDown);
+        _CountDown.StartCounDown(RecordData.hData.BonusRefreshDataTime, Renew);
     }
 
     private static int Rank(BonusUnlockState state) => state switch
@@ -49,15 +48,9 @@ public sealed class BonusPopup : Component
     };
 
     /// <summary>With the new day this list is an old one.</summary>
-    private void CountDown()
+    private void Renew()
     {
-        if (Manager.Day.IsOver)
-        {
-            ClosePopup();
-            Manager.InitBonusData();
-            return;
-        }
-
-        _CountDown.Key = new("bonus_next_list", Manager.Day.TimeLeft);
+        ClosePopup();
+        Manager.InitBonusData();
     }
 }

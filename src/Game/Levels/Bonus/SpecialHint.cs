@@ -65,7 +65,12 @@ public sealed class SpecialHint : Component
         HintNumText.Text = $"{High.bonushintCount}";
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        PopupFreeHintAd.Counter = static () => Instance.Exists() ? Instance.Owner : null;
+        PopupFreeHintAd.HintCount = static () => BonusManager.Instance.Settings.HintRvAddNum;
+    }
 
     protected override void OnEnabled()
     {

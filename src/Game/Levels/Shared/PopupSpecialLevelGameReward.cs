@@ -40,7 +40,7 @@ public sealed class PopupSpecialLevelGameReward : Component
             return;
         }
 
-        PlatformBridge.logESEvent("Should_Show_Reward_Video", new Dictionary<string, object?> { ["Entrance"] = tag });
+        RewardEntrance.Click(tag);
         High.rewardVideo_NoClick = 0;
         if (!PlatformBridge.isRewardVideoReady())
         {
@@ -54,7 +54,7 @@ public sealed class PopupSpecialLevelGameReward : Component
             if (!this.Exists()) return;
             isBusy = false;
             if (isGranted) Open(jar);
-            else ReportEntrance();
+            else RewardEntrance.Count(tag);
         });
     }
 
@@ -70,15 +70,8 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         Owner.GetOrAdd<Group>().Alpha = 0;
         Owner.FadeTo(1, 0.5f);
-        ReportEntrance();
+        RewardEntrance.Show(tag);
         Run(Hop());
-    }
-
-    private static void ReportEntrance()
-    {
-        PlatformBridge.logESEvent("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = tag, ["NotClick"] = $"{High.rewardVideo_NoClick}" });
-        High.rewardVideo_NoClick++;
-        DataStorage.setHdata();
     }
 
     private SceneObject Jar(int jar) => Owner.Find($"jar-{sides[jar]}")!;
@@ -106,7 +99,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         turns += count;
         High.GetRotateCountAnim += count;
         DataStorage.setHdata();
-        if (opened.Count == 2) ReportEntrance();
+        if (opened.Count == 2) RewardEntrance.Count(tag);
         Run(Show(jar, count));
     }
 
