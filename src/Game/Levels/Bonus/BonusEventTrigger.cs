@@ -146,7 +146,7 @@ public sealed class BonusEventTrigger : Component
     {
         SendBonusEvents.CompleteRoundLevel();
         High.unlockBonusItemRound++;
-        
+
         // The next thing that he is shown is the way into Journey.
         if (!High.bonusListPopShow.Contains(true) || JourneyManager.Instance.Strategy.IsNeedShowJourneyHomeBtn) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
