@@ -1,0 +1,86 @@
+using System.Text.Json;
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>
+/// All jigsaws, read from the two tables when somebody first asks. An id is a jigsaw's position in the list, and one more
+/// than that is the number players see.
+/// </summary>
+public sealed class PuzzleLevelDataManager
+{
+    private static PuzzleLevelDataManager? _instance;
+    private readonly Dictionary<int, PuzzleLevelData> byId = [];
+
+    static PuzzleLevelDataManager() => StaticState.OnReset(static () => _instance = null);
+
+    /// <param name="stories">Jigsaws that only a story asks for, by their id.</param>
+    /// <param name="levels">The mode's own, in the order in which they are played.</param>
+    public PuzzleLevelDataManager(string stories, string levels)
+    {
+        Add(Read("JigsawConfig", stories));
+
+        // An id that isn't its position would lead to another picture than the one that was chosen.
+        var all = Read(GameConfig.PuzzleLevelDataName, levels);
+        LevelDataList = [.. all.TakeWhile(static (level, position) => level.levelId == position)];
+        if (LevelDataList.Count < all.Count) Log.Error($"Jigsaw {all[LevelDataList.Count].levelId} stands at position {LevelDataList.Count}: it is left out with all that follow");
+        Add(LevelDataList);
+    }
+
+    public static PuzzleLevelDataManager Instance => _instance ??= new(Text("JigsawConfig"), Text(GameConfig.PuzzleLevelDataName));
+
+    /// <summary>The mode's own jigsaws.</summary>
+    public IReadOnlyList<PuzzleLevelData> LevelDataList { get; }
+
+    /// <summary>The jigsaw with that id. An unknown one, from a time with more of them, gives the nearest that there is.</summary>
+    public PuzzleLevelData Get(int id) => byId.GetValueOrDefault(id) ?? LevelDataList[Math.Clamp(id, 0, LevelDataList.Count - 1)];
+
+    private static string Text(string table)
+    {
+        try
+        {
+            return Assets.Text(table);
+        }
+        catch (IOException exception)
+        {
+            Log.Error(exception);
+            return "{}";
+        }
+    }
+
+    private static List<PuzzleLevelData> Read(string table, string text)
+    {
+        try
+        {
+            var levels = JsonSerializer.Deserialize<Table>(text)!.allData;
+            return [.. levels.TakeWhile(level => IsSound(table, level))];
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"The jigsaws of \"{table}\" can't be read: {exception.Message}");
+            return [];
+        }
+    }
+
+    private static bool IsSound(string table, PuzzleLevelData level)
+    {
+        var rows = level.levelData;
+        if (rows.Length > 0 && rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId))) return true;
+        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length and a piece: it is left out with all that follow");
+        return false;
+    }
+
+    private void Add(IEnumerable<PuzzleLevelData> levels)
+    {
+        foreach (var level in levels)
+        {
+            if (!byId.TryAdd(level.levelId, level)) Log.Error($"There are two jigsaws {level.levelId}: the first one counts");
+        }
+    }
+
+    private sealed record Table
+    {
+        public PuzzleLevelData[] allData { get; init; } = [];
+    }
+}
