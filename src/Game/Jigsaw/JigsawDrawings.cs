@@ -1,0 +1,70 @@
+using System.Globalization;
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>
+/// Makes the drawings that differ from picture to picture: bed and pieces in their shapes. How they look is told by
+/// <c>content/jigsaw/bed.svg</c> and <c>piece.svg</c>, where {names} stand for what is put in here.
+/// </summary>
+public static class JigsawDrawings
+{
+    private const int Size = PuzzleChessManager.BlockSize;
+
+    private static string Folder => Path.Combine(Surroundings.ContentFolder, "jigsaw");
+
+    /// <summary>The name by which other drawings link a picture.</summary>
+    public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
+
+    /// <summary>A piece around the middle of its box.</summary>
+    public static SceneObject Piece(PuzzleGameData game, BlockGroupData piece)
+    {
+        var outline = new CellOutline(piece.Offsets.Select(offset => (piece.chessIndex.Row + offset.Row - piece.minY, piece.chessIndex.Column + offset.Column - piece.minX)));
+        return Fill("piece", game, piece.minX, piece.minY, piece.maxX - piece.minX + 1, piece.maxY - piece.minY + 1, new()
+        {
+            ["shape"] = outline.Path(1.5f, 8),
+            ["seam"] = outline.Path(0, 9),
+            ["joints"] = outline.Joints(),
+            ["glint-x"] = Text((piece.chessIndex.Column - piece.minX) * Size),
+        });
+    }
+
+    /// <summary>The bed around the middle of the board, with the tiles that lie there from the start.</summary>
+    public static SceneObject Bed(PuzzleGameData game)
+    {
+        var cells = game.Board.NewChessData();
+        var outline = new CellOutline(Where(static cell => cell != PuzzleChessManager.None));
+        return Fill("bed", game, 0, 0, game.Board.Columns, game.Board.Rows, new()
+        {
+            ["rim"] = outline.Path(-5, 16),
+            ["lip"] = outline.Path(-3.5f, 15),
+            ["floor"] = outline.Path(1, 12),
+            ["joints"] = outline.Joints(),
+            ["fixed"] = Uses("fixed", Where(static cell => cell == PuzzleChessManager.Fixed)),
+            ["holes"] = Uses("hole", Where(static cell => cell == PuzzleChessManager.None)),
+        });
+
+        IEnumerable<(int Row, int Column)> Where(Func<int, bool> wanted) =>
+            from row in Enumerable.Range(0, game.Board.Rows)
+            from column in Enumerable.Range(0, game.Board.Columns)
+            where wanted(cells[row, column])
+            select (row, column);
+    }
+
+    private static string Uses(string shape, IEnumerable<(int Row, int Column)> cells) =>
+        string.Concat(cells.Select(cell => $"<use href=\"#{shape}\" x=\"{Text(cell.Column * Size)}\" y=\"{Text(cell.Row * Size)}\"/>"));
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static SceneObject Fill(string name, PuzzleGameData game, int column, int row, int columns, int rows, Dictionary<string, string> values)
+    {
+        values["picture"] = PictureName(game.Picture) + ".svg";
+        (values["left"], values["top"]) = (Text(-column * Size), Text(-row * Size));
+        (values["picture-width"], values["picture-height"]) = (Text(game.Board.Columns * Size), Text(game.Board.Rows * Size));
+        (values["width"], values["height"]) = (Text(columns * Size), Text(rows * Size));
+        var text = File.ReadAllText(Path.Combine(Folder, name + ".svg"));
+        foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", value, StringComparison.Ordinal);
+        return Drawing.Read($"jigsaw/{name}.svg", new StringReader(text)).Template;
+    }
+}

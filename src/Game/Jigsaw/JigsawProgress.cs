@@ -1,0 +1,72 @@
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>What a finished picture has brought.</summary>
+/// <param name="Coins">The player has them already.</param>
+/// <param name="IsReplay">It was done before, so it pays little.</param>
+/// <param name="IsLast">There is no other one after it, and nobody has told him yet.</param>
+public sealed record JigsawReward(int Coins, bool IsReplay, bool IsLast);
+
+/// <summary>How far the player is in the list of pictures. Groups of four close with a special one: 2 to 5, 6 to 9 and so on.</summary>
+/// <param name="record">Holds all of it.</param>
+/// <param name="count">How many pictures there are.</param>
+public sealed class JigsawProgress(RecordData.HighFrequencyData record, int count)
+{
+    /// <summary>What a picture pays that was done before.</summary>
+    private const int ReplayCoins = 1;
+
+    /// <summary>Different pictures that have been done.</summary>
+    public int Painted => record.PuzzlePassLevelIds.Count(id => id < count);
+
+    public static bool IsSpecial(int level) => level > 0 && level % 4 == 1;
+
+    /// <summary>The first two are open to everybody.</summary>
+    public bool IsLocked(int level) => level > 1 && record.PuzzleUnlockLevelID < level;
+
+    /// <summary>The group of four around a picture: its first one, and how far the water has come in it. None before the first group.</summary>
+    public static (int First, int Water)? Group(int level)
+    {
+        if (level < 2) return null;
+        var done = (level - 2) % 4;
+        return (level - done, 120 * done);
+    }
+
+    /// <summary>Older records know how far the player was, but not which pictures he has done.</summary>
+    public void FillIn()
+    {
+        if (record.PuzzlePassLevelIds.Count == 0) record.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, record.PuzzleUnlockLevelID));
+    }
+
+    /// <summary>Pays for the picture on the table and sets the next one at once: whoever closes the window now loses nothing.</summary>
+    /// <param name="coins">For a picture that is done for the first time.</param>
+    public JigsawReward Complete(int coins)
+    {
+        var level = record.PuzzleCurrentLevelID;
+        var isReplay = record.PuzzlePassLevelIds.Contains(level);
+        if (isReplay) coins = ReplayCoins;
+        else record.PuzzlePassLevelIds.Add(level);
+
+        // Who begins with the second picture has the first group before him, too.
+        if (level >= record.PuzzleUnlockLevelID) record.PuzzleUnlockLevelID = record.PuzzleUnlockLevelID == 0 && level == 1 ? 2 : record.PuzzleUnlockLevelID + 1;
+        record.PuzzleSumCoin += coins;
+        record.PuzzleLevelCount++;
+        record.PuzzleCurrentLevelID = Math.Min(level + 1, count - 1);
+        var isLast = level == count - 1 && !record.PuzzleComplete;
+        record.PuzzleComplete |= isLast;
+        return new(coins, isReplay, isLast);
+    }
+
+    /// <summary>Content has changed since the player was last here.</summary>
+    /// <returns>How many pictures are new.</returns>
+    public int TakeNote()
+    {
+        var known = record.PuzzleLevelISUpdate;
+        record.PuzzleLevelISUpdate = count;
+
+        // Who stands at the very end goes on with the first new one.
+        if (known >= 0 && known < count && record.PuzzleCurrentLevelID == count - 1) record.PuzzleCurrentLevelID = known;
+        record.PuzzleCurrentLevelID = Math.Clamp(record.PuzzleCurrentLevelID, 0, count - 1);
+        return known < 0 ? 0 : Math.Max(0, count - known);
+    }
+}

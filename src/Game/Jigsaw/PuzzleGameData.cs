@@ -1,0 +1,43 @@
+namespace PuzzleGame;
+
+/// <summary>The jigsaw on the table.</summary>
+public sealed class PuzzleGameData(PuzzleLevelData level)
+{
+    public enum PuzzleGameState
+    {
+        /// <summary>Only one piece can be touched, and it only goes where it belongs.</summary>
+        GameGuide,
+        GameReady,
+        GameRun,
+        GameOver,
+    }
+
+    public const int Nobody = -1;
+
+    public PuzzleGameState GameState { get; set; } = PuzzleGameState.GameReady;
+
+    public int LevelId => level.levelId;
+
+    public string Picture => level.picture;
+
+    /// <summary>Its pieces by their ids, the lowest first.</summary>
+    public SortedDictionary<int, BlockGroupData> blockGroups { get; } = BlockGroupData.Of(level.levelData);
+
+    /// <summary>Where its cells are.</summary>
+    public PuzzleChessManager Board { get; } = new(level.levelData);
+
+    /// <summary>The piece in the hand.</summary>
+    public int TouchId { get; set; } = Nobody;
+
+    /// <summary>The piece that a guide lets the player touch.</summary>
+    public int GuideTouchId { get; set; } = Nobody;
+
+    /// <summary>A piece is on its way to its place.</summary>
+    public bool hintState { get; set; }
+
+    /// <summary>The next hint costs nothing, and something points to it.</summary>
+    public bool HintGuide { get; set; }
+
+    public bool MayTouch(int id) =>
+        GameState != PuzzleGameState.GameOver && (GameState != PuzzleGameState.GameGuide || id == GuideTouchId) && TouchId is Nobody;
+}
