@@ -3,6 +3,7 @@ using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
 using Plugins;
+using PuzzleGame;
 using ZaroRivi;
 
 namespace Patio.Game;
@@ -40,6 +41,7 @@ public sealed class GameProgram : IDisposable
         Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
+        stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;

@@ -75,7 +75,7 @@ public sealed class Art
 
             if (waiting || needed == 0) return best;
             if (still) Begin(place, usual);
-            else if (best is null || best.Scale < 0.75f * needed) Begin(Raster.Even(place, Math.Max(1, usual / needed)), usual);
+            else if (best is null || !best.IsSharpFor(place)) Begin(Raster.Even(place, Math.Max(1, usual / needed)), usual);
             return best;
         }
     }

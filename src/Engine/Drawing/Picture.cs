@@ -57,6 +57,12 @@ public sealed class Picture : Visual, ITinted
     /// </summary>
     public float? Corners { get; set => SetSeen(ref field, value); }
 
+    /// <summary>
+    /// For one of many objects that each show a part of the same large picture: it takes pixels that are there already, rather
+    /// than have all of the picture painted once more for its own place.
+    /// </summary>
+    public bool SharesPixels { get; set; }
+
     /// <summary>Shows another picture of the same drawing.</summary>
     public void Show(string name) => Art = Art?.Drawing.Art(name);
 
@@ -67,10 +73,13 @@ public sealed class Picture : Visual, ITinted
         var stage = Owner.Stage;
         if (place != last && last != default) moved = stage.Above.RealSeconds;
         last = place;
-        var still = stage.Above.RealSeconds - moved >= stage.RestTime;
+        var still = !SharesPixels && stage.Above.RealSeconds - moved >= stage.RestTime;
 
         var wanted = Corners is null ? place : Upright(art.Box, place, pixels);
         var raster = art.RasterFor(wanted, still, stage.PixelScale, out var final);
+
+        // As sharp as it gets without pixels of its own.
+        final |= SharesPixels && raster is not null && raster.IsSharpFor(wanted);
 
         // Something better is on its way, or will be asked for once the object rests.
         if (!final && (still || raster is null)) Changed();

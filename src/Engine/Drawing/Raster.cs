@@ -42,6 +42,9 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         Same(place.ScaleX, other.ScaleX) && Same(place.ScaleY, other.ScaleY) && Same(place.SkewX, other.SkewX) && Same(place.SkewY, other.SkewY) &&
         IsWhole(place.TransX - other.TransX) && IsWhole(place.TransY - other.TransY);
 
+    /// <summary>Fine enough that nothing better is painted for an object in motion.</summary>
+    public bool IsSharpFor(in SKMatrix other) => Scale >= 0.75f * ScaleOf(other);
+
     /// <summary>Rather too sharp than too coarse, but not much.</summary>
     public bool IsBetterThan(Raster other, float needed) =>
         other.Scale < 0.9f * needed ? Scale > other.Scale : Scale >= 0.9f * needed && Scale < other.Scale;

@@ -3,6 +3,7 @@ using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
+using PuzzleGame;
 using ZaroRivi;
 
 namespace Patio.Game;
@@ -26,7 +27,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing] private SceneObject classicBest = null!;
     [FromDrawing] private Label classicBestScore = null!;
     [FromDrawing] private SceneObject entrances = null!;
-    [FromDrawing("bonus-button")] private BonusHomeEntrance bonusEntrance = null!;
+    [FromDrawing] private SceneObject jigsawButton = null!;
+    [FromDrawing] private Label jigsawState = null!;
     [FromDrawing] private SceneObject journeyGuide = null!;
 
     /// <summary>The bubble, with its tip upwards.</summary>
@@ -117,7 +119,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
     }
 
-    public void ShowJigsaw() => PopupManger.Instance.show(DudoZuza.PuzzleHome);
+    public void ShowBonus() => PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+
+    /// <summary>Straight to the picture that was begun.</summary>
+    public void ShowJigsaw() => JigsawScreen.Enter();
 
     public void ShowShop() => PopupManger.Instance.show(DudoZuza.PopupShop);
 
@@ -147,6 +152,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         page.GetOrAdd<Group>().Alpha = 0;
         page.FadeTo(1, 0.2f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        jigsawButton.Active = JigsawScreen.IsThere;
+        if (jigsawButton.Active) jigsawState.Key = new("jigsaw_count", PuzzleSceneControl.Progress.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
         if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();
         ShowHand();

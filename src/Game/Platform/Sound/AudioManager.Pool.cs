@@ -13,6 +13,7 @@ public sealed partial class AudioManager
     private int touchEndAudio = -1, backStartOldId = -1, oldDestroyAudioId = -1, gameOverTrophyId = -1;
     private int buttonClickId = -1, gameOverShowButton = -1, replayAudioId = -1, addHoldBlockId = -1;
     private int liftId = -1, refuseId = -1, turnId = -1, crackId = -1;
+    private int snapId = -1, pictureDoneId = -1;
 
     /// <summary>A piece lies on the board.</summary>
     public void PlayTouchEndAudio() => Play(AudioIds.PickBlock, touchEndAudio);
@@ -62,6 +63,11 @@ public sealed partial class AudioManager
     /// <summary>The lid of a covered cell breaks.</summary>
     public void PlayCrackAudio() => Play(crackId);
 
+    /// <summary>A piece of a jigsaw lies flush.</summary>
+    public void PlaySnapAudio() => Play(snapId);
+
+    public void PlayPictureDoneAudio() => Play(pictureDoneId);
+
     private void LoadPool()
     {
         touchEndAudio = Load("blockTouch0.mp3");
@@ -80,6 +86,7 @@ public sealed partial class AudioManager
         Load("audio_box_increase_progress.mp3", "audio_box_increase_progress");
         backStartOldId = Load("audio_backStart0_new.mp3", "audio_backStart0_new");
         (liftId, refuseId, turnId, crackId) = (Load("lift"), Load("refuse"), Load("turn"), Load("crack"));
+        (snapId, pictureDoneId) = (Load("snap"), Load("picture-done"));
     }
 
     private void LoadReplacements()

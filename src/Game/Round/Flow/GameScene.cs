@@ -17,7 +17,7 @@ public sealed class GameScene : Component, IPopupHost
 
     private readonly RoundFlow flow;
 
-    static GameScene() => StaticState.OnReset(() => Instance = null!);
+    static GameScene() => StaticState.OnReset(() => (Instance, OpensHome) = (null!, false));
 
     public GameScene() => flow = new(this);
 
@@ -64,6 +64,9 @@ public sealed class GameScene : Component, IPopupHost
         set => StoredSettings.SetInt(CUR_GAME_STATE, value);
     }
 
+    /// <summary>Whoever comes back from another scene wants the home screen, wherever he was before.</summary>
+    public static bool OpensHome { get; set; }
+
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
@@ -87,6 +90,13 @@ public sealed class GameScene : Component, IPopupHost
     public void RecoverGamePage(int tag)
     {
         StoredSettings.SetInt(FIRST_ENTER_APP, 1);
+        if (OpensHome)
+        {
+            OpensHome = false;
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            return;
+        }
+
         if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
             PopupManger.Instance.show(page, curGameState == 0 ? tag : 0);
     }

@@ -1,0 +1,116 @@
+using System.Globalization;
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>The hint button: for coins, or for a moment when there are too few, a piece flies to its place.</summary>
+public sealed class HintCilck : Component
+{
+    private const string Tag = "jigsawhint";
+
+    /// <summary>Between two looks whether a moment can be watched.</summary>
+    private const float Interval = 5;
+
+    /// <summary>The picture with the first hint, which is free.</summary>
+    private const int GuidedLevel = 2;
+
+    public int hintCoin = 150;
+
+    [FromDrawing("hint-price")] private SceneObject _coinObj = null!;
+    [FromDrawing("hint-price-text")] private Label _coinText = null!;
+    [FromDrawing("hint-video")] private SceneObject _videoObj = null!;
+
+    private bool isReward;
+    private GuideManager? guide;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
+
+    /// <summary>A picture begins. The first two are done without hints, and the third explains them.</summary>
+    public void StartGame(PuzzleGameData game)
+    {
+        if (game.LevelId >= GuidedLevel) Owner.Active = true;
+        else if (High.PuzzleUnlockLevelID <= 1) Owner.Active = false;
+        guide?.EndRectGuide();
+        refreshHintCoinData();
+        if (RecordData.lData.PuzzleGuideHint || game.LevelId != GuidedLevel || High.PuzzleUnlockLevelID != GuidedLevel) return;
+        game.HintGuide = true;
+        Get<Button>()!.IsClickable = true;
+        guide = GuideManager.Open(Control.Owner, Control.Owner);
+        guide.ClickCloseDialog = true;
+        guide.StartRectGuide(Owner, new(360, 150), new("jigsaw_hint_guide"));
+        guide.Hand.Tap(Owner.WorldPosition);
+        guide.CloseCB = () => guide = null;
+    }
+
+    public void HintCilckEvent()
+    {
+        High.rewardVideo_NoClick = 0;
+        if (Control.GameData.HintGuide)
+        {
+            Control.GameData.HintGuide = false;
+            guide?.EndRectGuide();
+            RecordData.lData.PuzzleGuideHint = true;
+            DataStorage.setLdata();
+            Control.HintClick();
+            refreshHintCoinData();
+            return;
+        }
+
+        if (!High.AFJigsawoverHint)
+        {
+            High.AFJigsawoverHint = true;
+            EventDataManger.Instance.AFJigsawOverHint();
+        }
+
+        High.PuzzleClickHintTimes++;
+        if (Control.CanHint)
+        {
+            if (High.PuzzleSumCoin >= hintCoin) Buy();
+            else if (isReward) Watch();
+        }
+
+        DataStorage.setHdata();
+    }
+
+    /// <summary>Shows how the next hint can be had.</summary>
+    public void refreshHintCoinData()
+    {
+        var isPaid = High.PuzzleSumCoin >= hintCoin;
+        (_coinObj.Active, _videoObj.Active) = (isPaid, !isPaid);
+        isReward = !isPaid && PlatformBridge.isRewardVideoReady();
+        Get<Button>()!.IsClickable = isPaid || isReward || PuzzleSceneControl.Instance?.GameData?.HintGuide == true;
+    }
+
+    protected override void OnCreated()
+    {
+        hintCoin = EventDataManger.Instance.GetPuzzleHintCoin();
+        _coinText.Text = hintCoin.ToString(CultureInfo.InvariantCulture);
+        Listen(call => EventManager.Instance.PuzzlePostBottomCoinRefresh += call, call => EventManager.Instance.PuzzlePostBottomCoinRefresh -= call, refreshHintCoinData);
+        Every(Interval, Interval, refreshHintCoinData);
+    }
+
+    private void Buy()
+    {
+        High.PuzzleSumCoin -= hintCoin;
+        ScoreManager.Instance.SetPuzzleCoinEvent(High.PuzzleSumCoin);
+        refreshHintCoinData();
+        hintRewardSuccess(true);
+    }
+
+    private void Watch()
+    {
+        High.PuzzleClickHintReward++;
+        PlatformBridge.showRewardVideoAd(Tag, hintRewardSuccess);
+    }
+
+    private void hintRewardSuccess(bool granted)
+    {
+        if (!granted) return;
+        High.LTUsePuzzleHintCount++;
+        EventDataManger.Instance.LeftTimeUseHintCount(High.LTUsePuzzleHintCount);
+        Control.HintClick();
+    }
+}

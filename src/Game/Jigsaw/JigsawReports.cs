@@ -1,0 +1,30 @@
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>Tells of finished pictures, each milestone once.</summary>
+public static class JigsawReports
+{
+    /// <summary>To be called before the picture is entered in the record.</summary>
+    public static void Over(RecordData.HighFrequencyData record)
+    {
+        var events = EventDataManger.Instance;
+        if (!record.PuzzlePassLevelIds.Contains(record.PuzzleCurrentLevelID))
+        {
+            Action? milestone = record.PuzzleUnlockLevelID switch
+            {
+                2 => events.jigsaw_3th_over,
+                4 => events.jigsaw_5th_over,
+                10 => events.jigsaw_11th_over,
+                16 => events.jigsaw_17th_over,
+                28 => events.jigsaw_29th_over,
+                _ => null,
+            };
+            milestone?.Invoke();
+        }
+
+        if (record.AFJigsawOver) return;
+        record.AFJigsawOver = true;
+        events.AFJigsawover();
+    }
+}

@@ -1,0 +1,50 @@
+using Patio.Engine;
+using Patio.Game;
+using ZaroRivi;
+
+namespace PuzzleGame;
+
+/// <summary>The jigsaw's own scene, and the ways between it and the game screen.</summary>
+public static class JigsawScreen
+{
+    public const string Scene = "puzzleScene";
+
+    /// <summary>Without pictures nobody is led there.</summary>
+    public static bool IsThere => PuzzleLevelDataManager.Instance.LevelDataList.Count > 0;
+
+    public static void Build(SceneObject scene)
+    {
+        // Popups look for this name.
+        var canvas = new SceneObject("Canvas", scene);
+        ResourcesManager.Instance.GetLoadGameObject(GameConfig.UIPuzzlePopupMain).Copy(canvas).Name = GameConfig.UIPuzzlePopupMain;
+        scene.Add<SaveNotice>();
+    }
+
+    public static void Enter()
+    {
+        EventDataManger.Instance.InterfaceData("Jigsaw");
+        if (!RecordData.hData.AFInterfaceJigsawClick)
+        {
+            RecordData.hData.AFInterfaceJigsawClick = true;
+            EventDataManger.Instance.AFInterfaceJigsawClick();
+        }
+
+        Go(Scene, 2);
+    }
+
+    /// <summary>Back to the home screen. Behind it waits the round that was left for the jigsaw.</summary>
+    public static void Leave()
+    {
+        GameScene.OpensHome = true;
+        Go("gameScene", 1);
+    }
+
+    private static void Go(string scene, int id)
+    {
+        if (RecordData.hData.ShowSceneId == id) return;
+        RecordData.hData.ShowSceneId = id;
+        DataStorage.setHdata();
+        ObjectPool.ClearPoolObject();
+        Stage.Current.Scenes.Load(scene);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Patio.Engine;
+
+namespace PuzzleGame;
+
+/// <summary>The tray: a strip of slots that scrolls when there are more pieces than it can show.</summary>
+public sealed class PuzzleBottomManager : Component
+{
+    /// <summary>Between two slots.</summary>
+    private const float BlockGroupSpacing = 250;
+
+    private const float FirstSlot = 160;
+    private const float ScrollTime = 0.3f;
+
+    [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
+    [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
+    [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
+
+    public SceneObject Content => _scrollView.Content;
+
+    /// <summary>There are pieces outside of the view.</summary>
+    public bool Scrolls => _scrollView.FollowsHand;
+
+    /// <summary>Where a slot is in the content.</summary>
+    public static Vector2 Slot(int index) => new(FirstSlot + BlockGroupSpacing * index, 0);
+
+    /// <summary>Makes room for that many pieces.</summary>
+    public void ChangeScorellViewContent(int pieces)
+    {
+        Content.Size = new(BlockGroupSpacing * (pieces - 1) + 2 * FirstSlot, Content.Size.Y);
+        _scrollView.FollowsHand = _scrollView.Length > 0;
+        setImageState();
+    }
+
+    public void ScrollToStart() => _scrollView.Scroll = 0;
+
+    public void ScrollLeft() => ScrollBy(-2 * BlockGroupSpacing);
+
+    public void ScrollRight() => ScrollBy(2 * BlockGroupSpacing);
+
+    /// <summary>The point of the canvas where a slot is, or would just come into view.</summary>
+    public Vector2 Seen(int index)
+    {
+        var (view, half) = (_scrollView.Owner, BlockGroupSpacing / 2);
+        var place = view.FromWorld(Content.ToWorld(Slot(index)));
+        return view.ToWorld(place with { X = Math.Clamp(place.X, view.Bounds.Min.X + half, view.Bounds.Max.X - half) });
+    }
+
+    public bool IsUnder(Vector2 point) => _scrollView.Owner.FromWorld(point).Y <= _scrollView.Owner.Bounds.Max.Y;
+
+    protected override void OnFrame(float seconds) => setImageState();
+
+    /// <summary>An arrow shows where nearly a whole piece is hidden.</summary>
+    private void setImageState()
+    {
+        leftImage.Active = _scrollView.Scroll > 0.9f * BlockGroupSpacing;
+        rightImage.Active = _scrollView.Length - _scrollView.Scroll > 0.9f * BlockGroupSpacing;
+    }
+
+    private void ScrollBy(float way)
+    {
+        Content.StopTweens();
+        var from = _scrollView.Scroll;
+        Content.Animate(from, Math.Clamp(from + way, 0, _scrollView.Length), ScrollTime, now => _scrollView.Scroll = now);
+    }
+}

@@ -1,0 +1,213 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using static PuzzleGame.PuzzleGameData;
+
+namespace PuzzleGame;
+
+/// <summary>
+/// The root of the jigsaw's screen: lays a picture out, takes pieces from the hand and shows what the rules have made of it.
+/// </summary>
+public sealed class PuzzleSceneControl : Component
+{
+    private const float LightTime = 0.9f;
+
+    /// <summary>The last piece comes to rest before the light comes.</summary>
+    private const float Breath = 0.35f;
+
+    /// <summary>Holds what moves, in front of all else.</summary>
+    [FromDrawing] public SceneObject Hand = null!;
+
+    [FromDrawing] private SceneObject cells = null!;
+    [FromDrawing] private SceneObject lightWindow = null!;
+    [FromDrawing] private SceneObject light = null!;
+    [FromDrawing] private PuzzleBottomManager tray = null!;
+    [FromDrawing("hint-tool")] private HintCilck hint = null!;
+
+    private readonly Dictionary<int, PuzzleBlockGroup> pieces = [];
+
+    static PuzzleSceneControl() => StaticState.OnReset(() => Instance = null);
+
+    /// <summary>The one on the screen, if any.</summary>
+    public static PuzzleSceneControl? Instance { get; private set; }
+
+    public PuzzleGameData GameData { get; private set; } = null!;
+
+    public PuzzleBlockManager Rules { get; private set; } = null!;
+
+    /// <summary>What the finished picture has brought.</summary>
+    public JigsawReward? Reward { get; private set; }
+
+    /// <summary>Holds the pieces on the board. Its origin is the middle of the cells.</summary>
+    public SceneObject Laid { get; private set; } = null!;
+
+    public IReadOnlyDictionary<int, PuzzleBlockGroup> Pieces => pieces;
+
+    /// <summary>There is a piece to lay, and none is on its way yet.</summary>
+    public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && Rules.Tray.Any(id => id != GameData.TouchId);
+
+    public static JigsawProgress Progress => new(High, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>Puts the record's picture on the table, with the pieces as they were left.</summary>
+    public void LoadLevelData()
+    {
+        foreach (var part in cells.Children.Concat(pieces.Values.Select(static piece => piece.Owner)).ToArray()) part.Destroy();
+        pieces.Clear();
+        Reward = null;
+        lightWindow.Active = false;
+
+        GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
+        Rules = new(GameData, High);
+        EventDataManger.Instance.JigsawStartData();
+        Progress.FillIn();
+        if (GameData.LevelId < High.PuzzleUnlockLevelID && !High.AFJigsawoverAgain)
+        {
+            High.AFJigsawoverAgain = true;
+            EventDataManger.Instance.AFJigsawOverAgain();
+        }
+
+        JigsawDrawings.Bed(GameData).Copy(cells).Position = Vector2.Zero;
+        Laid = new SceneObject("laid-pieces", cells);
+        foreach (var data in GameData.blockGroups.Values)
+        {
+            var piece = new PuzzleBlockGroup { Control = this, GroupData = data };
+            JigsawDrawings.Piece(GameData, data).Copy(Laid).Add(piece);
+            pieces.Add(data.id, piece);
+        }
+
+        GameData.GameState = PuzzleGameState.GameRun;
+        tray.ScrollToStart();
+        Arrange(isAtOnce: true);
+        hint.StartGame(GameData);
+        EventManager.Instance.PostPuzzleTopProgressRefresh();
+        DataStorage.setHdata();
+    }
+
+    /// <summary>Begins the record's picture, all pieces in the tray.</summary>
+    public void StartNewGame()
+    {
+        High.PuzzlePlaceGroupData.Clear();
+        High.hintID.Clear();
+        LoadLevelData();
+    }
+
+    /// <summary>All pieces go back to the tray.</summary>
+    public void ResumeGame()
+    {
+        Rules.ResumeGame();
+        DataStorage.setHdata();
+        tray.ScrollToStart();
+        Arrange();
+    }
+
+    public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch(piece.Id) && !Rules.IsLocked(piece.Id);
+
+    /// <summary>The hand has let a piece go.</summary>
+    public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
+    {
+        var drop = Rules.CheckGroupCanPlace(piece.Id, Laid.PlaceOf(piece.Owner) + piece.Anchor, tray.IsUnder(pointer));
+        if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
+        PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
+        if (drop == PuzzleDrop.Refused) return;
+        FinishMove(Breath);
+    }
+
+    /// <summary>Sends a piece to where the rules have it.</summary>
+    public void PutBack(PuzzleBlockGroup piece, bool isHeard = true)
+    {
+        GameData.TouchId = Nobody;
+        if (isHeard) AudioManager.Instance.PlayBackStartAudio();
+        Arrange();
+    }
+
+    /// <summary>Lets the first piece of the tray fly home. Ask <see cref="CanHint"/> first: nobody pays for nothing.</summary>
+    public void HintClick()
+    {
+        if (!CanHint) return;
+        var piece = pieces[Rules.Tray.First(id => id != GameData.TouchId)];
+        Rules.HintAddBlockGroupToChess(piece.Id);
+        GameData.hintState = true;
+        var game = GameData;
+        piece.Fly(PlaceOf(piece), () =>
+        {
+            game.hintState = false;
+            AudioManager.Instance.PlaySnapAudio();
+            Arrange();
+            if (Reward is not null) PlayOverLight();
+        });
+        FinishMove(null);
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnStarted()
+    {
+        var areNew = Progress.TakeNote() > 0;
+        LoadLevelData();
+        if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+    }
+
+    protected override void OnStep() => High.PuzzlegameTime += Time.StepTime;
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    private Vector2 PlaceOf(PuzzleBlockGroup piece)
+    {
+        var (row, column) = Rules.ChessIndex(piece.Id)!.Value;
+        return GameData.Board.Centre(row, column) - piece.Anchor;
+    }
+
+    /// <summary>Everything that doesn't lie where it belongs now goes there.</summary>
+    private void Arrange(bool isAtOnce = false)
+    {
+        tray.ChangeScorellViewContent(Rules.Tray.Count);
+        var slot = 0;
+        foreach (var piece in pieces.Values)
+        {
+            if (piece.Id == GameData.TouchId) continue;
+            var isLaid = Rules.ChessIndex(piece.Id) is not null;
+            var place = isLaid ? PlaceOf(piece) : PuzzleBottomManager.Slot(slot);
+            if (isAtOnce) piece.Put(isLaid ? Laid : tray.Content, place);
+            else if (isLaid) piece.Snap(place);
+            else piece.Return(tray.Content, place, tray.Seen(slot));
+            if (!isLaid) slot++;
+        }
+    }
+
+    /// <summary>Writes down what has changed. The last piece pays at once: the player may leave before the light has passed.</summary>
+    /// <param name="pause">Until the light comes. None if somebody else calls it.</param>
+    private void FinishMove(float? pause)
+    {
+        if (Rules.IsDone) GameOver();
+        DataStorage.setHdata();
+        if (Reward is not null && pause is { } seconds) After(seconds, PlayOverLight);
+    }
+
+    private void GameOver()
+    {
+        GameData.GameState = PuzzleGameState.GameOver;
+        JigsawReports.Over(High);
+        Reward = Progress.Complete(int.Parse(GameConfig.PuzzleCoinAmount[0], System.Globalization.CultureInfo.InvariantCulture));
+        RecordData.PuzzleResetData();
+    }
+
+    private void PlayOverLight()
+    {
+        AudioManager.Instance.PlayPictureDoneAudio();
+        lightWindow.Active = true;
+        var reach = lightWindow.Size.X;
+        light.X = -reach;
+        light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
+        {
+            lightWindow.Active = false;
+            EventCenter.Broadcast(EventId.PuzzleGamePass);
+            PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
+        });
+    }
+}

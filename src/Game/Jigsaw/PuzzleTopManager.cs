@@ -1,0 +1,19 @@
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>The top bar of the jigsaw: the ways out of a picture.</summary>
+public sealed class PuzzleTopManager : Component
+{
+    /// <summary>Home, where the other modes are. The picture waits as it is.</summary>
+    public void ShowHomePopup() => JigsawScreen.Leave();
+
+    /// <summary>All pictures.</summary>
+    public void ShowPuzzlePopupLevel() => PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
+
+    public void SettingClickEvent()
+    {
+        if (PuzzleSceneControl.Instance!.GameData.GameState != PuzzleGameData.PuzzleGameState.GameGuide) PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Globalization;
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>Where the picture on the table stands in its group of four.</summary>
+public sealed class PuzzleTopProgress : Component
+{
+    private const int Steps = 4;
+
+    /// <summary>What the water shows before the first step.</summary>
+    private const float Start = 10;
+
+    private const float GrowTime = 0.5f;
+
+    [FromDrawing("progress-water")] private Picture _progress = null!;
+
+    public void refreshProgressData()
+    {
+        var level = RecordData.hData.PuzzleCurrentLevelID;
+        Owner.Active = JigsawProgress.Group(level) is not null;
+        if (JigsawProgress.Group(level) is not var (first, water)) return;
+        for (var step = 0; step < Steps; step++)
+        {
+            Owner.Find($"progress-level-{step + 1}")!.Get<Label>()!.Text = (first + step + 1).ToString(CultureInfo.InvariantCulture);
+            Owner.Find($"progress-marker-{step + 1}")!.Active = first + step <= level;
+        }
+
+        var length = _progress.Owner.Size.X;
+        _progress.Owner.StopTweens();
+        _progress.Owner.Animate(_progress.Fill, (Start + water) / length, GrowTime, now => _progress.Fill = now);
+    }
+
+    protected override void OnCreated() =>
+        Listen(call => EventManager.Instance.PuzzlePostTopProgressRefresh += call, call => EventManager.Instance.PuzzlePostTopProgressRefresh -= call, refreshProgressData);
+}
