@@ -17,6 +17,13 @@ public static class JigsawDrawings
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
 
+    /// <summary>The same as small as the gallery shows it, since a large one takes long to paint.</summary>
+    public static string SmallPicture(string picture) =>
+        File.Exists(Path.Combine(Folder, "small", picture + ".svg")) ? $"../jigsaw/small/{picture}" : PictureName(picture);
+
+    /// <summary>The key of the text that names a picture.</summary>
+    public static string TitleOf(string picture) => "jigsaw_" + picture.Replace('-', '_');
+
     /// <summary>A piece around the middle of its box.</summary>
     public static SceneObject Piece(PuzzleGameData game, BlockGroupData piece)
     {

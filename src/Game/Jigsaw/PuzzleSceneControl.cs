@@ -12,12 +12,16 @@ namespace PuzzleGame;
 public sealed class PuzzleSceneControl : Component
 {
     private const float LightTime = 0.9f;
+    private const float FadeTime = 0.3f;
 
     /// <summary>The last piece comes to rest before the light comes.</summary>
     private const float Breath = 0.35f;
 
     /// <summary>Holds what moves, in front of all else.</summary>
     [FromDrawing] public SceneObject Hand = null!;
+
+    /// <summary>All that makes way for the finished picture.</summary>
+    [FromDrawing] private SceneObject table = null!;
 
     [FromDrawing] private SceneObject cells = null!;
     [FromDrawing] private SceneObject lightWindow = null!;
@@ -58,6 +62,7 @@ public sealed class PuzzleSceneControl : Component
         pieces.Clear();
         Reward = null;
         lightWindow.Active = false;
+        table.FadeTo(1, FadeTime);
 
         GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
         Rules = new(GameData, High);
@@ -206,6 +211,7 @@ public sealed class PuzzleSceneControl : Component
         light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
         {
             lightWindow.Active = false;
+            table.FadeTo(0, FadeTime);
             EventCenter.Broadcast(EventId.PuzzleGamePass);
             PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
         });

@@ -18,6 +18,7 @@ public sealed class PuzzleTopProgress : Component
 
     public void refreshProgressData()
     {
+        ScoreManager.Instance.SetPuzzleCoinEvent(RecordData.hData.PuzzleSumCoin);
         var level = RecordData.hData.PuzzleCurrentLevelID;
         Owner.Active = JigsawProgress.Group(level) is not null;
         if (JigsawProgress.Group(level) is not var (first, water)) return;

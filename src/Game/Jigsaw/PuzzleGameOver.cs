@@ -1,0 +1,128 @@
+using System.Globalization;
+using System.Numerics;
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>
+/// The finished picture in its frame. Its coins are in the record already: here they only fly. A moment brings more of them.
+/// </summary>
+public sealed class PuzzleGameOver : Component
+{
+    private const string Tag = "jigsawcoins";
+
+    /// <summary>Coins that fly for a picture and for a moment.</summary>
+    private const int FewCoins = 5, ManyCoins = 8;
+
+    private const float CoinInterval = 0.1f;
+
+    [FromDrawing] private SceneObject picture = null!;
+    [FromDrawing] private Label pictureName = null!;
+    [FromDrawing] private Label earnedCount = null!;
+    [FromDrawing] private SceneObject earnedCoin = null!;
+    [FromDrawing] private SceneObject coinIcon = null!;
+    [FromDrawing] private CoinText coinCount = null!;
+    [FromDrawing] private SceneObject flyingCoin = null!;
+    [FromDrawing] private SceneObject more = null!;
+    [FromDrawing] private SceneObject watchButton = null!;
+    [FromDrawing] private SceneObject watchWaiting = null!;
+    [FromDrawing] private Label watchFactorText = null!;
+
+    private JigsawReward reward = null!;
+    private bool canShowVideo;
+    private bool isLeaving;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static int VideoCoin => int.Parse(GameConfig.PuzzleCoinAmount[1], CultureInfo.InvariantCulture);
+
+    private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
+
+    /// <summary>On to the next picture.</summary>
+    public void RePlayClick()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        var isEnd = Control.GameData.LevelId == PuzzleLevelDataManager.Instance.LevelDataList.Count - 1;
+        Control.StartNewGame();
+        Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleGameOver, () =>
+        {
+            PlatformBridge.Ads?.ShowInterstitialAds("jigsawover", "JigsawRound");
+            if (reward.IsLast) PopupManger.Instance.show(DudoZuza.PuzzleComplete);
+            else if (isEnd) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
+        });
+    }
+
+    public void ShowVideoClick()
+    {
+        if (canShowVideo || isLeaving) return;
+        High.rewardVideo_NoClick = 0;
+        DataStorage.setHdata();
+        var isReady = PlatformBridge.isRewardVideoReady();
+        EventDataManger.Instance.JigsawRewardVideo(isReady);
+        if (isReady) PlatformBridge.showRewardVideoAd(Tag, ShowRewardViedoSuccess);
+    }
+
+    /// <summary>Called by the entrance when the frame hangs.</summary>
+    public void PayOut() => Fly(reward.IsReplay ? 1 : FewCoins);
+
+    protected override void OnStarted()
+    {
+        reward = Control.Reward!;
+        var painted = Drawings.Load(JigsawDrawings.PictureName(Control.GameData.Picture)).Copy(picture);
+        painted.Position = Vector2.Zero;
+        painted.Scale = new(picture.Size.X / painted.Size.X);
+        pictureName.Key = JigsawDrawings.TitleOf(Control.GameData.Picture);
+        earnedCount.Text = $"+{reward.Coins}";
+        watchFactorText.Text = $"×{VideoCoin / reward.Coins}";
+        coinCount.initCoinCount(High.PuzzleSumCoin - reward.Coins);
+        more.Active = !reward.IsReplay;
+        checkAds();
+        Every(5, 3, checkAds);
+    }
+
+    private void ShowRewardViedoSuccess(bool granted)
+    {
+        if (!granted) return;
+        High.PuzzleSumCoin += VideoCoin;
+        DataStorage.setHdata();
+        EventManager.Instance.PostPuzzleBottomCoinRefresh();
+        canShowVideo = true;
+        checkAds();
+        earnedCount.Text = $"+{reward.Coins + VideoCoin}";
+        Fly(ManyCoins);
+    }
+
+    private void checkAds()
+    {
+        watchButton.Active = !canShowVideo && PlatformBridge.isRewardVideoReady();
+        watchWaiting.Active = !watchButton.Active;
+    }
+
+    /// <summary>One after the other hops up and goes to the counter, which counts when the first one is there.</summary>
+    private void Fly(int coins)
+    {
+        var (start, end) = (flyingCoin.Parent!.PlaceOf(earnedCoin), flyingCoin.Parent.PlaceOf(coinIcon));
+        for (var i = 0; i < coins; i++)
+        {
+            var coin = flyingCoin.Copy(flyingCoin.Parent);
+            var isFirst = i == 0;
+            var hop = start + new Vector2(Random.Shared.Next(-100, 100), Random.Shared.Next(50, 150));
+            coin.Position = start;
+            coin.Sequence()
+                .Wait(i * CoinInterval)
+                .Then(() => coin.Active = true)
+                .Then(coin.JumpTo(hop, 80, 0.35f))
+                .Then(coin.MoveTo(end, 0.45f).Ease(Ease.QuadIn))
+                .Then(() => Land(coin, isFirst));
+        }
+    }
+
+    private void Land(SceneObject coin, bool isFirst)
+    {
+        coin.Destroy();
+        AudioManager.Instance.PlayRotateProgressAudio();
+        if (isFirst) ScoreManager.Instance.SetPuzzleCoinEvent(High.PuzzleSumCoin);
+    }
+}

@@ -1,0 +1,26 @@
+using Patio.Engine;
+using Patio.Game;
+
+namespace PuzzleGame;
+
+/// <summary>The menu of the jigsaw: settings, and a fresh start for the picture on the table.</summary>
+public sealed class PuzzlePopupMenu : Component
+{
+    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzlePopupMenu);
+
+    public void ShowHomePopup() => JigsawScreen.Leave();
+
+    public void ReplayClickEvent()
+    {
+        var record = RecordData.hData;
+        record.PuzzleClickRestartTimes++;
+        if (!record.AFJigsawoverReplay)
+        {
+            record.AFJigsawoverReplay = true;
+            EventDataManger.Instance.AFJigsawOverReplay();
+        }
+
+        PuzzleSceneControl.Instance!.ResumeGame();
+        ClosePopupMenu();
+    }
+}
