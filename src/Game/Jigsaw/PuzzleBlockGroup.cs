@@ -10,8 +10,10 @@ namespace PuzzleGame;
 /// </summary>
 public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IPressable, IHitFilter
 {
-    /// <summary>Its size in the tray.</summary>
-    public const float TrayScale = 0.4f;
+    private const float LargestTrayScale = 0.4f;
+
+    /// <summary>What a piece may take of the tray, whatever its shape.</summary>
+    private const float TrayRoom = 200;
 
     private const float LiftTime = 0.14f;
     private const float SnapTime = 0.1f;
@@ -46,6 +48,8 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         new Vector2(2 * (GroupData.chessIndex.Column - GroupData.minX) - (GroupData.maxX - GroupData.minX), GroupData.maxY - GroupData.minY) * PuzzleChessManager.BlockSize / 2;
 
     public bool CanBePressed => Control.MayTouch(this);
+
+    private float TrayScale => Math.Min(LargestTrayScale, TrayRoom / Math.Max(Owner.Size.X, Owner.Size.Y));
 
     private bool IsLaid => Owner.Parent == Control.Laid;
 

@@ -10,25 +10,29 @@ public sealed class PuzzleBottomManager : Component
     private const float BlockGroupSpacing = 250;
 
     private const float FirstSlot = 160;
+
+    /// <summary>As many find room side by side if they move together a little.</summary>
+    private const int Fitting = 4;
+
     private const float ScrollTime = 0.3f;
 
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
 
+    private int count;
+
     public SceneObject Content => _scrollView.Content;
 
-    /// <summary>There are pieces outside of the view.</summary>
-    public bool Scrolls => _scrollView.FollowsHand;
-
     /// <summary>Where a slot is in the content.</summary>
-    public static Vector2 Slot(int index) => new(FirstSlot + BlockGroupSpacing * index, 0);
+    public Vector2 Slot(int index) => new(count == Fitting ? Content.Size.X * (index + 0.5f) / Fitting : FirstSlot + BlockGroupSpacing * index, 0);
 
     /// <summary>Makes room for that many pieces.</summary>
     public void ChangeScorellViewContent(int pieces)
     {
-        Content.Size = new(BlockGroupSpacing * (pieces - 1) + 2 * FirstSlot, Content.Size.Y);
-        _scrollView.FollowsHand = _scrollView.Length > 0;
+        count = pieces;
+        Content.Size = new(pieces == Fitting ? _scrollView.Owner.Size.X : BlockGroupSpacing * (pieces - 1) + 2 * FirstSlot, Content.Size.Y);
+        _scrollView.FollowsHand = pieces > Fitting;
         setImageState();
     }
 

@@ -39,6 +39,13 @@ public sealed class PuzzleGameOver : Component
 
     private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
 
+    /// <summary>Opens it for a picture.</summary>
+    public static void Open(string picture, JigsawReward reward)
+    {
+        PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
+        PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver)!.Get<PuzzleGameOver>()!.Show(picture, reward);
+    }
+
     /// <summary>On to the next picture.</summary>
     public void RePlayClick()
     {
@@ -67,19 +74,22 @@ public sealed class PuzzleGameOver : Component
     /// <summary>Called by the entrance when the frame hangs.</summary>
     public void PayOut() => Fly(reward.IsReplay ? 1 : FewCoins);
 
-    protected override void OnStarted()
+    private void Show(string name, JigsawReward earned)
     {
-        reward = Control.Reward!;
-        var painted = Drawings.Load(JigsawDrawings.PictureName(Control.GameData.Picture)).Copy(picture);
+        reward = earned;
+        var painted = Drawings.Load(JigsawDrawings.PictureName(name)).Copy(picture);
         painted.Position = Vector2.Zero;
         painted.Scale = new(picture.Size.X / painted.Size.X);
-        pictureName.Key = JigsawDrawings.TitleOf(Control.GameData.Picture);
+        pictureName.Key = JigsawDrawings.TitleOf(name);
         earnedCount.Text = $"+{reward.Coins}";
         watchFactorText.Text = $"×{VideoCoin / reward.Coins}";
         coinCount.initCoinCount(High.PuzzleSumCoin - reward.Coins);
         more.Active = !reward.IsReplay;
         checkAds();
         Every(5, 3, checkAds);
+
+        // The next one is there when he wants it.
+        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID).picture), Owner.Stage.PixelScale);
     }
 
     private void ShowRewardViedoSuccess(bool granted)

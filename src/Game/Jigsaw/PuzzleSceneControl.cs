@@ -61,6 +61,10 @@ public sealed class PuzzleSceneControl : Component
         foreach (var part in cells.Children.Concat(pieces.Values.Select(static piece => piece.Owner)).ToArray()) part.Destroy();
         pieces.Clear();
         Reward = null;
+
+        // The player may choose another picture while the light still passes over this one.
+        CancelCalls();
+        light.StopTweens();
         lightWindow.Active = false;
         table.FadeTo(1, FadeTime);
 
@@ -177,7 +181,7 @@ public sealed class PuzzleSceneControl : Component
         {
             if (piece.Id == GameData.TouchId) continue;
             var isLaid = Rules.ChessIndex(piece.Id) is not null;
-            var place = isLaid ? PlaceOf(piece) : PuzzleBottomManager.Slot(slot);
+            var place = isLaid ? PlaceOf(piece) : tray.Slot(slot);
             if (isAtOnce) piece.Put(isLaid ? Laid : tray.Content, place);
             else if (isLaid) piece.Snap(place);
             else piece.Return(tray.Content, place, tray.Seen(slot));
@@ -213,7 +217,7 @@ public sealed class PuzzleSceneControl : Component
             lightWindow.Active = false;
             table.FadeTo(0, FadeTime);
             EventCenter.Broadcast(EventId.PuzzleGamePass);
-            PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
+            PuzzleGameOver.Open(GameData.Picture, Reward!);
         });
     }
 }

@@ -4,7 +4,7 @@ using Patio.Game;
 
 namespace PuzzleGame;
 
-/// <summary>Where the picture on the table stands in its group of four.</summary>
+/// <summary>The button to all pictures. From the third one on it shows where the one on the table stands in its group of four.</summary>
 public sealed class PuzzleTopProgress : Component
 {
     private const int Steps = 4;
@@ -14,13 +14,16 @@ public sealed class PuzzleTopProgress : Component
 
     private const float GrowTime = 0.5f;
 
+    [FromDrawing("progress-bar")] private SceneObject progressObj = null!;
+    [FromDrawing] private SceneObject picturesLabel = null!;
     [FromDrawing("progress-water")] private Picture _progress = null!;
 
     public void refreshProgressData()
     {
         ScoreManager.Instance.SetPuzzleCoinEvent(RecordData.hData.PuzzleSumCoin);
         var level = RecordData.hData.PuzzleCurrentLevelID;
-        Owner.Active = JigsawProgress.Group(level) is not null;
+        progressObj.Active = JigsawProgress.Group(level) is not null;
+        picturesLabel.Active = !progressObj.Active;
         if (JigsawProgress.Group(level) is not var (first, water)) return;
         for (var step = 0; step < Steps; step++)
         {

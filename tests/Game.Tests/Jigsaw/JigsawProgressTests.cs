@@ -1,0 +1,84 @@
+using PuzzleGame;
+
+namespace Patio.Game.Tests;
+
+public sealed class JigsawProgressTests
+{
+    private const int Count = 30;
+
+    private readonly RecordData.HighFrequencyData record = new();
+
+    private JigsawProgress Progress => new(record, Count);
+
+    [Theory]
+    [InlineData(0, 0, false, 1, 1, 5)]
+    [InlineData(1, 0, false, 2, 2, 5)]
+    [InlineData(7, 7, false, 8, 8, 5)]
+    [InlineData(3, 7, true, 7, 4, 1)]
+    [InlineData(29, 29, false, 30, 29, 5)]
+    public void A_finished_picture_pays_at_once_and_the_next_one_is_set(int level, int unlocked, bool wasDone, int nowUnlocked, int next, int coins)
+    {
+        (record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (level, unlocked);
+        if (wasDone) record.PuzzlePassLevelIds.Add(level);
+
+        var reward = Progress.Complete(5);
+
+        Assert.Equal(new JigsawReward(coins, wasDone, level == 29), reward);
+        Assert.Equal((nowUnlocked, next, coins), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID, record.PuzzleSumCoin));
+        Assert.Equal([level], record.PuzzlePassLevelIds);
+    }
+
+    [Fact]
+    public void The_end_of_the_list_is_told_of_once()
+    {
+        (record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (Count - 1, Count - 1);
+        Assert.True(Progress.Complete(5).IsLast);
+        Assert.False(Progress.Complete(5).IsLast);
+    }
+
+    [Theory]
+    [InlineData(1, null, 0)]
+    [InlineData(2, 2, 0)]
+    [InlineData(5, 2, 360)]
+    [InlineData(7, 6, 120)]
+    [InlineData(8, 6, 240)]
+    public void Four_pictures_make_a_group(int level, int? first, int water) =>
+        Assert.Equal(first is { } begin ? (begin, water) : null, JigsawProgress.Group(level));
+
+    [Theory]
+    [InlineData(-1, 0, 0, 0)] // the first time
+    [InlineData(20, 19, 19, 10)]
+    [InlineData(20, 29, 20, 10)]
+    [InlineData(40, 39, 29, 0)] // there were more
+    [InlineData(30, 29, 29, 0)]
+    public void New_pictures_are_noticed_once(int known, int current, int then, int areNew)
+    {
+        (record.PuzzleLevelISUpdate, record.PuzzleCurrentLevelID) = (known, current);
+
+        Assert.Equal(areNew, Progress.TakeNote());
+        Assert.Equal((then, 0), (record.PuzzleCurrentLevelID, Progress.TakeNote()));
+    }
+
+    [Fact]
+    public void An_older_record_gets_the_pictures_that_it_must_have_seen()
+    {
+        record.PuzzleUnlockLevelID = 3;
+        Progress.FillIn();
+        Assert.Equal([0, 1, 2], record.PuzzlePassLevelIds);
+        Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(Progress.IsLocked));
+    }
+
+    [Fact]
+    public void Damaged_tables_cost_only_what_is_damaged()
+    {
+        const string good = """{"levelId": 0, "picture": "a", "levelData": [[1, 2]]}""";
+        var table = new PuzzleLevelDataManager(
+            """{"allData": [{"levelId": 50, "picture": "story", "levelData": [[1]]}, {"levelId": 0, "picture": "first", "levelData": [[1]]}]}""",
+            $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "b", "levelData": [[1]]}, {"levelId": 3, "levelData": [[1]]}]}""");
+
+        Assert.Equal(["a", "b"], table.LevelDataList.Select(static level => level.picture));
+        Assert.Equal(["first", "b", "b", "story"], ((int[])[0, 1, 7, 50]).Select(id => table.Get(id).picture));
+        Assert.Equal([0], new PuzzleLevelDataManager("{", $$"""{"allData": [{{good}}, {"levelId": 1, "levelData": [[1, 2], [3]]}]}""").LevelDataList.Select(static level => level.levelId));
+        Assert.Empty(new PuzzleLevelDataManager("{}", "[]").LevelDataList);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Patio.Engine;
+using PuzzleGame;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The jigsaw as it is played: with a pointer, in its own scene.</summary>
+public sealed class JigsawTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Home_leads_to_the_picture_and_back_and_the_round_waits()
+    {
+        game.Lay([1, 16, 7], score: 50);
+        game.Place(0, 4, 4);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(0.5);
+
+        game.Click("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        game.Run(1);
+        Lay(Control.Rules.Tray.First());
+        game.Click("home-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+        Assert.Equal("0 of 30", game.Find("jigsaw-state").Get<Label>()!.Text);
+        game.Click("classic-button");
+        game.Run(1);
+        Assert.Equal((51, 2), (High.score, game.Pieces.Count));
+        game.Place(1, 3, 7);
+        Assert.Single(game.Pieces);
+    }
+
+    [Fact]
+    public void A_picture_is_laid_by_hand_pays_and_makes_way_for_the_next()
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+
+        // Before the light has come, all of it is in the record.
+        Assert.Equal((5, 1, 1), (High.PuzzleSumCoin, High.PuzzleUnlockLevelID, High.PuzzleCurrentLevelID));
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(4);
+        Assert.Equal(("+5", "×15", "5"), (Text("earned-count"), Text("watch-factor-text"), Text("coin-count")));
+
+        game.Click("watch-button");
+        game.Run(15);
+        Assert.Equal(80, High.PuzzleSumCoin);
+        Assert.True(game.Find("watch-waiting").ActiveInTree);
+
+        game.Click("next-button");
+        game.Run(1);
+        Assert.Equal((1, PuzzleGameData.PuzzleGameState.GameRun), (Control.GameData.LevelId, Control.GameData.GameState));
+        Assert.Equal(Control.Pieces.Count, Control.Rules.Tray.Count);
+    }
+
+    [Fact]
+    public void Pieces_lie_where_they_were_after_the_window_was_closed()
+    {
+        Open();
+        var id = Control.Rules.Tray.First();
+        Lay(id);
+        var place = Control.Pieces[id].Owner.WorldPosition;
+        game.Close();
+
+        game.Start();
+        Open();
+
+        Assert.Equal(Control.Laid, Control.Pieces[id].Owner.Parent);
+        Assert.Equal(place, Control.Pieces[id].Owner.WorldPosition);
+
+        // Into the tray again, by hand.
+        game.Drag(place + Control.Pieces[id].Anchor, game.Find("tray-view").WorldPosition, 0.3);
+        game.Run(0.5);
+        Assert.Contains(id, Control.Rules.Tray);
+        Assert.Equal(game.Find("tray-view"), Control.Pieces[id].Owner.Parent!.Parent);
+    }
+
+    [Fact]
+    public void A_hint_costs_coins_or_a_moment_and_the_first_one_nothing()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleSumCoin) = (2, 2, 15);
+        Open();
+        var pieces = Control.Rules.Tray.ToArray();
+
+        Hint();
+        Assert.Equal((15, true), (High.PuzzleSumCoin, Control.Rules.IsLocked(pieces[0])));
+        Hint();
+        Assert.Equal((0, true), (High.PuzzleSumCoin, Control.Rules.IsLocked(pieces[1])));
+        Assert.True(game.Find("hint-video").ActiveInTree);
+
+        game.Click("hint-tool");
+        game.Run(15);
+        Assert.Equal(pieces[3..], Control.Rules.Tray);
+        Assert.Equal(Control.Laid, Control.Pieces[pieces[2]].Owner.Parent);
+
+        // What a hint has laid can't be taken away.
+        game.Drag(Control.Pieces[pieces[0]].Owner.WorldPosition + Control.Pieces[pieces[0]].Anchor, game.Find("tray-view").WorldPosition);
+        game.Run(0.5);
+        Assert.Equal(pieces[3..], Control.Rules.Tray);
+    }
+
+    [Fact]
+    public void The_list_opens_what_was_painted_even_while_the_light_passes()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (5, 5);
+        Open();
+        while (Control.Rules.Tray.Count > 0)
+        {
+            Control.HintClick();
+            game.Run(1);
+        }
+
+        game.Click("pictures-button");
+        game.Run(0.3);
+        var items = game.Find("list").Find("content")!;
+        Assert.Equal((30, 7), (items.Children.Count, items.GetAll<PuzzleItem>().Count));
+        game.Click(items.Children[3].WorldPosition);
+        game.Run(3);
+
+        Assert.Equal((3, 3), (Control.GameData.LevelId, High.PuzzleCurrentLevelID));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    private string Text(string label) => game.Find("framed").Parent!.Find(label)!.Get<Label>()!.Text;
+
+    private void Open()
+    {
+        JigsawScreen.Enter();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        game.Run(1);
+    }
+
+    private void Hint()
+    {
+        game.Click("hint-tool");
+        game.Run(2);
+    }
+
+    /// <summary>Takes a piece out of the tray and drops it nearly where it belongs.</summary>
+    private void Lay(int id)
+    {
+        var piece = Control.Pieces[id];
+        game.Press(piece.Owner.WorldPosition);
+        game.Run(0.2);
+        var (row, column) = piece.GroupData.chessIndex;
+        var target = Control.Laid.ToWorld(Control.GameData.Board.Centre(row, column) - piece.Anchor) + new Vector2(30, -20);
+        game.MoveTo(game.Stage.Pointer.Position + target - piece.Owner.WorldPosition);
+        game.Release();
+        game.Run(0.3);
+    }
+}
