@@ -153,6 +153,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         page.FadeTo(1, 0.2f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
+        After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active) jigsawState.Key = new("jigsaw_count", PuzzleSceneControl.Progress.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
         if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();

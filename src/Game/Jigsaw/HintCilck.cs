@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Patio.Engine;
 using Patio.Game;
 
@@ -14,6 +15,11 @@ public sealed class HintCilck : Component
 
     /// <summary>The picture with the first hint, which is free.</summary>
     private const int GuidedLevel = 2;
+
+    /// <summary>Of the line that explains it: above the tray.</summary>
+    private const float TextHeight = 430;
+
+    private static readonly Vector2 lit = new(450, 150);
 
     public int hintCoin = 150;
 
@@ -34,13 +40,12 @@ public sealed class HintCilck : Component
         if (game.LevelId >= GuidedLevel) Owner.Active = true;
         else if (High.PuzzleUnlockLevelID <= 1) Owner.Active = false;
         guide?.EndRectGuide();
+        game.HintGuide = !RecordData.lData.PuzzleGuideHint && game.LevelId == GuidedLevel && High.PuzzleUnlockLevelID == GuidedLevel;
         refreshHintCoinData();
-        if (RecordData.lData.PuzzleGuideHint || game.LevelId != GuidedLevel || High.PuzzleUnlockLevelID != GuidedLevel) return;
-        game.HintGuide = true;
-        Get<Button>()!.IsClickable = true;
+        if (!game.HintGuide) return;
         guide = GuideManager.Open(Control.Owner, Control.Owner);
         guide.ClickCloseDialog = true;
-        guide.StartRectGuide(Owner, new(360, 150), new("jigsaw_hint_guide"));
+        guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);
         guide.Hand.Tap(Owner.WorldPosition);
         guide.CloseCB = () => guide = null;
     }
@@ -78,16 +83,17 @@ public sealed class HintCilck : Component
     /// <summary>Shows how the next hint can be had.</summary>
     public void refreshHintCoinData()
     {
-        var isPaid = High.PuzzleSumCoin >= hintCoin;
+        var price = PuzzleSceneControl.Instance?.GameData?.HintGuide == true ? 0 : hintCoin;
+        _coinText.Text = price.ToString(CultureInfo.InvariantCulture);
+        var isPaid = High.PuzzleSumCoin >= price;
         (_coinObj.Active, _videoObj.Active) = (isPaid, !isPaid);
         isReward = !isPaid && PlatformBridge.isRewardVideoReady();
-        Get<Button>()!.IsClickable = isPaid || isReward || PuzzleSceneControl.Instance?.GameData?.HintGuide == true;
+        Get<Button>()!.IsClickable = isPaid || isReward;
     }
 
     protected override void OnCreated()
     {
         hintCoin = EventDataManger.Instance.GetPuzzleHintCoin();
-        _coinText.Text = hintCoin.ToString(CultureInfo.InvariantCulture);
         Listen(call => EventManager.Instance.PuzzlePostBottomCoinRefresh += call, call => EventManager.Instance.PuzzlePostBottomCoinRefresh -= call, refreshHintCoinData);
         Every(Interval, Interval, refreshHintCoinData);
     }

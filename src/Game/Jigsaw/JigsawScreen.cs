@@ -12,6 +12,18 @@ public static class JigsawScreen
     /// <summary>Without pictures nobody is led there.</summary>
     public static bool IsThere => PuzzleLevelDataManager.Instance.LevelDataList.Count > 0;
 
+    /// <summary>Paints the screen and its picture on other threads, for somebody who may soon want them.</summary>
+    public static void Prepare()
+    {
+        if (!IsThere) return;
+        Assets.Paint(GameConfig.UIPuzzlePopupMain);
+        PreparePicture();
+    }
+
+    /// <summary>The same for the record's picture alone.</summary>
+    public static void PreparePicture() =>
+        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(RecordData.hData.PuzzleCurrentLevelID).picture), Stage.Current.PixelScale);
+
     public static void Build(SceneObject scene)
     {
         // Popups look for this name.
@@ -46,6 +58,7 @@ public static class JigsawScreen
         RecordData.hData.ShowSceneId = id;
         DataStorage.setHdata();
         ObjectPool.ClearPoolObject();
+        Log.Info($"On the way to \"{scene}\"");
         Stage.Current.Scenes.Load(scene);
     }
 }

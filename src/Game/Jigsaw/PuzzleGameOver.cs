@@ -89,7 +89,7 @@ public sealed class PuzzleGameOver : Component
         Every(5, 3, checkAds);
 
         // The next one is there when he wants it.
-        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID).picture), Owner.Stage.PixelScale);
+        JigsawScreen.PreparePicture();
     }
 
     private void ShowRewardViedoSuccess(bool granted)

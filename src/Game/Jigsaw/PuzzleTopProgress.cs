@@ -1,6 +1,7 @@
 using System.Globalization;
 using Patio.Engine;
 using Patio.Game;
+using SkiaSharp;
 
 namespace PuzzleGame;
 
@@ -18,6 +19,9 @@ public sealed class PuzzleTopProgress : Component
     [FromDrawing] private SceneObject picturesLabel = null!;
     [FromDrawing("progress-water")] private Picture _progress = null!;
 
+    private SKColor current;
+    private SKColor other;
+
     public void refreshProgressData()
     {
         ScoreManager.Instance.SetPuzzleCoinEvent(RecordData.hData.PuzzleSumCoin);
@@ -27,7 +31,9 @@ public sealed class PuzzleTopProgress : Component
         if (JigsawProgress.Group(level) is not var (first, water)) return;
         for (var step = 0; step < Steps; step++)
         {
-            Owner.Find($"progress-level-{step + 1}")!.Get<Label>()!.Text = (first + step + 1).ToString(CultureInfo.InvariantCulture);
+            var label = LevelLabel(step);
+            label.Text = (first + step + 1).ToString(CultureInfo.InvariantCulture);
+            label.Color = first + step == level ? current : other;
             Owner.Find($"progress-marker-{step + 1}")!.Active = first + step <= level;
         }
 
@@ -36,6 +42,12 @@ public sealed class PuzzleTopProgress : Component
         _progress.Owner.Animate(_progress.Fill, (Start + water) / length, GrowTime, now => _progress.Fill = now);
     }
 
-    protected override void OnCreated() =>
+    protected override void OnCreated()
+    {
+        // The drawing shows the second step as the current one.
+        (other, current) = (LevelLabel(0).Color, LevelLabel(1).Color);
         Listen(call => EventManager.Instance.PuzzlePostTopProgressRefresh += call, call => EventManager.Instance.PuzzlePostTopProgressRefresh -= call, refreshProgressData);
+    }
+
+    private Label LevelLabel(int step) => Owner.Find($"progress-level-{step + 1}")!.Get<Label>()!;
 }
