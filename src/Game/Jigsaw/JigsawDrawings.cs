@@ -17,9 +17,8 @@ public static class JigsawDrawings
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
 
-    /// <summary>The same as small as the gallery shows it, since a large one takes long to paint.</summary>
-    public static string SmallPicture(string picture) =>
-        File.Exists(Path.Combine(Folder, "small", picture + ".svg")) ? $"../jigsaw/small/{picture}" : PictureName(picture);
+    /// <summary>The same as small as the list shows it: thirty large ones would take seconds to paint.</summary>
+    public static SceneObject SmallPicture(string picture) => Drawings.Load("jigsaw-small").Find(picture) ?? Drawings.Load(PictureName(picture));
 
     /// <summary>The key of the text that names a picture.</summary>
     public static string TitleOf(string picture) => "jigsaw_" + picture.Replace('-', '_');
