@@ -19,7 +19,6 @@ public sealed class CoinText : Component
 
     public void setCoinCount(int count)
     {
-        this.StopTweens();
         Owner.StopTweens();
         Owner.Count(shown, count, CountTime(count - shown), now => Show((int)now));
     }

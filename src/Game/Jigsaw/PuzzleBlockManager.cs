@@ -91,7 +91,6 @@ public sealed class PuzzleBlockManager
     }
 
     private bool MayLie(int id, (int Row, int Column) cell) =>
-        (game.GameState != PuzzleGameData.PuzzleGameState.GameGuide || cell == game.blockGroups[id].chessIndex) &&
         CellsOf(id, cell).All(at => game.Board.Contains(at.Row, at.Column) && Cells[at.Row, at.Column] is >= Empty and < Fixed);
 
     private IEnumerable<(int Row, int Column)> CellsOf(int id, (int Row, int Column) anchor) =>

@@ -5,8 +5,6 @@ public sealed class PuzzleGameData(PuzzleLevelData level)
 {
     public enum PuzzleGameState
     {
-        /// <summary>Only one piece can be touched, and it only goes where it belongs.</summary>
-        GameGuide,
         GameReady,
         GameRun,
         GameOver,
@@ -29,15 +27,11 @@ public sealed class PuzzleGameData(PuzzleLevelData level)
     /// <summary>The piece in the hand.</summary>
     public int TouchId { get; set; } = Nobody;
 
-    /// <summary>The piece that a guide lets the player touch.</summary>
-    public int GuideTouchId { get; set; } = Nobody;
-
     /// <summary>A piece is on its way to its place.</summary>
     public bool hintState { get; set; }
 
     /// <summary>The next hint costs nothing, and something points to it.</summary>
     public bool HintGuide { get; set; }
 
-    public bool MayTouch(int id) =>
-        GameState != PuzzleGameState.GameOver && (GameState != PuzzleGameState.GameGuide || id == GuideTouchId) && TouchId is Nobody;
+    public bool MayTouch => GameState == PuzzleGameState.GameRun && TouchId == Nobody;
 }

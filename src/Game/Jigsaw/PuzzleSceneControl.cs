@@ -112,7 +112,7 @@ public sealed class PuzzleSceneControl : Component
         Arrange();
     }
 
-    public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch(piece.Id) && !Rules.IsLocked(piece.Id);
+    public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch && !Rules.IsLocked(piece.Id);
 
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)

@@ -12,8 +12,5 @@ public sealed class PuzzleTopManager : Component
     /// <summary>All pictures.</summary>
     public void ShowPuzzlePopupLevel() => PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
 
-    public void SettingClickEvent()
-    {
-        if (PuzzleSceneControl.Instance!.GameData.GameState != PuzzleGameData.PuzzleGameState.GameGuide) PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
-    }
+    public void SettingClickEvent() => PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
 }
