@@ -53,6 +53,7 @@ public sealed class HintCilck : Component
     public void HintCilckEvent()
     {
         High.rewardVideo_NoClick = 0;
+        RewardEntrance.Click(Tag);
         if (Control.GameData.HintGuide)
         {
             Control.GameData.HintGuide = false;
@@ -87,7 +88,9 @@ public sealed class HintCilck : Component
         _coinText.Text = price.ToString(CultureInfo.InvariantCulture);
         var isPaid = High.PuzzleSumCoin >= price;
         (_coinObj.Active, _videoObj.Active) = (isPaid, !isPaid);
+        var wasReward = isReward;
         isReward = !isPaid && PlatformBridge.isRewardVideoReady();
+        if (isReward && !wasReward) RewardEntrance.Count(Tag);
         Get<Button>()!.IsClickable = isPaid || isReward;
     }
 

@@ -31,6 +31,7 @@ public sealed class PuzzleGameOver : Component
 
     private JigsawReward reward = null!;
     private bool canShowVideo;
+    private bool wasOffered;
     private bool isLeaving;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -65,6 +66,7 @@ public sealed class PuzzleGameOver : Component
     {
         if (canShowVideo || isLeaving) return;
         High.rewardVideo_NoClick = 0;
+        RewardEntrance.Click(Tag);
         DataStorage.setHdata();
         var isReady = PlatformBridge.isRewardVideoReady();
         EventDataManger.Instance.JigsawRewardVideo(isReady);
@@ -106,7 +108,9 @@ public sealed class PuzzleGameOver : Component
 
     private void checkAds()
     {
-        watchButton.Active = !canShowVideo && PlatformBridge.isRewardVideoReady();
+        var isOffered = !canShowVideo && !reward.IsReplay && PlatformBridge.isRewardVideoReady();
+        if (isOffered && !wasOffered) RewardEntrance.Count(Tag);
+        watchButton.Active = wasOffered = isOffered;
         watchWaiting.Active = !watchButton.Active;
     }
 
