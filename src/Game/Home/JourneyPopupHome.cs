@@ -29,6 +29,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing] private SceneObject entrances = null!;
     [FromDrawing] private SceneObject jigsawButton = null!;
     [FromDrawing] private Label jigsawState = null!;
+    [FromDrawing("bonus-button")] private BonusHomeEntrance bonusEntrance = null!;
     [FromDrawing] private SceneObject journeyGuide = null!;
 
     /// <summary>The bubble, with its tip upwards.</summary>
@@ -118,8 +119,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PlatformBridge.logESEvent("DailyChallengeHomeOpen");
         PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
     }
-
-    public void ShowBonus() => PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
 
     /// <summary>Straight to the picture that was begun.</summary>
     public void ShowJigsaw() => JigsawScreen.Enter();

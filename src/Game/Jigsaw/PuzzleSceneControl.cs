@@ -103,9 +103,11 @@ public sealed class PuzzleSceneControl : Component
         LoadLevelData();
     }
 
-    /// <summary>All pieces go back to the tray.</summary>
+    /// <summary>All pieces go back to the tray, also one that a hint has just sent on its way. A finished picture stays as it is.</summary>
     public void ResumeGame()
     {
+        if (GameData.GameState == PuzzleGameState.GameOver) return;
+        GameData.hintState = false;
         Rules.ResumeGame();
         DataStorage.setHdata();
         tray.ScrollToStart();
@@ -139,13 +141,15 @@ public sealed class PuzzleSceneControl : Component
         var piece = pieces[Rules.Tray.First(id => id != GameData.TouchId)];
         Rules.HintAddBlockGroupToChess(piece.Id);
         GameData.hintState = true;
-        var game = GameData;
+
+        // A piece that the hand lays meanwhile may be the last one, and then the light comes without this.
+        var (game, isLast) = (GameData, Rules.IsDone);
         piece.Fly(PlaceOf(piece), () =>
         {
             game.hintState = false;
             AudioManager.Instance.PlaySnapAudio();
             Arrange();
-            if (Reward is not null) PlayOverLight();
+            if (isLast) PlayOverLight();
         });
         FinishMove(null);
     }

@@ -107,6 +107,14 @@ public sealed class JigsawTests : IDisposable
         game.Drag(Control.Pieces[pieces[0]].Owner.WorldPosition + Control.Pieces[pieces[0]].Anchor, game.Find("tray-view").WorldPosition);
         game.Run(0.5);
         Assert.Equal(pieces[3..], Control.Rules.Tray);
+
+        // A restart ends a flight, and the next hint comes all the same.
+        Control.HintClick();
+        game.Run(0.05);
+        Control.ResumeGame();
+        game.Run(1);
+        Assert.All(Control.Pieces.Values, piece => Assert.NotEqual(Control.Laid, piece.Owner.Parent));
+        Assert.True(Control.CanHint);
     }
 
     [Fact]
