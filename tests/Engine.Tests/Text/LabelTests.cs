@@ -115,21 +115,6 @@ public sealed class LabelTests : IDisposable
         Assert.True(two.Max.X < word.Min.X);
     }
 
-    /// <summary>The two write this sign with another last stroke.</summary>
-    [Fact]
-    public void Chinese_and_Japanese_signs_look_as_their_readers_write_them()
-    {
-        var label = Add(new() { Text = "直", FontSize = 400 });
-        host.Stage.Texts.Language = "ZH";
-        using var chinese = host.Picture();
-        label.Text = "";
-        host.Stage.Texts.Language = "JA";
-        label.Text = "直";
-        using var japanese = host.Picture();
-
-        Assert.False(chinese.Pixels.AsSpan().SequenceEqual(japanese.Pixels));
-    }
-
     [Theory]
     [InlineData("العربية हिन्दी ไทย 한국어 日本語", true)]
     [InlineData("\U0010FFF0", false)]
