@@ -119,9 +119,22 @@ public static class Painter
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>What an object covers, with some room for its shadow: a layer as large as the canvas takes its time.</summary>
-    private static SKRect Area(SceneObject target, SKCanvas canvas) =>
-        target.Size == Vector2.Zero ? canvas.LocalClipBounds : SKRect.Inflate(target.Bounds.OnCanvas, 64, 64);
+    /// <summary>
+    /// What an object and its children cover, with some room for shadows: a layer as large as the canvas takes its time, and
+    /// whoever sits on the object's edge must not be cut off.
+    /// </summary>
+    private static SKRect Area(SceneObject target, SKCanvas canvas)
+    {
+        if (target.Size == Vector2.Zero) return canvas.LocalClipBounds;
+        var area = target.Bounds.OnCanvas;
+        var children = target.ChildList;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].Active && children[i].Size != Vector2.Zero) area.Union(ToCanvas(children[i].Local, Vector2.Zero).MapRect(children[i].Bounds.OnCanvas));
+        }
+
+        return SKRect.Inflate(area, 64, 64);
+    }
 
     /// <summary>Glaze keeps its hue and becomes brighter. White can't, so there the sun takes some blue away.</summary>
     private static SKPaint Sunlight(float light)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Patio.Engine.Tests;
@@ -39,6 +40,18 @@ public sealed class PictureTests : IDisposable
         (flag.GetOrAdd<Group>().Alpha, flag.GetOrAdd<Group>().FadesAsOne) = (0.5f, true);
 
         Sees(new(255, 0, 0, 128), 540 + (int)flag.X, 960 - (int)flag.Y);
+    }
+
+    [Fact]
+    public void Who_sits_on_the_edge_of_a_greyed_object_is_seen_whole()
+    {
+        var flag = sheet.Find("flag")!.Copy(Show("white").Owner);
+        var sitting = sheet.Find("red")!.Copy(flag);
+        sitting.WorldPosition = flag.WorldPosition - new Vector2(0, 200);
+        flag.GetOrAdd<Group>().IsGrey = true;
+
+        using var picture = host.Picture();
+        Assert.NotEqual(SKColors.Empty, picture.GetPixel(540 + (int)sitting.WorldPosition.X, 960 - (int)sitting.WorldPosition.Y));
     }
 
     [Fact]
