@@ -5,6 +5,7 @@ using HotFixTag.Journey;
 using Patio.Engine;
 using PuzzleGame;
 using ZaroRivi;
+using ZaroRivi.TopUi;
 
 namespace Patio.Game;
 
@@ -22,7 +23,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     [FromDrawing] private SceneObject page = null!;
     [FromDrawing] private SceneObject logo = null!;
-    [FromDrawing("journey-card")] private SceneObject journeyButton = null!;
+    [FromDrawing] private SceneObject journeyCard = null!;
+    [FromDrawing] private SceneObject journeyStrip = null!;
     [FromDrawing("classic-button")] private SceneObject playObj = null!;
     [FromDrawing] private SceneObject classicBest = null!;
     [FromDrawing] private Label classicBestScore = null!;
@@ -42,6 +44,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing] private SceneObject hand = null!;
 
     [FromDrawing] private SceneObject mask = null!;
+
+    /// <summary>The way into Journey, as large as the settings want it.</summary>
+    private SceneObject journeyButton = null!;
 
     private bool isHaveJourneyGuide;
     private bool isLeaving;
@@ -146,6 +151,13 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (GameConfig.HideBanner && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is null) PlatformBridge.Ads?.ResumeBanner();
     }
 
+    protected override void OnCreated()
+    {
+        var isLarge = GameUITopicData.GetHomePageUIJourney() == "big_card";
+        (journeyButton, var other) = isLarge ? (journeyCard, journeyStrip) : (journeyStrip, journeyCard);
+        (journeyButton.Active, other.Active) = (true, false);
+    }
+
     protected override void OnStarted()
     {
         page.GetOrAdd<Group>().Alpha = 0;
@@ -154,7 +166,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active) jigsawState.Key = new("jigsaw_count", PuzzleSceneControl.Progress.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
-        if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
+        if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");
+        else if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();
         ShowHand();
         PlatformBridge.logESEvent("HomePageShow");

@@ -8,7 +8,7 @@ public sealed class JourneyPopupHomeButton : Component
 {
     [FromDrawing] private SceneObject journeyPicture = null!;
 
-    /// <summary>Lies over the picture while no level can be played.</summary>
+    /// <summary>Lies over the picture until the first map opens. Who has been there may always look at his map.</summary>
     [FromDrawing] private SceneObject journeyVeil = null!;
 
     [FromDrawing] private SceneObject journeyLock = null!;
@@ -41,8 +41,7 @@ public sealed class JourneyPopupHomeButton : Component
         }
 
         journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
-        journeyLock.Active = isNeverBegun;
-        journeyVeil.Active = !Journey.IsJourneyOpen;
+        journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.
         var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;

@@ -74,7 +74,8 @@ public sealed class HomeTests : IDisposable
         EndRound();
 
         Assert.True(game.Find("journey-guide").ActiveInTree);
-        Assert.Equal((0, "Your journey begins here", "Level 1"), (High.journeyCurrentMap, Text("journey-guide-text"), Text("journey-play-text")));
+        Assert.Equal((0, "Your journey begins here"), (High.journeyCurrentMap, Text("journey-guide-text")));
+        Assert.Equal("Level 1", game.Find("journey-card").Find("journey-play-text")!.Get<Label>()!.Text);
         game.Run(5);
         Assert.False(game.Find("journey-guide").ActiveInTree);
 
@@ -131,6 +132,23 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((owned + 2, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         game.Click("menu-button");
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    [Fact]
+    public void Journey_is_as_large_on_it_as_the_settings_want()
+    {
+        GoHome();
+        Assert.Equal((true, false), (game.Find("journey-card").Active, game.Find("journey-strip").Active));
+
+        game.Settings = """{"topics": {"topic-homepage-experience": {"homepage_ui": {"journey": "small_icon"}}}}""";
+        game.Start();
+        BeginJourney();
+        GoHome();
+        Assert.Equal((false, true), (game.Find("journey-card").Active, game.Find("journey-strip").Active));
+
+        game.Click("journey-strip");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain));
     }
 
     private static void BeginJourney()
