@@ -28,7 +28,9 @@ public sealed class Curtain : Component
     {
         yield return Wait.Until(() => wasDrawn && !Owner.Stage.IsUnfinished);
         Log.Info("The game screen is complete");
-        Wall.Active = false;
+
+        // The slab lies where the board will. Before any other page it would be a strange sight, so there it goes with the wall.
+        Wall.Active = PopupManger.Instance.GetShowLayerCount() > 0;
         yield return Wait.Until(() => Progress.IsStill);
         yield return Owner.FadeTo(0, 0.3f);
         Owner.Destroy();

@@ -61,6 +61,8 @@ public sealed class RoundEndShortcuts : Component
     private static void Leave(DudoZuza next)
     {
         EventCenter.Broadcast(EventId.CloseGameOverDialogIcons);
-        PopupManger.Instance.show(next);
+
+        // That round may have opened the home screen already, to show Journey to a newcomer.
+        if (PopupManger.Instance.IsExistDialog(next) is null) PopupManger.Instance.show(next);
     }
 }

@@ -87,6 +87,19 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_home_from_his_first_round_is_shown_Journey_as_well()
+    {
+        High.score = 500;
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+
+        game.Click(game.Find("shortcuts").Find("home-button")!.WorldPosition);
+        game.Run(3);
+
+        Assert.True(game.Find("journey-guide").ActiveInTree);
+    }
+
+    [Fact]
     public void The_menu_offers_no_restart_of_a_round_that_is_not_seen()
     {
         GoHome();
