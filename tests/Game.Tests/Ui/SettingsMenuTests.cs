@@ -96,6 +96,9 @@ public sealed class SettingsMenuTests
 
         foreach (var (first, second) in (ReadOnlySpan<(string, string)>)[("sound-icon", "sound-label"), ("sound-label", "sound-switch"), ("restart-button", "continue-button"), ("title", "close-button")])
             Assert.True(game.Find(first).WorldPosition.X > game.Find(second).WorldPosition.X, $"{first}, {second}");
+
+        // As switches do, the slider has its most on the left.
+        Assert.True(game.Find("volume").Get<Slider>()!.Knob.WorldPosition.X < game.Find("volume").WorldPosition.X);
     }
 
     private static void OpenMenu(PlayedGame game)
