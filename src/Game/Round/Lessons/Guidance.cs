@@ -66,7 +66,6 @@ public sealed class Guidance : Component
         {
             // The player left right after the last one. He shall not see the dusk again.
             course.End();
-            EventCenter.Broadcast(EventId.EntryShortGuide, true);
             GameScene.Instance.readRecord();
             Owner.Active = false;
             return;
