@@ -12,6 +12,12 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
 
     private Speaker(SDL_AudioDeviceID device) => this.device = device;
 
+    public float Volume
+    {
+        get => SDL_GetAudioDeviceGain(device);
+        set => SDL_SetAudioDeviceGain(device, value);
+    }
+
     /// <summary>Nothing on a machine without any: it plays the game in silence.</summary>
     public static Speaker? Open()
     {

@@ -6,6 +6,9 @@ namespace Patio.Engine;
 /// </summary>
 public interface IAudioOutput
 {
+    /// <summary>How loud all of it is. 1 = as recorded.</summary>
+    float Volume { get; set; }
+
     /// <param name="clip">What is heard.</param>
     /// <param name="volume">1 = as recorded.</param>
     /// <param name="pitch">2 = an octave higher and in half the time.</param>

@@ -11,6 +11,8 @@ public sealed class SilentOutput(TimeProvider clock) : IAudioOutput
 {
     public event Action<PlayedSound>? Played;
 
+    public float Volume { get; set; } = 1;
+
     public bool IsHeld { get; private set; }
 
     public IVoice Play(SoundClip clip, float volume = 1, float pitch = 1, bool loop = false)

@@ -42,12 +42,25 @@ public sealed class ShopTests : IDisposable
     {
         Open();
         game.Click("free-button");
+        game.Run(1);
         game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("gift-watch-button");
         game.RunUntil(() => game.Stage.IsFrozen);
         game.RunUntil(() => !game.Stage.IsFrozen);
 
         Assert.Equal((2, 0, true), (Record.rotateBlockGroupCount, Record.freeRotateCount, game.Find("gift-none").Active));
+    }
+
+    [Fact]
+    public void A_double_click_on_the_gift_asks_for_no_moment()
+    {
+        Open();
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("free-button");
+        game.Click("gift-watch-button");
+        game.Run(1);
+
+        Assert.Equal((1, false), (Record.rotateBlockGroupCount, game.Stage.IsFrozen));
     }
 
     [Fact]

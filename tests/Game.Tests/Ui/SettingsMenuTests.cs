@@ -47,6 +47,23 @@ public sealed class SettingsMenuTests
     }
 
     [Fact]
+    public void The_game_stays_as_loud_as_the_player_made_it()
+    {
+        using var game = new PlayedGame();
+        OpenMenu(game);
+        game.Click("volume");
+        Assert.Equal(0.25f, game.Stage.Speaker.Volume, 0.01f);
+        game.Run(0.5);
+
+        game.Kill();
+        game.Start();
+
+        Assert.Equal(0.25f, game.Stage.Speaker.Volume, 0.01f);
+        OpenMenu(game);
+        Assert.Equal(0.5f, game.Find("volume").Get<Slider>()!.Value, 0.01f);
+    }
+
+    [Fact]
     public void Nobody_is_asked_about_vibration_while_nothing_can_rumble()
     {
         using var game = new PlayedGame();
@@ -79,6 +96,9 @@ public sealed class SettingsMenuTests
 
         foreach (var (first, second) in (ReadOnlySpan<(string, string)>)[("sound-icon", "sound-label"), ("sound-label", "sound-switch"), ("restart-button", "continue-button"), ("title", "close-button")])
             Assert.True(game.Find(first).WorldPosition.X > game.Find(second).WorldPosition.X, $"{first}, {second}");
+
+        // As switches do, the slider has its most on the left.
+        Assert.True(game.Find("volume").Get<Slider>()!.Knob.WorldPosition.X < game.Find("volume").WorldPosition.X);
     }
 
     private static void OpenMenu(PlayedGame game)

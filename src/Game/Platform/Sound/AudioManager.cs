@@ -10,6 +10,7 @@ namespace Patio.Game;
 /// </summary>
 public sealed partial class AudioManager : MonoSingleton<AudioManager>
 {
+    private const string volumeKey = "Volume";
     private const string NoReplacements = """{"optimized_items_list":{}}""";
 
     /// <summary>Sounds that the settings put in the place of built-in ones: which one → the name of its file.</summary>
@@ -17,11 +18,19 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
 
     public bool GetMuteState => RecordData.lData.mute;
 
+    /// <summary>How loud the player wants everything: 0 to 1, in steps that the ear finds even.</summary>
+    public float Volume
+    {
+        get => MathF.Sqrt(Owner.Stage.Speaker.Volume);
+        set => Owner.Stage.Speaker.Volume = value * value;
+    }
+
     private static bool SoundOn => !RecordData.lData.mute;
 
     /// <summary>Once, when the game has just started. The clips follow one by one in later frames.</summary>
     public void initStatus()
     {
+        Volume = Math.Clamp(StoredSettings.GetFloat(volumeKey, 1), 0, 1);
         LoadPool();
         initTopicData();
         LoadReplacements();
@@ -47,6 +56,9 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
         RecordData.lData.mute = !PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio_default_state", true);
         RecordData.lData.bgMusic = PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "bgm_default_state", false);
     }
+
+    /// <summary>Remembers how loud it is now.</summary>
+    public void KeepVolume() => StoredSettings.SetFloat(volumeKey, Volume);
 
     public void AudioSwitch()
     {

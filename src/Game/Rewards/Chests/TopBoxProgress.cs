@@ -56,11 +56,19 @@ public sealed class TopBoxProgress : Component
         ShowWhereItCounts();
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
         Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, ShowProgress);
+        this.Listen<bool>(EventId.EntryShortGuide, MakeRoomForLessons);
         if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
     }
 
     /// <summary>Levels have points of their own, which open nothing.</summary>
     private void ShowWhereItCounts() => shelf.Active = RoundState.Current.Mode.Kind == PlayMode.Classic;
+
+    /// <summary>Their texts stand where the shelf is.</summary>
+    private void MakeRoomForLessons(bool areOver)
+    {
+        if (areOver) ShowWhereItCounts();
+        else shelf.Active = false;
+    }
 
     private void ShowAll()
     {

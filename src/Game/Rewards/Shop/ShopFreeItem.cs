@@ -10,6 +10,9 @@ public sealed class ShopFreeItem : Component
     /// <summary>As ads know it.</summary>
     private const string tag = "freeprop";
 
+    /// <summary>Seconds after a gift in which a click is the second half of a double one. The button for a moment lies there by then.</summary>
+    private const double doubleClick = 0.6;
+
     /// <summary>The row: raised while there is something in it, then sunk into the stone.</summary>
     [FromDrawing] private SceneObject giftRow = null!;
 
@@ -22,12 +25,13 @@ public sealed class ShopFreeItem : Component
     [FromDrawing] private CountDown newGifts = null!;
 
     private FreeTurns gifts = null!;
+    private double taken = double.NegativeInfinity;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     public void ShowRewardViedo()
     {
-        if (gifts.Left <= 0) return;
+        if (gifts.Left <= 0 || Time.Seconds - taken < doubleClick) return;
         High.rewardVideo_NoClick = 0;
         if (!gifts.NeedsMoment)
         {
@@ -71,6 +75,7 @@ public sealed class ShopFreeItem : Component
     private void rewardRotate()
     {
         gifts.Take();
+        taken = Time.Seconds;
         if (!High.AFFreeRotateClick)
         {
             High.AFFreeRotateClick = true;

@@ -27,6 +27,7 @@ public sealed class LessonsTests : IDisposable
         foreach (var lesson in Root.Load())
         {
             Assert.Single(game.Pieces);
+            Assert.False(IsShown("shelf"));
             Follow(lesson);
             Assert.Equal(0, RecordData.hData.score);
             Assert.Empty(game.Pieces);
@@ -39,7 +40,7 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal((100, 1, 0), (Low.guideLevel, Low.gameState, RecordData.hData.score));
         Assert.Equal(["ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", Finished], game.Reports.Where(report => report is "ES GuidnceCourse" or Finished));
         Assert.Equal((3, 0), (game.Pieces.Count, Tiles.Count));
-        Assert.True(IsShown("hold-slot") && IsShown("menu-button") && IsShown("cat"));
+        Assert.True(IsShown("hold-slot") && IsShown("menu-button") && IsShown("cat") && IsShown("shelf"));
 
         // What was learned doesn't come again.
         game.Close();
@@ -106,7 +107,7 @@ public sealed class LessonsTests : IDisposable
         game.Run(1);
 
         Assert.Equal((100, 1, 3), (Low.guideLevel, Low.gameState, game.Pieces.Count));
-        Assert.True(IsShown("hold-slot") && !IsShown("guidance"));
+        Assert.True(IsShown("hold-slot") && IsShown("shelf") && !IsShown("guidance"));
     }
 
     [Theory]
