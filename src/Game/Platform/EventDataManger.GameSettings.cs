@@ -55,7 +55,11 @@ public sealed partial class EventDataManger
 
     public string getCongratulationWriting() => "old";
 
-    public bool GetLevelTopicSwitch() => false;
+    /// <summary>Now and then the player is invited to the jigsaw.</summary>
+    public bool GetLevelTopicSwitch() => getConfigBoolean("Application.JigsawInvitation.Switch", false);
+
+    /// <summary>Classic rounds bring experience, and with it levels that open the pictures of the jigsaw.</summary>
+    public bool GetPlayerLevelSwitch() => getConfigBoolean("Application.PlayerLevel.Switch", false);
 
     public bool isShowSecodChance() => getConfigBoolean("Application.SecondChance.Switch", false);
 

@@ -11,7 +11,7 @@ public sealed class OpeningGateTests
     private bool isFree = true;
     private string? open;
 
-    public OpeningGateTests() => gate = new(clock, () => isFree, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(100));
+    public OpeningGateTests() => gate = new(clock, _ => isFree, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(100));
 
     [Fact]
     public void They_come_one_at_a_time_by_rank_with_a_gap_from_the_end_of_the_last()

@@ -13,6 +13,9 @@ public sealed class Opening(OpeningRank rank, Action open)
 
     public OpeningScope Scope { get; init; } = OpeningScope.Round;
 
+    /// <summary>A popup that it belongs to: it may come in front of that one.</summary>
+    public DudoZuza? Page { get; init; }
+
     /// <summary>How long it makes sense, from the moment of asking.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.MaxValue;
 

@@ -4,10 +4,10 @@ namespace Patio.Game;
 /// Whatever opens without being asked for goes through here: offers, records, alerts, hints. One at a time comes in, by
 /// rank, when the player has a moment, and never right after the last one. What he asked for himself opens at once.
 /// </summary>
-/// <param name="isFree">Whether the player has a moment: nothing in his hand and no popup in front of him.</param>
+/// <param name="isFree">Whether the player has a moment: nothing in his hand, and in front of him no popup but the one to which this belongs.</param>
 /// <param name="gap">The least time from the end of one to the next.</param>
 /// <param name="offerGap">The same between two offers, whatever comes between them.</param>
-public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan gap, TimeSpan offerGap)
+public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, TimeSpan gap, TimeSpan offerGap)
 {
     private readonly List<(Opening Opening, long Since)> waiting = [];
     private Opening? seen;
@@ -51,7 +51,6 @@ public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan 
         }
 
         waiting.RemoveAll(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience);
-        if (waiting.Count == 0 || !isFree()) return;
         while (Next() is { } next)
         {
             waiting.RemoveAll(entry => entry.Opening == next);
@@ -63,7 +62,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<bool> isFree, TimeSpan 
     }
 
     /// <summary>The highest in rank of those that may come now; of equals, who asked first.</summary>
-    private Opening? Next() => waiting.Select(static entry => entry.Opening).Where(MayCome).MaxBy(static opening => opening.Rank);
+    private Opening? Next() => waiting.Select(static entry => entry.Opening).Where(MayCome).Where(isFree).MaxBy(static opening => opening.Rank);
 
     private bool MayCome(Opening opening) => opening.Rank switch
     {

@@ -10,5 +10,6 @@ public sealed partial class PopupManger
     protected override void OnStep() => Gate.Step();
 
     /// <summary>Whoever presses anything may hold a piece, in whatever mode.</summary>
-    private bool HasMoment() => GetShowLayerCount() == 0 && !Owner.Stage.Pointer.IsDown;
+    private bool HasMoment(Opening opening) =>
+        !Owner.Stage.Pointer.IsDown && GetShowLayerCount() == (opening.Page is { } page && IsExistDialog(page) is not null ? 1 : 0);
 }

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Patio.Engine;
+using Patio.Game;
+
+namespace ZaroRivi.Level;
+
+/// <summary>The way to the player's next level.</summary>
+public sealed class LevelProgress : Component
+{
+    private const float SecondsToLook = 0.4f;
+
+    /// <summary>How long the whole bar takes.</summary>
+    private const float FullTime = 1.2f;
+
+    [FromDrawing("level-water")] private Picture progress = null!;
+    [FromDrawing("level-number")] private Label level = null!;
+    [FromDrawing("level-tile")] private SceneObject icon = null!;
+    [FromDrawing("level-sparks")] private Particles star = null!;
+
+    private static LevelManager Levels => LevelManager.Instance;
+
+    /// <summary>Grows by what the last round has brought.</summary>
+    /// <param name="done">Called when it has come to rest.</param>
+    public void ChangeProgress(Action done) => Run(Grow(done));
+
+    private IEnumerator<Wait> Grow(Action done)
+    {
+        var player = RecordData.lData;
+        var (now, value) = (Levels.UpLevel, Levels.UpEmpiricalValue);
+        level.Text = now.ToString(CultureInfo.InvariantCulture);
+        progress.Fill = value / (float)Levels.GetLevelEmpiricalValue(now);
+        yield return Wait.Seconds(SecondsToLook);
+        if (now < player.currentLevel)
+        {
+            yield return GrowTo(1);
+            (now, progress.Fill) = (player.currentLevel, 0);
+            level.Text = now.ToString(CultureInfo.InvariantCulture);
+            icon.PopIn();
+            star.Play();
+        }
+
+        yield return GrowTo(player.currentEmpiricalValue / (float)Levels.GetLevelEmpiricalValue(now));
+        yield return Wait.Seconds(SecondsToLook);
+        done();
+    }
+
+    private Tween GrowTo(float part) => progress.Owner.Animate(progress.Fill, part, FullTime * (part - progress.Fill), now => progress.Fill = now);
+}
