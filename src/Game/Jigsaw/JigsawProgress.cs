@@ -11,7 +11,8 @@ public sealed record JigsawReward(int Coins, bool IsReplay, bool IsLast);
 /// <summary>How far the player is in the list of pictures. Groups of four close with a special one: 2 to 5, 6 to 9 and so on.</summary>
 /// <param name="record">Holds all of it.</param>
 /// <param name="count">How many pictures there are.</param>
-public sealed class JigsawProgress(RecordData.HighFrequencyData record, int count)
+/// <param name="open">How many of them the player's level has opened, where there are such levels.</param>
+public sealed class JigsawProgress(RecordData.HighFrequencyData record, int count, int open = int.MaxValue)
 {
     /// <summary>What a picture pays that was done before.</summary>
     private const int ReplayCoins = 1;
@@ -48,13 +49,22 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
         else record.PuzzlePassLevelIds.Add(level);
 
         // Who begins with the second picture has the first group before him, too.
-        if (level >= record.PuzzleUnlockLevelID) record.PuzzleUnlockLevelID = record.PuzzleUnlockLevelID == 0 && level == 1 ? 2 : record.PuzzleUnlockLevelID + 1;
+        if (level >= record.PuzzleUnlockLevelID && level + 1 < open) record.PuzzleUnlockLevelID = record.PuzzleUnlockLevelID == 0 && level == 1 ? 2 : record.PuzzleUnlockLevelID + 1;
         record.PuzzleSumCoin += coins;
         record.PuzzleLevelCount++;
-        record.PuzzleCurrentLevelID = Math.Min(level + 1, count - 1);
+        record.PuzzleCurrentLevelID = IsLocked(level + 1) ? level : Math.Min(level + 1, count - 1);
         var isLast = level == count - 1 && !record.PuzzleComplete;
         record.PuzzleComplete |= isLast;
         return new(coins, isReplay, isLast);
+    }
+
+    /// <summary>A picture that waited for a higher level of the player is open now. Where he has come to the one before it, it lies on the table.</summary>
+    public void OpenNext()
+    {
+        var last = record.PuzzleUnlockLevelID;
+        if (!record.PuzzlePassLevelIds.Contains(last) || last + 1 >= Math.Min(open, count)) return;
+        record.PuzzleUnlockLevelID++;
+        if (record.PuzzleCurrentLevelID == last && record.PuzzlePlaceGroupData.Count == 0) record.PuzzleCurrentLevelID++;
     }
 
     /// <summary>Content has changed since the player was last here.</summary>

@@ -1,5 +1,6 @@
 using Patio.Engine;
 using Patio.Game;
+using ZaroRivi.Level;
 
 namespace PuzzleGame;
 
@@ -29,7 +30,7 @@ public sealed class PopupPuzzleList : Component
         foreach (var level in levels)
         {
             var isSpecial = JigsawProgress.IsSpecial(level.levelId);
-            if (progress.IsLocked(level.levelId)) (isSpecial ? blankClosing : blankNormal).Copy(Content.Owner);
+            if (progress.IsLocked(level.levelId)) LevelPlate.Put((isSpecial ? blankClosing : blankNormal).Copy(Content.Owner), level.levelId);
             else (isSpecial ? itemSpecial : itemNormal).Copy(Content.Owner).Get<PuzzleItem>()!.initItemData(level);
         }
 

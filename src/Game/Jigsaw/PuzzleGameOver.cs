@@ -52,7 +52,7 @@ public sealed class PuzzleGameOver : Component
     {
         if (isLeaving) return;
         isLeaving = true;
-        var isEnd = Control.GameData.LevelId == PuzzleLevelDataManager.Instance.LevelDataList.Count - 1;
+        var isEnd = Control.GameData.LevelId == High.PuzzleCurrentLevelID;
         Control.StartNewGame();
         Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleGameOver, () =>
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
+using ZaroRivi.Level;
 using static PuzzleGame.PuzzleGameData;
 
 namespace PuzzleGame;
@@ -51,7 +52,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
     public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && Rules.Tray.Any(id => id != GameData.TouchId);
 
-    public static JigsawProgress Progress => new(High, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+    public static JigsawProgress Progress => new(High, PuzzleLevelDataManager.Instance.LevelDataList.Count, LevelManager.Instance.OpenPictures);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -159,8 +160,11 @@ public sealed class PuzzleSceneControl : Component
     protected override void OnStarted()
     {
         var areNew = Progress.TakeNote() > 0;
+        Progress.OpenNext();
         LoadLevelData();
         if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+        if (GameConfig.ShowListTag) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
+        GameConfig.ShowListTag = false;
     }
 
     protected override void OnStep() => High.PuzzlegameTime += Time.StepTime;

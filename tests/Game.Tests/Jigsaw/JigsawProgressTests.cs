@@ -36,6 +36,28 @@ public sealed class JigsawProgressTests
         Assert.False(Progress.Complete(5).IsLast);
     }
 
+    [Fact]
+    public void The_player_has_to_rise_for_the_next_picture_and_then_finds_it_on_the_table()
+    {
+        (record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (1, 1);
+        Open(3).Complete(5);
+        Open(3).Complete(5);
+        Assert.Equal((2, 2), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));
+        Open(3).OpenNext();
+        Assert.Equal((2, 2), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));
+
+        Open(5).OpenNext();
+        Open(5).OpenNext();
+        Assert.Equal((3, 3), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));
+
+        // Who is further already keeps what he has.
+        record.PuzzleUnlockLevelID = 9;
+        Open(3).Complete(5);
+        Assert.Equal((9, 4), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));
+
+        JigsawProgress Open(int pictures) => new(record, Count, pictures);
+    }
+
     [Theory]
     [InlineData(1, null, 0)]
     [InlineData(2, 2, 0)]

@@ -17,6 +17,9 @@ public sealed class LevelProgress : Component
     [FromDrawing("level-tile")] private SceneObject icon = null!;
     [FromDrawing("level-sparks")] private Particles star = null!;
 
+    /// <summary>Says what the bar is, when the first new level has come.</summary>
+    [FromDrawing("level-guide")] private SceneObject guide = null!;
+
     private static LevelManager Levels => LevelManager.Instance;
 
     /// <summary>Grows by what the last round has brought.</summary>
@@ -37,11 +40,22 @@ public sealed class LevelProgress : Component
             level.Text = now.ToString(CultureInfo.InvariantCulture);
             icon.PopIn();
             star.Play();
+            Explain();
         }
 
         yield return GrowTo(player.currentEmpiricalValue / (float)Levels.GetLevelEmpiricalValue(now));
         yield return Wait.Seconds(SecondsToLook);
         done();
+    }
+
+    private void Explain()
+    {
+        var player = RecordData.lData;
+        if (player.levelProgressGuide) return;
+        player.levelProgressGuide = true;
+        DataStorage.setLdata();
+        guide.Active = true;
+        guide.PopIn();
     }
 
     private Tween GrowTo(float part) => progress.Owner.Animate(progress.Fill, part, FullTime * (part - progress.Fill), now => progress.Fill = now);

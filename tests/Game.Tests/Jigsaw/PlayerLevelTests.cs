@@ -1,0 +1,104 @@
+using Patio.Engine;
+using ZaroRivi.ImportPopup;
+
+namespace Patio.Game.Tests;
+
+/// <summary>What settings bring around the jigsaw: levels of the player, and invitations.</summary>
+public sealed class PlayerLevelTests : IDisposable
+{
+    private const string Levels = """{"settings": {"Application.PlayerLevel.Switch": "true", "Application.JigsawInvitation.Switch": "true"}}""";
+    private const string Invitations = """{"settings": {"Application.JigsawInvitation.Switch": "true"}}""";
+
+    private PlayedGame game = null!;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void As_shipped_nothing_of_it_is_there()
+    {
+        game = new();
+        EndRound();
+        game.Run(3);
+        Assert.False(game.Find("player-level").Active);
+        game.Click("replay-button");
+        game.Run(6);
+
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        Assert.Equal((1, 0), (Low.currentLevel, Low.currentEmpiricalValue));
+        Assert.Empty(Low.ImportPopupData);
+    }
+
+    [Fact]
+    public void A_round_brings_a_level_and_the_level_brings_pictures()
+    {
+        game = new(Levels);
+        (Low.currentEmpiricalValue, High.PuzzleUnlockLevelID, High.PuzzleCurrentLevelID) = (140, 2, 2);
+        High.PuzzlePassLevelIds.AddRange([0, 1, 2]);
+        EndRound();
+        game.RunUntil(() => Open(DudoZuza.PopupLevelUpAnimation) is not null);
+        Assert.Equal("2", game.Find("player-level").Find("level-number")!.Get<Label>()!.Text);
+        game.RunUntil(() => Open(DudoZuza.PuzzleLevelUnlockPopup) is not null);
+        game.Run(1);
+        Assert.Equal("Level 2", Open(DudoZuza.PuzzleLevelUnlockPopup)!.Find("title")!.Get<Label>()!.Text);
+
+        game.Click(Open(DudoZuza.PuzzleLevelUnlockPopup)!.Find("play-button")!.WorldPosition);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        game.Run(1);
+
+        Assert.Equal((3, 3), (High.PuzzleUnlockLevelID, High.PuzzleCurrentLevelID));
+        var pictures = Open(DudoZuza.PuzzleLevelList)!.Find("content")!.Children;
+        Assert.Equal([null, null, "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(5).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
+    }
+
+    [Fact]
+    public void Who_does_not_wait_for_his_new_level_sees_it_before_the_next_round()
+    {
+        game = new(Levels);
+        Low.currentEmpiricalValue = 140;
+        EndRound();
+        game.Click("replay-button");
+        game.Run(1);
+
+        Assert.NotNull(Open(DudoZuza.PopupLevelUpAnimation));
+        game.Click("skip");
+        game.RunUntil(() => Open(DudoZuza.PuzzleLevelUnlockPopup) is not null);
+        game.Run(1);
+        game.Click(Open(DudoZuza.PuzzleLevelUnlockPopup)!.Find("close-button")!.WorldPosition);
+        game.Run(1);
+        game.Place(0, 4, 4);
+        Assert.Equal(2, game.Pieces.Count);
+    }
+
+    [Fact]
+    public void After_a_round_the_jigsaw_invites()
+    {
+        game = new(Invitations);
+        EndRound();
+
+        // He has seen one at the start of the game.
+        Low.ImportPopupData[ImportPopupConfig.ImportPopupType.Popup_PuzzleGuie] = new();
+        game.Click("replay-button");
+        game.Run(1.5);
+        Assert.NotNull(Open(DudoZuza.ChangeModel));
+        Assert.Equal(1, Low.ImportPopupData.Single().Value.SumPopupCount);
+
+        game.Click(Open(DudoZuza.ChangeModel)!.Find("play-button")!.WorldPosition);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        Assert.Contains("ES import_click", game.Reports);
+    }
+
+    private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);
+
+    /// <summary>Up to the moment in which the result has counted up.</summary>
+    private void EndRound()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1290);
+        (Low.secondChanceShow, High.bestScore) = (true, 90000);
+        game.Place(0, 0, 0);
+        game.RunUntil(() => Open(DudoZuza.GameOverDialog) is not null && game.Find("replay-button").ActiveInTree);
+    }
+}
