@@ -51,7 +51,7 @@ public sealed class PlayerLevelTests : IDisposable
 
         Assert.Equal((3, 3), (High.PuzzleUnlockLevelID, High.PuzzleCurrentLevelID));
         var pictures = Open(DudoZuza.PuzzleLevelList)!.Find("content")!.Children;
-        Assert.Equal([null, null, "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(5).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
+        Assert.Equal([null, null, null, "Level 3", "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(7).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed class LevelPlate : Component
     /// <summary>The list scrolls to its place first.</summary>
     private const float SecondsToExplain = 1;
 
+    /// <summary>Above it stands the title of the list.</summary>
+    private const float TextBelow = 220;
+
     [FromDrawing("opens-at")] private Label lockLabel = null!;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
@@ -31,7 +34,7 @@ public sealed class LevelPlate : Component
         DataStorage.setLdata();
         var canvas = PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList)!;
         var guide = GuideManager.Open(canvas, canvas);
-        guide.StartRectGuide(Owner.Parent!, new(220, 250), "jigsaw_level_guide");
+        guide.StartRectGuide(Owner.Parent!, new(220, 250), "jigsaw_level_guide", offsetY: -TextBelow);
         guide.ClickCloseDialog = true;
     }
 }

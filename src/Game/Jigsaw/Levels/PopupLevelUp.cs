@@ -9,7 +9,7 @@ public sealed class PopupLevelUp : Component
 {
     [FromDrawing("title")] private Label levelText = null!;
 
-    /// <summary>Holds a frame for each picture, the middle one last.</summary>
+    /// <summary>Holds a frame for the first of them, and two behind it that are seen if there are as many.</summary>
     [FromDrawing] private SceneObject frames = null!;
 
     public void YESButtonClick()
@@ -29,14 +29,12 @@ public sealed class PopupLevelUp : Component
         levelText.Key = new("player_level", now);
         EventDataManger.Instance.unlockinterface_show();
         if (!levels.LevelSwitch) return;
-        var shown = frames.GetAll<PictureFrame>();
         var (first, count) = (levels.GetLevelUnLockLevel(now - 1), levels.GetRankUnlockLevelCount(now));
-        for (var i = 0; i < shown.Count; i++)
+        var all = frames.GetAll<PictureFrame>();
+        foreach (var (place, frame) in all.AsEnumerable().Reverse().Index())
         {
-            // The middle one is the first to be laid.
-            var place = shown.Count - 1 - i;
-            shown[i].Owner.Parent!.Active = place < count;
-            if (place < count) shown[i].Show(first + place);
+            frame.Owner.Parent!.Active = place == 0 || count >= all.Count;
+            frame.Show(first + place);
         }
     }
 }

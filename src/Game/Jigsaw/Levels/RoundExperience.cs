@@ -20,7 +20,6 @@ public sealed class RoundExperience : Component, IShownWithTag
 
     private static LevelManager Levels => LevelManager.Instance;
 
-    /// <summary>It comes before the page's own component, whose reports may name the level.</summary>
     public void Shown(int tag)
     {
         if (!Levels.LevelSwitch) return;
