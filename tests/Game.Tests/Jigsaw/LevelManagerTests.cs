@@ -35,6 +35,7 @@ public sealed class LevelManagerTests
         Assert.Equal([1, 1, 1, 3, 3, 4, 4, 5], Enumerable.Range(1, 8).Select(Levels.GetLevelRank));
         Assert.Equal(0, new LevelManager([new(1, 100, 3), new(2, 100, 0)], 8, high, low).GetLevelRank(4));
         Assert.Equal(int.MaxValue, Levels.GetLevelUnLockLevel(int.MaxValue));
+        Assert.Equal((3, int.MaxValue), (Levels.OpenPictures, new LevelManager([], 8, high, low).OpenPictures));
     }
 
     [Theory]
