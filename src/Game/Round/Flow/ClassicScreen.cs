@@ -66,7 +66,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
-        Take(LeaveRound, CloseMenu);
+        Take(CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
@@ -124,11 +124,15 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 
-    private static void LeaveRound() => GameScene.curGameState = 3;
-
     /// <summary>The player may have opened it right after his last move.</summary>
     private static void CloseMenu() =>
         PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
 
-    private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
+    /// <summary>Whoever closes the window while a second chance is offered comes back to this round, and to the offer.</summary>
+    private static void OpenLastPage()
+    {
+        (Low.gameState, GameScene.curGameState) = PopupManger.HasSecondChance ? (RoundStage.Playing, 1) : (RoundStage.Over, 3);
+        DataStorage.setLdata();
+        PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
+    }
 }

@@ -107,7 +107,7 @@ public sealed class SecondChance : Component, IShownWithTag
 
     private void EndRound()
     {
-        Low.gameState = RoundStage.Over;
+        (Low.gameState, GameScene.curGameState) = (RoundStage.Over, 3);
         DataStorage.setLdata();
         AudioManager.Instance.PlayOutMoveAudio();
         Leave(static () => PopupManger.Instance.show(DudoZuza.GameOverDialog));
