@@ -68,7 +68,7 @@ public sealed class MomentTests : IDisposable
     [InlineData(false)]
     public void Closed_early_it_pays_nothing(bool byKey)
     {
-        Ask("secondChance");
+        Ask("journey_revive_endgame");
         game.Run(7);
         if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
         else game.Click("close-button");

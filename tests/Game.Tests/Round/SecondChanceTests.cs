@@ -52,5 +52,38 @@ public sealed class SecondChanceTests : IDisposable
         game.RunUntil(IsOffered, 4);
     }
 
+    [Fact]
+    public void One_slip_of_the_hand_does_not_end_the_round()
+    {
+        game.Run(1);
+        game.Click("watch-button");
+        game.Run(1);
+        game.Click("close-button");
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.True(game.Stage.IsFrozen);
+
+        // He can say so, or watch it to its end all the same.
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(3);
+        Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, RecordData.lData.secondChanceShowSuccess));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void Who_says_twice_that_he_wants_to_leave_ends_the_round()
+    {
+        game.Run(1);
+        game.Click("watch-button");
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.7);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(2);
+
+        Assert.Equal(RoundStage.Over, RecordData.lData.gameState);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
     private static bool IsOffered() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null;
 }
