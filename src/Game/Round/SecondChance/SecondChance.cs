@@ -28,6 +28,8 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>The countdown is running.</summary>
     private bool startTime;
 
+    private bool isOver;
+
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     public void Shown(int popupTag)
@@ -76,12 +78,12 @@ public sealed class SecondChance : Component, IShownWithTag
         if (EventDataManger.Instance.SecondChanceType() == 0)
         {
             rescue.BringPieces();
-            Leave(() => { });
+            Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance);
         }
         else
         {
             var freed = rescue.FreeSquare();
-            Leave(() => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
+            Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
         }
 
         Revoke.Instance?.ShowWhetherItCan();
@@ -107,11 +109,16 @@ public sealed class SecondChance : Component, IShownWithTag
 
     private void EndRound()
     {
+        if (isOver) return;
+        isOver = true;
         (Low.gameState, GameScene.curGameState) = (RoundStage.Over, 3);
         DataStorage.setLdata();
         AudioManager.Instance.PlayOutMoveAudio();
-        Leave(static () => PopupManger.Instance.show(DudoZuza.GameOverDialog));
-    }
 
-    private void Leave(Action left) => Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, left);
+        // One dusk goes over into the other.
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        var popup = Get<BasePopup>()!;
+        popup.LeaveTime = 0.5f;
+        popup.ClosePopup(DudoZuza.SecondChance);
+    }
 }

@@ -38,9 +38,6 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    /// <summary>The cat on the bed. There is only one: here it lies on the panel.</summary>
-    private static SceneObject Cat => GameScene.Instance.cat;
-
     /// <summary>The period whose best score the round has beaten.</summary>
     private BestScoreType Beaten => !HonoursAllTimeOnly ? (BestScoreType)RecordData.lData.breakBestType
         : High.newHightScore ? BestScoreType.LTScore : BestScoreType.End;
@@ -53,7 +50,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         wordObj.Active = _Content.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
-        FadeBehind(0, 0.66f);
+        FadeBar(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
         PlatformBridge.submitLeaderboardScore(High.bestScore);
@@ -70,7 +67,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         if (isLeft) return;
         isLeft = true;
         Get<BasePopup>()!.ClosePopup(DudoZuza.GameOverDialog);
-        FadeBehind(1, 0.2f);
+        FadeBar(1, 0.2f);
         var events = EventDataManger.Instance;
         events.Result_Page_Continue_Click();
         events.roundover_replay_click();
@@ -89,12 +86,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static void Action(string name, string action) =>
         PlatformBridge.logESEvent(name, new Dictionary<string, object?> { ["Action"] = action });
 
-    /// <summary>What would be seen twice, or shine through the evening.</summary>
-    private static void FadeBehind(float alpha, float seconds)
-    {
-        Cat.FadeTo(alpha, seconds);
-        LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
-    }
+    /// <summary>The score would shine through the evening.</summary>
+    private static void FadeBar(float alpha, float seconds) => LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
 
     private IEnumerator<Wait> ShowResult()
     {
