@@ -50,7 +50,12 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Those of the last clear belong to the round that ends here, and may be its best score.
         ScoreManager.Instance.AddWaitingScore();
-        if (High.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
+        if (High.score > 0)
+        {
+            PlatformBridge.Ads?.ShowInterstitialAds("restart", "replay");
+            EventDataManger.Instance.roundOverData(replayGame: true);
+        }
+
         RoundRules.Current.BestScores.BeatBestScore();
         Renew(isPlayAnimation: true);
     }

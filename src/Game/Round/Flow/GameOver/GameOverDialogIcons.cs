@@ -34,6 +34,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     [FromDrawing] private SceneObject skip = null!;
 
     private bool isHurried;
+    private bool isAdOver;
     private bool isLeft;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -73,12 +74,14 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         events.roundover_replay_click();
         if (High.newHightScore) events.best_roundover_replay_click();
         GameScene.Instance.refreshGame(true, true);
+        PlatformBridge.Ads?.ShowInterstitialAds("roundstart", "round_start");
     }
 
     protected override void OnEnabled()
     {
         this.Listen(EventId.GameOverClickReplay, ReplayButtonClick);
         this.Listen(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
+        this.Listen(EventId.CloeInterstital, () => isAdOver = true);
         Action("EndGameHomeButton", "Show");
         Action("ClassicEndPage", "Show");
     }
@@ -98,6 +101,12 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
         yield return Unhurried(0.7f);
         skip.Active = false;
+        if (PlatformBridge.Ads?.ShowInterstitialAds("roundover", "round_over") == true)
+        {
+            wordObj.Active = false;
+            yield return Wait.Until(() => isAdOver);
+        }
+
         var score = ShowContent();
 
         // The panel comes to rest first.
