@@ -54,6 +54,7 @@ public sealed class Revoke : Component
         BlockGroupRotate.Instance?.closeRotateModel();
         foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
         RoundRules.Current.BestScores.TakeBack();
+        RoundRules.Current.Streak.TakeBack();
 
         var high = RecordData.hData;
         if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();
