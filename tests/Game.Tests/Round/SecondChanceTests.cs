@@ -64,10 +64,13 @@ public sealed class SecondChanceTests : IDisposable
         Assert.True(game.Stage.IsFrozen);
 
         // He can say so, or watch it to its end all the same.
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         game.RunUntil(() => !game.Stage.IsFrozen);
         game.Run(3);
         Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, RecordData.lData.secondChanceShowSuccess));
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        Assert.Contains("second-chance", heard);
     }
 
     [Fact]

@@ -75,16 +75,16 @@ public sealed class SecondChance : Component, IShownWithTag
         // The records first: the player may close the window now.
         var rules = RoundRules.Current;
         Rescue rescue = new(rules.State, ShapeTable.Current, rules.Tray, Surroundings.Random);
-        if (EventDataManger.Instance.SecondChanceType() == 0)
+        IReadOnlyList<(int X, int Y)> freed = [];
+        if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
+        else freed = rescue.FreeSquare();
+        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () =>
         {
-            rescue.BringPieces();
-            Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance);
-        }
-        else
-        {
-            var freed = rescue.FreeSquare();
-            Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
-        }
+            // Its glasses ring when the tiles burst.
+            GameScene.Instance.Owner.Timer(freed.Count > 0 ? 1 : 0)
+                .OnDone(static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("second-chance"), loop: false, volume: 1));
+            foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
+        });
 
         Revoke.Instance?.ShowWhetherItCan();
     }
