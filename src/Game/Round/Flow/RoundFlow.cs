@@ -71,6 +71,7 @@ public sealed class RoundFlow(GameScene scene)
     public void ClearScreen()
     {
         ChessManager.Instance.ClearChessData();
+        EffectManager.Withdraw();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
         if (GameConfig.GameModel > 100) AutoChangeUI.Instance.stopFinger();

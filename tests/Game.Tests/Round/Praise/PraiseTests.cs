@@ -53,6 +53,20 @@ public sealed class PraiseTests : IDisposable
     }
 
     [Fact]
+    public void No_points_rise_under_the_last_page()
+    {
+        Clear(3);
+        GameScene.Instance.Screen.NothingFits();
+        bed.Game.Run(0.5);
+        bed.Game.Click(default(Vector2));
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance));
+
+        bed.Game.Run(0.6);
+        Assert.False(bed.Game.Find("rising-points").ActiveInTree);
+        Assert.Empty(Words);
+    }
+
+    [Fact]
     public void Combos_are_counted_by_their_size()
     {
         foreach (var lines in new[] { 2, 3, 4, 5, 5 })
