@@ -13,12 +13,16 @@ public sealed class Pointer
 
     private const float SecondsToLight = 0.12f;
 
+    /// <summary>Between the two clicks of a double click, at most.</summary>
+    private const double DoubleClick = 0.35;
+
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
     private Press? unheard;
     private SceneObject? lit;
     private bool isInWindow;
+    private (SceneObject? Target, Vector2 Point, double Time) lastClick;
 
     internal Pointer(Stage stage) => this.stage = stage;
 
@@ -126,15 +130,22 @@ public sealed class Pointer
     {
         if (ObjectAt(pointer.Position) is not { } target) return;
         Rest(target);
+        var click = Handler<IPointerClick>(target);
         press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
         {
             UpTarget = Handler<IPointerUp>(target),
-            ClickTarget = Handler<IPointerClick>(target),
+            ClickTarget = IsMeantForAnother(click, pointer.Position) ? null : click,
             DragTarget = Handler<IPointerDrag>(target),
             Last = pointer,
         };
         Tell<IPointerDown>(Handler<IPointerDown>(target), pointer, static (handler, at) => handler.OnPointerDown(at));
     }
+
+    /// <summary>
+    /// The second half of a double click, and what the first one hit has made way for something else: nobody has chosen that.
+    /// </summary>
+    private bool IsMeantForAnother(SceneObject? target, Vector2 point) =>
+        lastClick.Target is { } last && last != target && stage.Above.RealSeconds - lastClick.Time < DoubleClick && Vector2.Distance(point, lastClick.Point) < DragStart;
 
     private void Drag(in PointerEvent pointer)
     {
@@ -178,7 +189,10 @@ public sealed class Pointer
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
         else if (ended.ClickTarget is { } click && Handler<IPointerClick>(ObjectAt(pointer.Position)) == click)
+        {
+            lastClick = (click, pointer.Position, stage.Above.RealSeconds);
             Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+        }
     }
 
     private void Rest(SceneObject? target)

@@ -115,6 +115,26 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_never_reaches_what_the_first_click_has_uncovered()
+    {
+        Piece("button", Vector2.Zero);
+        var popup = Piece("popup", Vector2.Zero);
+
+        host.Click(Vector2.Zero);
+        popup.Owner.Active = false;
+        host.Run(0.1);
+        host.Click(Vector2.Zero);
+        Assert.DoesNotContain("button click", heard);
+
+        // Whoever looks first means it, and so does a hand that moves it.
+        host.Run(0.3);
+        host.Click(Vector2.Zero);
+        Assert.Equal("button click", heard[^1]);
+        host.Click(Vector2.Zero);
+        Assert.Equal(2, heard.Count(what => what == "button click"));
+    }
+
+    [Fact]
     public void A_dimmer_passes_taps_through_its_hole_only()
     {
         Piece("piece", Vector2.Zero);

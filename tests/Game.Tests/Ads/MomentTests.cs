@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game.Tests;
 
@@ -68,7 +69,7 @@ public sealed class MomentTests : IDisposable
     [InlineData(false)]
     public void Closed_early_it_pays_nothing(bool byKey)
     {
-        Ask("secondChance");
+        Ask("journey_revive_endgame");
         game.Run(7);
         if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
         else game.Click("close-button");
@@ -121,6 +122,41 @@ public sealed class MomentTests : IDisposable
         game.Run(0.6);
         Assert.True(told);
         Assert.Equal(1, RecordData.hData.showInterstitialAdsCount);
+    }
+
+    [Fact]
+    public void An_interstitial_comes_before_the_result_of_a_round_and_not_again_until_its_pause_is_over()
+    {
+        game.Settings = """{"settings": {"Application.SecondChance.Switch": "false"}, "topics": {"topic-inter-ads": {"coolingtime": 60}}}""";
+        Begin("""{"interstitial": {"fill": true, "seconds": 30}}""");
+        RecordData.lData.sessionCount = 3;
+        EndRound();
+        game.RunUntil(() => game.Stage.IsFrozen, 5);
+        Assert.False(HasResult());
+        game.RunUntil(() => !game.Stage.IsFrozen, 35);
+        game.RunUntil(() => HasResult(), 1);
+
+        PlayAgain();
+        game.Run(40);
+        EndRound();
+        game.RunUntil(() => HasResult(), 5);
+        Assert.False(game.Stage.IsFrozen);
+
+        PlayAgain();
+        game.Run(20);
+        EndRound();
+        game.RunUntil(() => game.Stage.IsFrozen, 5);
+
+        static bool HasResult() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Get<GameOverDialogIcons>()!._Content.Active == true;
+
+        static void EndRound() => GameScene.Instance.Screen.NothingFits();
+
+        void PlayAgain()
+        {
+            game.Run(1);
+            game.Click("replay-button");
+            game.RunUntil(() => PopupManger.Instance.GetShowLayerCount() == 0);
+        }
     }
 
     [Fact]

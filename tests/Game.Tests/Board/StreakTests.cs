@@ -15,7 +15,7 @@ public sealed class StreakTests : IDisposable
 
     public void Dispose() => StaticState.Reset();
 
-    /// <summary>In a script "c" is a move that clears, "-" one that doesn't, a digit seconds that pass, "r" a restart.</summary>
+    /// <summary>In a script "c" is a move that clears, "-" one that doesn't, a digit seconds that pass, "r" a restart, "u" an undone clear, "b" an undone end of two clears.</summary>
     [Theory]
     [InlineData(old, "cc-", 0, "2", "")]
     [InlineData(old, "c-cc", 2, "", "")]
@@ -28,6 +28,8 @@ public sealed class StreakTests : IDisposable
     [InlineData(early, "c---", 0, "", "EntryStreak ExitStreak")]
     [InlineData(never, "ccc---", 0, "3", "")]
     [InlineData(old, "ccccccccc-", 0, "8", "")]
+    [InlineData(block, "ccu", 1, "", "EntryStreak ExitStreak")]
+    [InlineData(block, "cc---b", 2, "2", "EntryStreak ExitStreak EntryStreak")]
     public void A_run_of_clears_ends_by_its_rule(string settings, string script, int length, string counted, string events)
     {
         Heard heard = new(EventId.EntryStreak, EventId.ExitStreak);
@@ -67,6 +69,10 @@ public sealed class StreakTests : IDisposable
                     break;
                 case '-': streak.UnClearBlock(); break;
                 case 'r': streak.ChangeModel(); break;
+                case 'u' or 'b':
+                    record.ContinuedClearCount = step == 'b' ? 2 : record.ContinuedClearCount - 1;
+                    streak.TakeBack();
+                    break;
                 default: streak.Update(step - '0'); break;
             }
         }

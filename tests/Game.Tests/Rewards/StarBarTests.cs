@@ -160,6 +160,22 @@ public sealed class StarBarTests : IDisposable
         Assert.Equal((0, false), (Bar.progress.Fill, Bar.star.Active));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_star_that_was_undone_counts_once(bool isRestarted)
+    {
+        Lay(stars: 1, tray: [Single, Cube, Cube]);
+        game.Place(0, 9, 0);
+        Assert.Equal((2, 1), (Record.gatherStarCount, Record.starGetCount));
+        if (isRestarted) Restart();
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("undo-button");
+        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+
+        Assert.Equal((1, 0), (Record.gatherStarCount, Record.starGetCount));
+    }
+
     private void Lay(int stars, int[] tray, string row = Row, string? board = null)
     {
         Record.gatherStarCount = stars;

@@ -66,6 +66,7 @@ public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
             return;
         }
 
+        moment.IsLastChance = purpose == "secondChance";
         if (type == AdType.RewardVideo) moment.Earned += () => Tell(AdStep.Rewarded, type, unit);
         moment.Closed += () => Tell(AdStep.Closed, type, unit);
         Tell(AdStep.Displayed, type, unit);

@@ -14,6 +14,11 @@ public sealed class Moment : Component
     [FromDrawing] public ClipPlayer countdown = null!;
     [FromDrawing] public Picture countdownRing = null!;
     [FromDrawing] public SceneObject reward = null!;
+    [FromDrawing] public SceneObject closeButton = null!;
+    [FromDrawing] public SceneObject endButton = null!;
+
+    /// <summary>How long it asks whether somebody really wants to leave, and how soon it takes the answer.</summary>
+    private const float SecondsToAsk = 3, SecondsToRead = 0.5f;
 
     private SceneObject scene = null!;
     private float seconds;
@@ -47,6 +52,16 @@ public sealed class Moment : Component
         return moment;
     }
 
+    /// <summary>Leaving it ends the round, so one slip of the hand isn't enough.</summary>
+    public bool IsLastChance { get; set; }
+
+    /// <summary>The player wants to go.</summary>
+    public void Leave()
+    {
+        if (IsLastChance && !hasPaid) Ask();
+        else Close();
+    }
+
     /// <summary>Ends it at once, paid or not.</summary>
     public void Close()
     {
@@ -63,6 +78,15 @@ public sealed class Moment : Component
 
         // What was paid for begins when it can be seen. Who got nothing needn't wait for it.
         if (!hasPaid) GoOn();
+    }
+
+    private void Ask()
+    {
+        var end = endButton.Get<Button>()!;
+        (closeButton.Active, endButton.Active, end.IsClickable) = (false, true, false);
+        endButton.PopIn();
+        After(SecondsToRead, () => end.IsClickable = true);
+        After(SecondsToAsk, () => (closeButton.Active, endButton.Active) = (true, false));
     }
 
     private void GoOn()

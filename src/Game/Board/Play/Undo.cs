@@ -6,8 +6,11 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
 {
-    /// <summary>Clears in a row before the placement. The record doesn't keep it: after a restart a clear is taken off.</summary>
-    private int? streak;
+    /// <summary>
+    /// Clears in a row and stars of the round before the placement. The record doesn't keep them: after a restart they are told by
+    /// what has changed.
+    /// </summary>
+    private (int Streak, int Stars)? counts;
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -24,7 +27,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        streak = High.ContinuedClearCount;
+        counts = (High.ContinuedClearCount, High.starGetCount);
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
@@ -73,7 +76,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>What is told of the round at its end.</summary>
     private void Note(RecordData.RevokeData before)
     {
-        High.ContinuedClearCount = streak ?? Math.Max(High.ContinuedClearCount - (High.eliminateNumber > before.eliminateNumber ? 1 : 0), 0);
+        (High.ContinuedClearCount, High.starGetCount) = counts ?? (
+            Math.Max(High.ContinuedClearCount - (High.eliminateNumber > before.eliminateNumber ? 1 : 0), 0),
+            Math.Max(High.starGetCount - Math.Max(High.gatherStarCount - before.gatherStarCount, 0), 0));
         High.revocationTag = true;
         round.Low.clickRevokeSuccess++;
         round.Low.revokeScore = Append(round.Low.revokeScore, High.score);

@@ -30,13 +30,14 @@ public sealed class StreakManager(StreakSettings settings, RecordData.HighFreque
 
     public bool IsStreakState { get; private set; }
 
+    /// <summary>The run is a streak that the screen celebrates.</summary>
+    private bool IsLongEnough => StreakModel != Model.Old && settings.Trigger != -1 && record.ContinuedClearCount >= settings.Trigger;
+
     /// <summary>After a move that cleared and was counted.</summary>
     public void ClearBlock()
     {
-        MaxIntervalBlock = settings.Tolerated + 1;
-        MaxIntervalTime = settings.Window;
-        if (StreakModel == Model.Old || settings.Trigger == -1 || record.ContinuedClearCount < settings.Trigger) return;
-
+        OpenWindow();
+        if (!IsLongEnough) return;
         EventCenter.Broadcast(EventId.EntryStreak);
         if (!IsStreakState) record.StreakModeStartCount++;
         IsStreakState = true;
@@ -65,11 +66,26 @@ public sealed class StreakManager(StreakSettings settings, RecordData.HighFreque
         if (StreakModel == Model.Time && MaxIntervalTime <= 0) exitStreak();
     }
 
+    /// <summary>An undo has changed the length of the run: the mode begins or ends with it, and nobody counts that.</summary>
+    public void TakeBack()
+    {
+        OpenWindow();
+        if (IsLongEnough == IsStreakState) return;
+        IsStreakState = IsLongEnough;
+        EventCenter.Broadcast(IsStreakState ? EventId.EntryStreak : EventId.ExitStreak);
+    }
+
     /// <summary>Another mode or a new round: the run doesn't go on there.</summary>
     public void ChangeModel()
     {
         exitStreak();
         MaxIntervalBlock = 0;
+        MaxIntervalTime = settings.Window;
+    }
+
+    private void OpenWindow()
+    {
+        MaxIntervalBlock = settings.Tolerated + 1;
         MaxIntervalTime = settings.Window;
     }
 

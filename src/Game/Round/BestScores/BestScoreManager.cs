@@ -14,6 +14,9 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 {
     private const int periods = (int)BestScoreType.End;
 
+    /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
+    private const int worthBeating = 500;
+
     /// <summary>The card that names the score to beat has been seen since the program was started.</summary>
     private bool isTargetCardSeen;
 
@@ -53,7 +56,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 
     /// <summary>The round should begin with the card that names the score to beat.</summary>
     /// <param name="when">As <see cref="BestScoreTopicData.GetRoundStartHintShow"/> has it.</param>
-    public bool WantsTargetCard(string when) => newScoreSwitch && GetCurrentBestScore > 0 && High is { score: 0, showBestScoreDialog: true } && when switch
+    public bool WantsTargetCard(string when) => newScoreSwitch && GetCurrentBestScore >= worthBeating && High is { score: 0, showBestScoreDialog: true } && when switch
     {
         "daily_1st_round" => !Low.isDaily_1st_RoundShow,
         "coldstart_1st_round" => !isTargetCardSeen,

@@ -33,12 +33,14 @@ public sealed partial class ChessBlockManager
         if (result.Lines.Count > 1) Burst.Show(AssetManager.Instance.GetWave(), place);
         if (result.Praise == Praise.None) return;
 
+        // Where there is a word, they come up below it.
+        var points = place;
         if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Beside);
         if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Beside);
-        AddScore.Instance.show(CalculatePosition(place), result.ClearPoints, hasWord: result.Praise != Praise.Score);
+        AddScore.Instance.show(CalculatePosition(points), result.ClearPoints, hasWord: result.Praise != Praise.Score);
         foreach (var panel in LayerManager.Instance.topUI?.GetAll<ZaroRiviCurrentScore>() ?? []) panel.PlayCurrentScoreAnimation(result.Lines.Count, result.Streak);
 
-        Vector2 Beside(Vector2 size) => PraisePlace.Beside(place, size, [.. result.Lines.Select(Stripe)], RoomForWords);
+        Vector2 Beside(Vector2 size) => points = PraisePlace.Beside(place, size, [.. result.Lines.Select(Stripe)], RoomForWords);
     }
 
     /// <summary>What a line covers, in the layer that lies over the whole screen.</summary>

@@ -50,7 +50,12 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Those of the last clear belong to the round that ends here, and may be its best score.
         ScoreManager.Instance.AddWaitingScore();
-        if (High.score > 0) EventDataManger.Instance.roundOverData(replayGame: true);
+        if (High.score > 0)
+        {
+            PlatformBridge.Ads?.ShowInterstitialAds("restart", "replay");
+            EventDataManger.Instance.roundOverData(replayGame: true);
+        }
+
         RoundRules.Current.BestScores.BeatBestScore();
         Renew(isPlayAnimation: true);
     }
@@ -66,7 +71,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
-        Take(LeaveRound, CloseMenu);
+        Take(EffectManager.Withdraw, CloseMenu);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
@@ -124,11 +129,15 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 
-    private static void LeaveRound() => GameScene.curGameState = 3;
-
     /// <summary>The player may have opened it right after his last move.</summary>
     private static void CloseMenu() =>
         PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
 
-    private static void OpenLastPage() => PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
+    /// <summary>Whoever closes the window while a second chance is offered comes back to this round, and to the offer.</summary>
+    private static void OpenLastPage()
+    {
+        (Low.gameState, GameScene.curGameState) = PopupManger.HasSecondChance ? (RoundStage.Playing, 1) : (RoundStage.Over, 3);
+        DataStorage.setLdata();
+        PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
+    }
 }

@@ -71,6 +71,7 @@ public sealed class RoundFlow(GameScene scene)
     public void ClearScreen()
     {
         ChessManager.Instance.ClearChessData();
+        EffectManager.Withdraw();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
         if (GameConfig.GameModel > 100) AutoChangeUI.Instance.stopFinger();
@@ -193,11 +194,24 @@ public sealed class RoundFlow(GameScene scene)
     private static void RestoreBoard() => ChessManager.Instance.readChessRecord();
 
     /// <summary>The round may have been left without a move: then it ends now.</summary>
-    private static void LookForMoves()
+    private void LookForMoves()
     {
         var popups = PopupManger.Instance;
-        if (popups.IsExistDialog(DudoZuza.SpecialCollection) is null && popups.IsExistDialog(DudoZuza.NewSpecialCollection) is null)
-            ChessManager.Instance.CheckGameOver(0.6f);
+        if (popups.IsExistDialog(DudoZuza.SpecialCollection) is not null || popups.IsExistDialog(DudoZuza.NewSpecialCollection) is not null) return;
+        RoundRules.Current.Tray.CountFitting();
+        scene.Run(LookWhenSeen());
+    }
+
+    /// <summary>
+    /// Not behind the home screen, where nobody sees the end, nor before a moment can be had that may save the round: at the
+    /// program's start that takes longer than a quick hand.
+    /// </summary>
+    private static IEnumerator<Wait> LookWhenSeen()
+    {
+        yield return Wait.Seconds(0.6);
+        var patience = Surroundings.Now.AddSeconds(3);
+        yield return Wait.Until(() => PopupManger.Instance.GetShowLayerCount() == 0 && (PlatformBridge.isRewardVideoReady() || Surroundings.Now > patience));
+        ChessManager.Instance.CheckGameOver(0);
     }
 
     private static void EmptyTray() => RecordData.BottomBlock = new string?[3];

@@ -84,6 +84,7 @@ public sealed class ViruVadiRederez : Component
         BlockManager.Instance.ShowHint([.. hint.Spot.Places], asOutline: false);
         lit = ChessManager.Instance.bottomGameObjectArr.FirstOrDefault(shown => shown.Piece == hint.Piece);
         lit?.ShowHintAnimation();
+        AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("hint"), loop: false, volume: 1);
         PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Name.Replace("_block_", "_") + "_show");
         Count(hint.Kind);
     }

@@ -39,6 +39,14 @@ public static class EffectManager
         else ShowNewBest(period);
     }
 
+    /// <summary>The round is over, or another one begins: nothing of the last move stays behind.</summary>
+    public static void Withdraw()
+    {
+        newBestWaits = null;
+        if (onScreen.Exists()) onScreen.MakeRoom();
+        AddScore.Withdraw();
+    }
+
     private static void ShowNewBest(BestScoreType period)
     {
         newBestWaits = null;

@@ -28,6 +28,8 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>The countdown is running.</summary>
     private bool startTime;
 
+    private bool isOver;
+
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     public void Shown(int popupTag)
@@ -73,16 +75,16 @@ public sealed class SecondChance : Component, IShownWithTag
         // The records first: the player may close the window now.
         var rules = RoundRules.Current;
         Rescue rescue = new(rules.State, ShapeTable.Current, rules.Tray, Surroundings.Random);
-        if (EventDataManger.Instance.SecondChanceType() == 0)
+        IReadOnlyList<(int X, int Y)> freed = [];
+        if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
+        else freed = rescue.FreeSquare();
+        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () =>
         {
-            rescue.BringPieces();
-            Leave(() => { });
-        }
-        else
-        {
-            var freed = rescue.FreeSquare();
-            Leave(() => Array.ForEach([.. freed], static cell => ChessManager.Instance.Take(cell.X, cell.Y)?.ShowBlockItemShakeEff()));
-        }
+            // Its glasses ring when the tiles burst.
+            GameScene.Instance.Owner.Timer(freed.Count > 0 ? 1 : 0)
+                .OnDone(static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("second-chance"), loop: false, volume: 1));
+            foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
+        });
 
         Revoke.Instance?.ShowWhetherItCan();
     }
@@ -107,11 +109,16 @@ public sealed class SecondChance : Component, IShownWithTag
 
     private void EndRound()
     {
-        Low.gameState = RoundStage.Over;
+        if (isOver) return;
+        isOver = true;
+        (Low.gameState, GameScene.curGameState) = (RoundStage.Over, 3);
         DataStorage.setLdata();
         AudioManager.Instance.PlayOutMoveAudio();
-        Leave(static () => PopupManger.Instance.show(DudoZuza.GameOverDialog));
-    }
 
-    private void Leave(Action left) => Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, left);
+        // One dusk goes over into the other.
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        var popup = Get<BasePopup>()!;
+        popup.LeaveTime = 0.5f;
+        popup.ClosePopup(DudoZuza.SecondChance);
+    }
 }

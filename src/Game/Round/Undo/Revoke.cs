@@ -53,7 +53,11 @@ public sealed class Revoke : Component
         var (wasRecord, turns, stars) = (RecordData.hData.newHightScore, RecordData.hData.rotateBlockGroupCount, RecordData.hData.gatherStarCount);
         BlockGroupRotate.Instance?.closeRotateModel();
         foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
+
+        // When the tiles grow: now the moment still covers them.
+        After(0, static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("undo"), loop: false, volume: 1));
         RoundRules.Current.BestScores.TakeBack();
+        RoundRules.Current.Streak.TakeBack();
 
         var high = RecordData.hData;
         if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();

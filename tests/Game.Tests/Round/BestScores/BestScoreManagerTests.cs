@@ -187,6 +187,13 @@ public sealed class BestScoreManagerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void No_card_asks_to_beat_a_round_that_was_hardly_begun()
+    {
+        Begin("3 3 3 3 3", last: 3);
+        Assert.False(scores.WantsTargetCard("all"));
+    }
+
     private static System.Text.Json.Nodes.JsonNode Fields(GameEvent sent) => (System.Text.Json.Nodes.JsonNode)sent.Fields!;
 
     private static string Bests => string.Join(' ', Low.BestScoreList);

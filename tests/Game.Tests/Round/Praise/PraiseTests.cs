@@ -19,8 +19,7 @@ public sealed class PraiseTests : IDisposable
     [InlineData("1", "")]
     [InlineData("2", "Combo ×2")]
     [InlineData("5", "Combo ×5")]
-    [InlineData("11", "")]
-    [InlineData("13", "Combo ×3")]
+    [InlineData("11", "Streak ×2")]
     [InlineData("111", "Streak ×3")]
     [InlineData("1114", "Streak ×4")]
     public void The_last_clear_is_praised_for_what_it_was(string clears, string praise)
@@ -33,6 +32,37 @@ public sealed class PraiseTests : IDisposable
 
         Assert.Equal(praise, string.Join(' ', Words));
         bed.Game.Run(1.5);
+        Assert.Empty(Words);
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void The_points_come_up_below_the_word(int lines)
+    {
+        Clear(lines);
+        var points = bed.Game.Find("rising-points");
+        bed.Game.RunUntil(() => points.ActiveInTree);
+        for (; Words.Length > 0; bed.Game.Step())
+        {
+            var pill = bed.Game.Find("pill");
+            Assert.True(Edge(points, 1) < Edge(pill, -1), $"{Edge(points, 1)} {Edge(pill, -1)}");
+        }
+
+        static float Edge(SceneObject shown, int side) => shown.ToWorld(shown.Bounds.Center + new Vector2(0, side * shown.Size.Y / 2)).Y;
+    }
+
+    [Fact]
+    public void No_points_rise_under_the_last_page()
+    {
+        Clear(3);
+        GameScene.Instance.Screen.NothingFits();
+        bed.Game.Run(0.5);
+        bed.Game.Click(default(Vector2));
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance));
+
+        bed.Game.Run(0.6);
+        Assert.False(bed.Game.Find("rising-points").ActiveInTree);
         Assert.Empty(Words);
     }
 
@@ -57,7 +87,7 @@ public sealed class PraiseTests : IDisposable
         Clear(3);
         bed.Game.Run(0.4);
 
-        Assert.Equal(["Combo ×3"], Words);
+        Assert.Equal(["Streak ×2"], Words);
     }
 
     [Theory]

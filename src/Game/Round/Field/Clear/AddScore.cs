@@ -24,6 +24,14 @@ public sealed class AddScore : Component
         }
     }
 
+    /// <summary>Those that are there, or still to come, don't matter any more.</summary>
+    public static void Withdraw()
+    {
+        if (!instance.Exists()) return;
+        instance.Owner.StopTweens();
+        instance.Owner.Active = false;
+    }
+
     /// <param name="place">In the layer that lies over the whole screen.</param>
     /// <param name="hasWord">A word of praise comes first, at the same place.</param>
     public void show(Vector2 place, int addScore, bool hasWord)

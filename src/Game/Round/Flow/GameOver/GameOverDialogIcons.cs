@@ -34,12 +34,10 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     [FromDrawing] private SceneObject skip = null!;
 
     private bool isHurried;
+    private bool isAdOver;
     private bool isLeft;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
-
-    /// <summary>The cat on the bed. There is only one: here it lies on the panel.</summary>
-    private static SceneObject Cat => GameScene.Instance.cat;
 
     /// <summary>The period whose best score the round has beaten.</summary>
     private BestScoreType Beaten => !HonoursAllTimeOnly ? (BestScoreType)RecordData.lData.breakBestType
@@ -53,7 +51,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         wordObj.Active = _Content.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
-        FadeBehind(0, 0.66f);
+        FadeBar(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
         PlatformBridge.submitLeaderboardScore(High.bestScore);
@@ -70,18 +68,20 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         if (isLeft) return;
         isLeft = true;
         Get<BasePopup>()!.ClosePopup(DudoZuza.GameOverDialog);
-        FadeBehind(1, 0.2f);
+        FadeBar(1, 0.2f);
         var events = EventDataManger.Instance;
         events.Result_Page_Continue_Click();
         events.roundover_replay_click();
         if (High.newHightScore) events.best_roundover_replay_click();
         GameScene.Instance.refreshGame(true, true);
+        PlatformBridge.Ads?.ShowInterstitialAds("roundstart", "round_start");
     }
 
     protected override void OnEnabled()
     {
         this.Listen(EventId.GameOverClickReplay, ReplayButtonClick);
         this.Listen(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
+        this.Listen(EventId.CloeInterstital, () => isAdOver = true);
         Action("EndGameHomeButton", "Show");
         Action("ClassicEndPage", "Show");
     }
@@ -89,12 +89,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static void Action(string name, string action) =>
         PlatformBridge.logESEvent(name, new Dictionary<string, object?> { ["Action"] = action });
 
-    /// <summary>What would be seen twice, or shine through the evening.</summary>
-    private static void FadeBehind(float alpha, float seconds)
-    {
-        Cat.FadeTo(alpha, seconds);
-        LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
-    }
+    /// <summary>The score would shine through the evening.</summary>
+    private static void FadeBar(float alpha, float seconds) => LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
 
     private IEnumerator<Wait> ShowResult()
     {
@@ -105,6 +101,12 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
         yield return Unhurried(0.7f);
         skip.Active = false;
+        if (PlatformBridge.Ads?.ShowInterstitialAds("roundover", "round_over") == true)
+        {
+            wordObj.Active = false;
+            yield return Wait.Until(() => isAdOver);
+        }
+
         var score = ShowContent();
 
         // The panel comes to rest first.

@@ -1,0 +1,92 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The offer that stands between a full board and the end of the round.</summary>
+public sealed class SecondChanceTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public SecondChanceTests()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Place(0, 0, 0);
+        game.RunUntil(IsOffered);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_is_there_however_often_the_window_is_closed()
+    {
+        for (var times = 0; times < 3; times++)
+        {
+            game.Run(3);
+            game.Close();
+            game.Start();
+
+            // Somebody clicks as soon as he sees anything.
+            for (var clicks = 0; clicks < 8; clicks++)
+            {
+                game.Click(default(System.Numerics.Vector2));
+                game.Run(0.25);
+            }
+
+            game.RunUntil(IsOffered);
+        }
+
+        Assert.Equal(RoundStage.Playing, RecordData.lData.gameState);
+    }
+
+    [Fact]
+    public void It_waits_until_the_player_is_back_from_the_home_screen()
+    {
+        game.Close();
+        game.Start();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(10);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance));
+
+        game.Click("classic-button");
+        game.RunUntil(IsOffered, 4);
+    }
+
+    [Fact]
+    public void One_slip_of_the_hand_does_not_end_the_round()
+    {
+        game.Run(1);
+        game.Click("watch-button");
+        game.Run(1);
+        game.Click("close-button");
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.True(game.Stage.IsFrozen);
+
+        // He can say so, or watch it to its end all the same.
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(3);
+        Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, RecordData.lData.secondChanceShowSuccess));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        Assert.Contains("second-chance", heard);
+    }
+
+    [Fact]
+    public void Who_says_twice_that_he_wants_to_leave_ends_the_round()
+    {
+        game.Run(1);
+        game.Click("watch-button");
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.7);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(2);
+
+        Assert.Equal(RoundStage.Over, RecordData.lData.gameState);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
+    private static bool IsOffered() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null;
+}
