@@ -117,7 +117,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     /// <param name="seen">Where it goes on the canvas: the slot may lie outside of the view.</param>
     public void Return(SceneObject tray, Vector2 place, Vector2 seen)
     {
-        if (home == (tray, place)) return;
+        if (home == (tray, place) && (Owner.Parent != tray || Owner.Position == place)) return;
         if (Owner.Parent == tray)
         {
             home = (tray, place);
@@ -131,9 +131,13 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     }
 
     /// <summary>Flies straight to its cells, and a seam of gold says that it stays there.</summary>
-    public void Fly(Vector2 place, Action landed)
+    /// <param name="start">Where it is first seen on the canvas.</param>
+    /// <param name="place">Where it belongs.</param>
+    /// <param name="landed">Called when it lies there.</param>
+    public void Fly(Vector2 start, Vector2 place, Action landed)
     {
         Rise();
+        Owner.Position = Control.Hand.FromWorld(start);
         var way = Control.Hand.PlaceOf(Control.Laid) + place;
         Travel(way, Vector2.Distance(Owner.Position, way) / FlightSpeed, 1, Control.Laid, place, () =>
         {

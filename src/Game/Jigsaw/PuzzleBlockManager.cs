@@ -57,18 +57,13 @@ public sealed class PuzzleBlockManager
     /// <param name="isOverTray">The hand is, however far a long piece still reaches over the board.</param>
     public PuzzleDrop CheckGroupCanPlace(int id, Vector2 anchor, bool isOverTray)
     {
-        var (board, old) = (game.Board, ChessIndex(id));
-        if (anchor.X >= board.MinX && anchor.X <= board.MaxX && anchor.Y >= board.MinY && anchor.Y <= board.MaxY)
+        var (old, home) = (ChessIndex(id), game.blockGroups[id].chessIndex);
+        if (game.Board.CellAt(anchor, home) is { } cell && cell != old && MayLie(id, cell))
         {
-            var cell = board.CellAt(anchor);
-            if (cell != old && MayLie(id, cell))
-            {
-                if (old is not null) TakeUp(id);
-                AddBlockGroupToChess(id, cell, isHint: false);
-                var home = game.blockGroups[id].chessIndex;
-                if (cell.Row != home.Row && cell.Column != home.Column) record.PuzzleWrongPlaceTimes++;
-                return PuzzleDrop.OnBoard;
-            }
+            if (old is not null) TakeUp(id);
+            AddBlockGroupToChess(id, cell, isHint: false);
+            if (cell.Row != home.Row && cell.Column != home.Column) record.PuzzleWrongPlaceTimes++;
+            return PuzzleDrop.OnBoard;
         }
 
         if (!isOverTray || old is null) return PuzzleDrop.Refused;

@@ -31,8 +31,13 @@ public sealed class PuzzleBottomManager : Component
     public void ChangeScorellViewContent(int pieces)
     {
         count = pieces;
+        var scroll = _scrollView.Scroll;
         Content.Size = new(pieces == Fitting ? _scrollView.Owner.Size.X : BlockGroupSpacing * (pieces - 1) + 2 * FirstSlot, Content.Size.Y);
         _scrollView.FollowsHand = pieces > Fitting;
+
+        // A shorter content may have to move up. What lies in it stays where it is seen, and glides from there to its slot.
+        _scrollView.Scroll = scroll;
+        foreach (var piece in Content.Children) piece.X += _scrollView.Scroll - scroll;
         setImageState();
     }
 
@@ -43,11 +48,14 @@ public sealed class PuzzleBottomManager : Component
     public void ScrollRight() => ScrollBy(2 * BlockGroupSpacing);
 
     /// <summary>The point of the canvas where a slot is, or would just come into view.</summary>
-    public Vector2 Seen(int index)
+    public Vector2 Seen(int index) => InView(Content.ToWorld(Slot(index)), BlockGroupSpacing / 2);
+
+    /// <summary>That point of the canvas, or the nearest one in the strip that is seen.</summary>
+    public Vector2 InView(Vector2 point, float margin = 0)
     {
-        var (view, half) = (_scrollView.Owner, BlockGroupSpacing / 2);
-        var place = view.FromWorld(Content.ToWorld(Slot(index)));
-        return view.ToWorld(place with { X = Math.Clamp(place.X, view.Bounds.Min.X + half, view.Bounds.Max.X - half) });
+        var view = _scrollView.Owner;
+        var place = view.FromWorld(point);
+        return view.ToWorld(place with { X = Math.Clamp(place.X, view.Bounds.Min.X + margin, view.Bounds.Max.X - margin) });
     }
 
     public bool IsUnder(Vector2 point) => _scrollView.Owner.FromWorld(point).Y <= _scrollView.Owner.Bounds.Max.Y;

@@ -11,8 +11,8 @@ public sealed class PuzzleChessManager(int[][] levelData)
     /// <summary>What a cell of the saved board holds, if not the id of the piece that covers it.</summary>
     public const int None = -1, Empty = 0, Fixed = 101, Hinted = 102;
 
-    /// <summary>A piece only goes to the next cell when this part of the way is behind it.</summary>
-    private const float Stickiness = 0.6f;
+    /// <summary>How far around its own place a piece is drawn to it, in cells: a little further than to any other.</summary>
+    private const float Pull = 0.6f;
 
     public int Rows => levelData.Length;
 
@@ -21,23 +21,18 @@ public sealed class PuzzleChessManager(int[][] levelData)
     /// <summary>The middle of the upper left cell.</summary>
     public Vector2 StartPosition => new((1 - Columns) * BlockSize / 2f, (Rows - 1) * BlockSize / 2f);
 
-    public float MinX => -MaxX;
-
-    public float MaxX => Columns * BlockSize / 2f;
-
-    public float MinY => -MaxY;
-
-    public float MaxY => Rows * BlockSize / 2f;
-
     public Vector2 Centre(int row, int column) => StartPosition + new Vector2(column, -row) * BlockSize;
 
-    /// <summary>The cell to which a piece snaps when its anchor is let go there.</summary>
-    public (int Row, int Column) CellAt(Vector2 anchor)
+    /// <summary>The cell to which a piece snaps when its anchor is let go there: the nearest one, or none beside the board.</summary>
+    /// <param name="anchor">From the middle of the board.</param>
+    /// <param name="home">Where the anchor belongs.</param>
+    public (int Row, int Column)? CellAt(Vector2 anchor, (int Row, int Column) home)
     {
-        var way = anchor - StartPosition;
-        return (Steps(Math.Abs((int)way.Y)), Steps((int)way.X));
-
-        static int Steps(int way) => way / BlockSize + (Math.Abs(way % BlockSize) > Stickiness * BlockSize ? 1 : 0);
+        var way = Vector2.Abs(anchor - Centre(home.Row, home.Column));
+        if (Math.Max(way.X, way.Y) <= Pull * BlockSize) return home;
+        var steps = (anchor - StartPosition) / BlockSize;
+        var (row, column) = ((int)MathF.Round(-steps.Y), (int)MathF.Round(steps.X));
+        return Contains(row, column) ? (row, column) : null;
     }
 
     public bool Contains(int row, int column) => row >= 0 && row < Rows && column >= 0 && column < Columns;

@@ -65,6 +65,7 @@ public sealed class PuzzleSceneControl : Component
 
         // The player may choose another picture while the light still passes over this one.
         CancelCalls();
+        StopRoutines();
         light.StopTweens();
         lightWindow.Active = false;
         table.FadeTo(1, FadeTime);
@@ -145,7 +146,7 @@ public sealed class PuzzleSceneControl : Component
 
         // A piece that the hand lays meanwhile may be the last one, and then the light comes without this.
         var (game, isLast) = (GameData, Rules.IsDone);
-        piece.Fly(PlaceOf(piece), () =>
+        piece.Fly(tray.InView(piece.Owner.WorldPosition), PlaceOf(piece), () =>
         {
             game.hintState = false;
             AudioManager.Instance.PlaySnapAudio();
@@ -223,9 +224,16 @@ public sealed class PuzzleSceneControl : Component
         light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
         {
             lightWindow.Active = false;
-            table.FadeTo(0, FadeTime);
             EventCenter.Broadcast(EventId.PuzzleGamePass);
-            PuzzleGameOver.Open(GameData.Picture, Reward!);
+            Run(Frame());
         });
+    }
+
+    /// <summary>Shows the finished picture, once the player has closed what he has opened meanwhile.</summary>
+    private IEnumerator<Wait> Frame()
+    {
+        yield return Wait.Until(static () => PopupManger.Instance.GetShowLayerCount() == 0);
+        table.FadeTo(0, FadeTime);
+        PuzzleGameOver.Open(GameData.Picture, Reward!);
     }
 }

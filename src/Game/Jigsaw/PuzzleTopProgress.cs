@@ -19,8 +19,8 @@ public sealed class PuzzleTopProgress : Component
     [FromDrawing] private SceneObject picturesLabel = null!;
     [FromDrawing("progress-water")] private Picture _progress = null!;
 
-    private SKColor current;
-    private SKColor other;
+    private (SKColor Color, int Weight) current;
+    private (SKColor Color, int Weight) other;
 
     public void refreshProgressData()
     {
@@ -33,7 +33,7 @@ public sealed class PuzzleTopProgress : Component
         {
             var label = LevelLabel(step);
             label.Text = (first + step + 1).ToString(CultureInfo.InvariantCulture);
-            label.Color = first + step == level ? current : other;
+            (label.Color, label.Weight) = first + step == level ? current : other;
             Owner.Find($"progress-marker-{step + 1}")!.Active = first + step <= level;
         }
 
@@ -45,9 +45,11 @@ public sealed class PuzzleTopProgress : Component
     protected override void OnCreated()
     {
         // The drawing shows the second step as the current one.
-        (other, current) = (LevelLabel(0).Color, LevelLabel(1).Color);
+        (other, current) = (Look(LevelLabel(0)), Look(LevelLabel(1)));
         Listen(call => EventManager.Instance.PuzzlePostTopProgressRefresh += call, call => EventManager.Instance.PuzzlePostTopProgressRefresh -= call, refreshProgressData);
     }
+
+    private static (SKColor Color, int Weight) Look(Label label) => (label.Color, label.Weight);
 
     private Label LevelLabel(int step) => Owner.Find($"progress-level-{step + 1}")!.Get<Label>()!;
 }

@@ -129,7 +129,8 @@ public sealed class JigsawTests : IDisposable
         }
 
         game.Click("pictures-button");
-        game.Run(0.3);
+        game.Run(3);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver));
         var items = game.Find("list").Find("content")!;
         Assert.Equal((30, 7), (items.Children.Count, items.GetAll<PuzzleItem>().Count));
         game.Click(items.Children[3].WorldPosition);
@@ -137,6 +138,36 @@ public sealed class JigsawTests : IDisposable
 
         Assert.Equal((3, 3), (Control.GameData.LevelId, High.PuzzleCurrentLevelID));
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void The_full_tray_closes_up_without_a_jump_when_its_end_is_seen()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var view = game.Find("tray-view").Get<ScrollView>()!;
+        view.Scroll = view.Length;
+        game.Run(0.1);
+
+        var ids = Control.Rules.Tray.ToArray();
+        var left = Control.Pieces.Values.Where(piece => piece.Id != ids[^2]).Select(static piece => piece.Owner).ToArray();
+        Press(ids[^2]);
+        var places = left.Select(static piece => piece.WorldPosition.X).ToArray();
+        game.Release();
+        for (var frame = 0; frame < 30; frame++)
+        {
+            game.Step();
+            var now = left.Select(static piece => piece.WorldPosition.X).ToArray();
+            Assert.All(now.Zip(places), static step => Assert.InRange(step.First - step.Second, -1, 100));
+            places = now;
+        }
+
+        Assert.Equal(ids.Length - 1, Control.Rules.Tray.Count);
+        Assert.Equal(view.Length, view.Scroll);
+
+        // A hint begins where it can be seen, though its piece lies far to the left.
+        Control.HintClick();
+        Assert.InRange(Control.Pieces[ids[0]].Owner.WorldPosition.X, -540, 540);
     }
 
     private string Text(string label) => game.Find("framed").Parent!.Find(label)!.Get<Label>()!.Text;
@@ -157,13 +188,19 @@ public sealed class JigsawTests : IDisposable
     /// <summary>Takes a piece out of the tray and drops it nearly where it belongs.</summary>
     private void Lay(int id)
     {
+        Press(id);
+        game.Release();
+        game.Run(0.3);
+    }
+
+    /// <summary>The same, but holds it there.</summary>
+    private void Press(int id)
+    {
         var piece = Control.Pieces[id];
         game.Press(piece.Owner.WorldPosition);
         game.Run(0.2);
         var (row, column) = piece.GroupData.chessIndex;
         var target = Control.Laid.ToWorld(Control.GameData.Board.Centre(row, column) - piece.Anchor) + new Vector2(30, -20);
         game.MoveTo(game.Stage.Pointer.Position + target - piece.Owner.WorldPosition);
-        game.Release();
-        game.Run(0.3);
     }
 }

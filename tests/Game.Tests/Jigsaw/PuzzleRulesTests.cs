@@ -33,15 +33,22 @@ public sealed class PuzzleRulesTests
     }
 
     [Theory]
-    [InlineData(0, 0, 0, 1)]
-    [InlineData(58, 0, 0, 1)]
-    [InlineData(59, 0, 0, 2)]
-    [InlineData(-39, -58, 0, 1)]
-    [InlineData(-40, 0, 0, 0)]
-    [InlineData(0, -59, 1, 1)]
-    [InlineData(2 * 98 + 58, -98 - 59, 2, 3)]
-    public void A_piece_sticks_to_a_cell_until_it_is_well_on_its_way_to_the_next(float right, float up, int row, int column) =>
-        Assert.Equal((row, column), game.Board.CellAt(game.Board.Centre(0, 1) + new Vector2(right, up)));
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(-1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    public void A_piece_is_drawn_to_its_own_place_as_far_in_all_directions(int right, int up)
+    {
+        var (board, way) = (game.Board, new Vector2(right, up));
+
+        Assert.Equal((1, 2), board.CellAt(board.Centre(1, 2) + 58 * way, home: (1, 2)));
+        Assert.Equal((1 - up, 2 + right), board.CellAt(board.Centre(1, 2) + 59 * way, home: (1, 2)));
+
+        // From any other cell it goes to the nearest one.
+        Assert.Equal((1, 2), board.CellAt(board.Centre(1, 2) + 48 * way, home: (0, 0)));
+        Assert.Equal((1 - up, 2 + right), board.CellAt(board.Centre(1, 2) + 50 * way, home: (0, 0)));
+    }
 
     [Fact]
     public void Pieces_make_way_for_the_one_that_is_dropped_on_them()
