@@ -160,8 +160,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.2f);
+        // Many come with a double click, and the shop stands where their home button was.
+        var look = page.GetOrAdd<Group>();
+        (look.Alpha, look.Interactable) = (0, false);
+        page.FadeTo(1, 0.2f).OnDone(() => look.Interactable = true);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
