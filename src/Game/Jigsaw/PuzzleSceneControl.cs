@@ -213,6 +213,9 @@ public sealed class PuzzleSceneControl : Component
         JigsawReports.Over(High);
         Reward = Progress.Complete(int.Parse(GameConfig.PuzzleCoinAmount[0], System.Globalization.CultureInfo.InvariantCulture));
         RecordData.PuzzleResetData();
+
+        // Its frame is painted while the light passes.
+        Assets.Paint(GameConfig.PuzzleGameOverName);
     }
 
     private void PlayOverLight()

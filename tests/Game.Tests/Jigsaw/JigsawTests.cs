@@ -85,6 +85,28 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal(game.Find("tray-view"), Control.Pieces[id].Owner.Parent!.Parent);
     }
 
+    [Theory]
+    [InlineData(0)] // it still clicks into place
+    [InlineData(0.8)] // the light passes
+    [InlineData(4)] // it hangs in its frame
+    public void Who_closes_the_window_after_the_last_piece_is_paid_once_and_finds_the_next_picture(double seconds)
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 1) Lay(Control.Rules.Tray.First());
+        Press(Control.Rules.Tray.First());
+        game.Release();
+        game.Run(seconds);
+        game.Close();
+
+        game.Start();
+        Open();
+        game.Run(4);
+
+        Assert.Equal((5, 1, 1), (High.PuzzleSumCoin, High.PuzzleUnlockLevelID, Control.GameData.LevelId));
+        Assert.Equal(Control.Pieces.Count, Control.Rules.Tray.Count);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
     [Fact]
     public void A_hint_costs_coins_or_a_moment_and_the_first_one_nothing()
     {
