@@ -22,6 +22,10 @@ public sealed class PuzzleBottomManager : Component
 
     private int count;
 
+    /// <summary>On the way to where an arrow leads.</summary>
+    private Motion? glide;
+    private float goal;
+
     public SceneObject Content => _scrollView.Content;
 
     /// <summary>Where a slot is in the content.</summary>
@@ -71,8 +75,10 @@ public sealed class PuzzleBottomManager : Component
 
     private void ScrollBy(float way)
     {
+        // Each of several quick clicks counts.
+        var from = glide is { IsOver: false } ? goal : _scrollView.Scroll;
+        goal = Math.Clamp(from + way, 0, _scrollView.Length);
         Content.StopTweens();
-        var from = _scrollView.Scroll;
-        Content.Animate(from, Math.Clamp(from + way, 0, _scrollView.Length), ScrollTime, now => _scrollView.Scroll = now);
+        glide = Content.Animate(_scrollView.Scroll, goal, ScrollTime, now => _scrollView.Scroll = now);
     }
 }
