@@ -43,6 +43,32 @@ public sealed class SpecialLevelTests
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
     }
 
+    [Fact]
+    public void In_a_level_of_several_stages_pieces_move_up_and_the_next_one_comes_in()
+    {
+        using PlayedGame game = new();
+        GameScene.Instance.ChangeGameModel(GameConfig.EndingModel);
+        game.Run(2);
+        var stage = SpecialStage.Load(GameConfig.EndingModel)[0][0];
+        Assert.Equal(stage.blockGroupIds.Take(4), Tray());
+
+        for (var placed = 1; placed <= 2; placed++)
+        {
+            var piece = RoundRules.Current.Tray.Pieces[1];
+            Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
+        }
+
+        Assert.Equal([stage.blockGroupIds[0], .. stage.blockGroupIds.Skip(3)], Tray());
+        Assert.Equal([-1, 0, 1], RoundRules.Current.Tray.Pieces.Select(static piece => piece.Position));
+        Assert.Equal("Pieces left: 3", game.Find("pieces-left").Get<Engine.Label>()!.Text);
+
+        game.Click("restart-button");
+        game.Run(2);
+        Assert.Equal(stage.blockGroupIds.Take(4), Tray());
+
+        static IEnumerable<int> Tray() => RoundRules.Current.Tray.Pieces.Select(static piece => piece.Id);
+    }
+
     private static void Place(PlayedGame game, TrayPiece piece, (int X, int Y) place)
     {
         var move = piece.At(place.X, place.Y);
