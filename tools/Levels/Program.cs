@@ -8,6 +8,7 @@ using Patio.Levels;
 const string usage = """
     bonus TABLES     makes the bonus levels anew: a minute
     daily TABLES     makes the daily levels anew: a minute
+    stages TABLES    makes the stages of special levels anew: a few seconds
     journey TABLES   finds what the Journey levels of journey.txt ask for: five to ten minutes
 
     TABLES is the folder content/tables.
@@ -29,6 +30,9 @@ switch (args)
         break;
     case ["daily", var tables]:
         Write(tables, "DailyChallenge", "Levels", DailyLevels.Make().Select(day => JsonSerializer.Serialize(day, plain)));
+        break;
+    case ["stages", var tables]:
+        Write(tables, "endingGameLevel", "AllLevelDatas", StageLevels.Make().Select(stage => stage!.ToJsonString(plain)));
         break;
     case ["journey", var tables]:
         var maps = Helpers.Ask("level", JourneyIdea.ReadAll().Count).Chunk(JourneyIdea.InMap).ToArray();

@@ -71,6 +71,9 @@ public sealed partial class EventDataManger
     /// <summary>Which special levels are offered in classic rounds: 3 for none.</summary>
     public int getBonusSwitch() => getConfigInt("Application.Bonus.Switch", 3);
 
+    /// <summary>From a bonus level a list leads to further ones, which points of classic rounds open.</summary>
+    public bool HasCollection() => getConfigBoolean("Application.Bonus.Collection", false);
+
     /// <summary>Seconds in which the player sees the board of a level that he has just won.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 10);
 

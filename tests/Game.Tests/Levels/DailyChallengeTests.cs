@@ -155,6 +155,26 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal(apart, (int)MathF.Round((Day(first).Y - Day(second).Y) / 104));
     }
 
+    [Fact]
+    public void Midnight_and_a_clock_that_is_set_right_find_the_calendar_open()
+    {
+        OpenCalendar();
+        Assert.False(Day(5).Get<Button>()!.IsClickable);
+        game.Clock.Turn(TimeSpan.FromHours(14));
+        game.Run(1.5);
+        Assert.Equal("4 May", Text("play-date"));
+        game.Click(Day(5).WorldPosition);
+        Assert.Equal("5 May", Text("play-date"));
+
+        // It was never May: the player's first month still lies ahead of him.
+        game.Clock.Turn(TimeSpan.FromDays(-60));
+        game.Run(1.5);
+        Assert.Equal("6 March", Text("play-date"));
+        game.Click("play-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Daily, new DateTime(2026, 3, 6)), (GameScene.Instance.Mode, Daily.dailyChallenge));
+    }
+
     private static PopupDailyChallengle Calendar => PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup)!.Get<PopupDailyChallengle>()!;
 
     private static void HaveWon(int first, int last) => Low.successDailyChallenge.AddRange(Enumerable.Range(first, last - first + 1).Select(static day => $"2026.5.{day}"));

@@ -33,6 +33,21 @@ public sealed class DailyLevelTests
     }
 
     [Fact]
+    public void A_level_goes_on_where_it_was_left_but_not_with_last_years_gem()
+    {
+        DailyLevel level = new(high);
+        DailyChallengeData data = new(7, [5, 2], [534], [6, 503]);
+        level.Enter(data, DailyCollectType.collect_3);
+        level.Collect(112);
+
+        level.Enter(data, DailyCollectType.collect_3);
+        Assert.Equal(1, level.Left);
+
+        level.Enter(data, DailyCollectType.collect_2);
+        Assert.Equal((2, 111), (level.Left, high.dailyChalengeChessData[3, 4]));
+    }
+
+    [Fact]
     public void Pieces_come_in_their_order_and_begin_anew_after_the_last()
     {
         DailyLevel level = new(high);

@@ -44,6 +44,26 @@ public sealed class LevelTablesTests
         Assert.All(levels, static level => Assert.Equal(level.Shapes.Count, level.Shapes.Distinct().Count()));
     }
 
+    [Theory]
+    [InlineData(GameConfig.EndModel, 5)]
+    [InlineData(GameConfig.EndingModel, SpecialStage.InTray)]
+    public void A_special_level_is_solved_with_the_pieces_that_are_seen(int model, int inTray) =>
+        Assert.All(SpecialStage.Load(model).SelectMany(static level => level), stage =>
+        {
+            Board board = new(bed, Cells(stage.blockIds));
+            var left = stage.Shapes.ToList();
+            foreach (var spot in new LevelData { answer = stage.answer }.Solution)
+            {
+                Assert.InRange(left.IndexOf(spot.Shape), 0, inTray - 1);
+                Assert.True(spot.Shape.Fits(board)[spot.X, spot.Y]);
+                left.Remove(spot.Shape);
+                board = Clears.Sweep(board.With(spot.Cells));
+            }
+
+            Assert.Empty(left);
+            Assert.InRange(board.Filled.Count, 0, stage.blockCount);
+        });
+
     [Fact]
     public void Daily_levels_fill_whole_weeks_and_begin_without_full_lines()
     {

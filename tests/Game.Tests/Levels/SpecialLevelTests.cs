@@ -43,6 +43,65 @@ public sealed class SpecialLevelTests
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
     }
 
+    [Fact]
+    public void In_a_level_of_several_stages_pieces_move_up_and_the_next_one_comes_in()
+    {
+        using PlayedGame game = new();
+        GameScene.Instance.ChangeGameModel(GameConfig.EndingModel);
+        game.Run(2);
+        var stage = SpecialStage.Load(GameConfig.EndingModel)[0][0];
+        Assert.Equal(stage.blockGroupIds.Take(4), Tray());
+
+        for (var placed = 1; placed <= 2; placed++)
+        {
+            var piece = RoundRules.Current.Tray.Pieces[1];
+            Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
+        }
+
+        Assert.Equal([stage.blockGroupIds[0], .. stage.blockGroupIds.Skip(3)], Tray());
+        Assert.Equal([-1, 0, 1], RoundRules.Current.Tray.Pieces.Select(static piece => piece.Position));
+        Assert.Equal("Pieces left: 3", game.Find("pieces-left").Get<Engine.Label>()!.Text);
+
+        game.Click("restart-button");
+        game.Run(2);
+        Assert.Equal(stage.blockGroupIds.Take(4), Tray());
+
+        static IEnumerable<int> Tray() => RoundRules.Current.Tray.Pieces.Select(static piece => piece.Id);
+    }
+
+    [Fact]
+    public void Points_open_the_levels_of_the_collection_one_after_the_other_and_others_come_when_all_are_won()
+    {
+        RecordData.HighFrequencyData high = new() { specialScore = 5000, SuccessLevelID = [1, 2] };
+        LevelCollection collection = new(high, [[new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], [new() { id = 4 }]]);
+        Assert.Equal([0, 1000, 3000], Enumerable.Range(0, 3).Select(collection.PointsTo));
+
+        collection.Renew();
+        Assert.Equal([true, true, false], collection.Levels.Select(collection.IsWon));
+
+        high.SuccessLevelID.Add(3);
+        collection.Renew();
+        Assert.Equal((4, 4000), (collection.Levels.Single().id, collection.PointsTo(0)));
+    }
+
+    [Fact]
+    public void A_level_of_the_collection_is_played_from_the_goal_of_a_bonus_level_if_a_setting_wants_it()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        (RecordData.hData.NewBonusGuideState, RecordData.hData.specialScore) = (3, 4000);
+        BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
+        BonusManager.Instance.EntranceBonusGame();
+        game.Run(4);
+        game.Click("goal");
+        game.Run(1);
+        var list = PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)!;
+        game.Click(Assert.Single(list.GetAll<Engine.Button>(), static button => button.Owner.Name.StartsWith("play-button")).Owner.WorldPosition);
+        game.Run(1);
+
+        Assert.Equal(LevelCollection.Load().Levels[0].id, BonusManager.Instance.CurrentLevelData.id);
+        Assert.Equal(RoundState.Current.Board.Cast<int>().Count(static code => code != 0), BonusManager.Instance.CurrentLevelData.blockIds.Count);
+    }
+
     private static void Place(PlayedGame game, TrayPiece piece, (int X, int Y) place)
     {
         var move = piece.At(place.X, place.Y);

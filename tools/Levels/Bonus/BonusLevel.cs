@@ -83,7 +83,7 @@ internal sealed record BonusLevel(CellSet Tiles, CellSet Flowers, IReadOnlyList<
     }
 
     /// <summary>Some of these cells, the same on both sides.</summary>
-    private static CellSet Scatter(Random random, CellSet among, int pairs)
+    public static CellSet Scatter(Random random, CellSet among, int pairs)
     {
         CellSet cells = default;
         foreach (var (x, y) in among.Ascending.OrderBy(_ => random.Next()).Take(pairs)) cells |= (CellSet.Of(x, y) | Pattern.Mirror(CellSet.Of(x, y))) & among;

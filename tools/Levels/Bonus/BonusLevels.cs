@@ -66,9 +66,13 @@ internal static class BonusLevels
             ["sumblockCount"] = level.Flowers.Count,
             ["blockIds"] = new JsonArray([.. level.Tiles.Ascending.Select(cell => (JsonNode)(Position(cell) + (level.Flowers[cell.X, cell.Y] ? 300 : 0)))]),
             ["blockGroupIdPos"] = new JsonArray([.. tray.Select(static spot => new JsonArray([spot.Shape.Id, .. spot.Places.Select(static cell => (JsonNode)Position(cell))]))]),
-            ["answer"] = string.Join(';', level.Answer.Select(static spot => $"{spot.Shape.Id}:{spot.X},{spot.Y + spot.Shape.Offsets.Where(static cell => cell.X == 0).Min(static cell => cell.Y)}")),
+            ["answer"] = Write(level.Answer),
         };
     }
+
+    /// <summary>As <see cref="HotFixTag.Bonus.LevelData.answer"/> has it.</summary>
+    public static string Write(IEnumerable<Spot> answer) =>
+        string.Join(';', answer.Select(static spot => $"{spot.Shape.Id}:{spot.X},{spot.Y + spot.Shape.Offsets.Where(static cell => cell.X == 0).Min(static cell => cell.Y)}"));
 
     private static int Position((int X, int Y) cell) => cell.X * 10 + cell.Y;
 }

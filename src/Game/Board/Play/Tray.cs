@@ -147,6 +147,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public void Remove(TrayPiece piece)
     {
         if (pieces.Remove(piece)) round.Tray[piece.Position + 1] = null;
+        if (round.Mode.MovesUp) MoveUp(piece.Position);
         if (pieces.Count == 0 && round.Mode.Refills && !round.IsTutorial) Deal();
         else TestLater(0);
     }
@@ -250,6 +251,20 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         pieces.Clear();
         pieces.AddRange(next);
         foreach (var piece in pieces) piece.Cargo = round.Mode.CargoOf(piece, random);
+        Dealt?.Invoke();
+    }
+
+    private void MoveUp(int gap)
+    {
+        foreach (var piece in pieces.Where(piece => piece.Position > gap)) piece.Position--;
+        Array.Clear(round.Tray);
+        foreach (var piece in pieces) round.Tray[piece.Position + 1] = piece.Entry.ToString();
+        if (round.Mode.NextPiece() is { } shape)
+        {
+            pieces.Add(new(shape, 1, round.Tray.Length - 2));
+            Record(pieces[^1]);
+        }
+
         Dealt?.Invoke();
     }
 

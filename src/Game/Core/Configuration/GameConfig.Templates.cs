@@ -48,6 +48,8 @@ public static partial class GameConfig
 
     public const string BonusTopUIName_2 = "Bonus_top_2";
     public const string BonusBottomStageName_2 = "Bonus_bottom_2";
+    public const string EndingTopUIName = "stage-top-bar";
+    public const string EndingBottomStageName = "stage-tray";
     public static string DailyChallengeTopName_3 = "DailyChallenge_top_1";
     public static string DailyChallengeBottomStageName_3 = "Bonus_bottom_3";
     public const string DailyChallengeCollection = "DailyChallengeCollection";

@@ -7,8 +7,18 @@ public sealed class DailyDays(RecordData.LowFrequencyData low, TimeProvider cloc
 {
     public DateTime Today => clock.GetLocalNow().Date;
 
-    /// <summary>The first day to play: that on which the month began in which the player came first.</summary>
-    public DateTime First => low.DCFirstRunTime == default ? Today.AddDays(1 - Today.Day) : low.DCFirstRunTime.Date;
+    /// <summary>
+    /// The first day to play: that on which the month began in which the player came first. The clock may have been wrong then,
+    /// and this month is open all the same.
+    /// </summary>
+    public DateTime First
+    {
+        get
+        {
+            var month = Today.AddDays(1 - Today.Day);
+            return low.DCFirstRunTime == default || low.DCFirstRunTime > month ? month : low.DCFirstRunTime.Date;
+        }
+    }
 
     /// <summary>How a won day is written in the record.</summary>
     public static string GetRecordKey(int year, int month, int day) => string.Create(CultureInfo.InvariantCulture, $"{year}.{month}.{day}");

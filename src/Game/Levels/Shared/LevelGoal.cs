@@ -7,7 +7,8 @@ namespace Patio.Game;
 /// What a level wants: all its tiles cleared, or its flowers gathered. It is read off the board, so there is no counter that
 /// could go wrong.
 /// </summary>
-public sealed class LevelGoal(RoundState round, LevelData level)
+/// <param name="mayStay">Where tiles must go, so many needn't.</param>
+public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0)
 {
     /// <summary>What the player lays down himself. Nobody asks him to clear it.</summary>
     public const int Filler = 1000;
@@ -16,12 +17,14 @@ public sealed class LevelGoal(RoundState round, LevelData level)
 
     public bool IsFlowers => level.type != 0;
 
-    public int Count => IsFlowers ? level.sumblockCount : level.blockIds.Count;
+    public int Count => IsFlowers ? level.sumblockCount : level.blockIds.Count - mayStay;
 
     /// <summary>A level may have more flowers than it wants.</summary>
     public int Left => IsFlowers
         ? Math.Max(0, CountCells(IsFlower) - flowers + level.sumblockCount)
-        : CountCells(IsMeant);
+        : Math.Max(0, CountCells(IsMeant) - mayStay);
+
+    public int MayStay => mayStay;
 
     /// <summary>What the player is told: among tiles that are to go, his own look no different.</summary>
     public int Shown => IsFlowers ? Left : CountCells(static code => code != 0);

@@ -6,13 +6,15 @@ namespace Patio.Game;
 /// <summary>Offers a special level. The round waits meanwhile.</summary>
 public sealed class PopupGameLevelEntrance : Component
 {
+    [FromDrawing] private Label note = null!;
+
     public void EntranceBonus()
     {
         ClosePopup();
         if (SpecialLevelOffer.Model is not { } model) return;
         BonusManager.Instance.isBackHome = BonusReturn.Classic;
         GameScene.Instance.ChangeGameModel(model);
-        PopupManger.Instance.show(DudoZuza.PopupBonusTarget);
+        PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }
 
     public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupLevelGame);
@@ -22,5 +24,6 @@ public sealed class PopupGameLevelEntrance : Component
         RecordData.lData.sumEntrancePopupCount++;
         RecordData.hData.popupEntranceBonues++;
         DataStorage.setLdata();
+        if (SpecialLevelOffer.Model is { } model && SpecialStage.Next(model).Stages[0].blockCount is > 0 and var mayStay) note.Key = new("level_goal_stage", mayStay);
     }
 }

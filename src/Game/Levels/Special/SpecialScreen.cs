@@ -6,6 +6,8 @@ namespace Patio.Game;
 /// <summary>A special level on the screen. The next stage comes as soon as one is done; who loses begins that one again.</summary>
 public sealed class SpecialScreen : PuzzleScreen
 {
+    private const float secondsToSeeTheStage = 1;
+
     private readonly IReadOnlyList<SpecialStage> stages;
     private readonly int levels;
     private int stage;
@@ -13,9 +15,7 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public SpecialScreen(GameScene scene) : base(scene)
     {
-        var all = SpecialStage.Load(GameConfig.GameModel);
-        levels = all.Count;
-        stages = all[Low.completeBonusLevel % levels];
+        (levels, stages) = SpecialStage.Next(GameConfig.GameModel);
         Lay();
     }
 
@@ -27,6 +27,11 @@ public sealed class SpecialScreen : PuzzleScreen
 
     /// <summary>As full as those of the hardest bonus levels.</summary>
     public override IReadOnlyList<int> Jars => BonusManager.Instance.Settings.Rewards.MaxBy(static jars => jars.Key).Value ?? [];
+
+    /// <summary>How many stages the level has, and how many of them are done.</summary>
+    public (int Done, int All) Stages => (stage, stages.Count);
+
+    public SpecialMode Stage => rules;
 
     protected override bool IsNew => true;
 
@@ -42,7 +47,8 @@ public sealed class SpecialScreen : PuzzleScreen
 
         stage++;
         Lay();
-        Scene.Run(Delay.Run(RoundState.Current.Here(() => Renew(isPlayAnimation: true)), 1));
+        AudioManager.Instance.OpenBoxAudio();
+        Scene.Run(Delay.Run(RoundState.Current.Here(Next), secondsToSeeTheStage));
     }
 
     public override void GoOn()
@@ -60,10 +66,16 @@ public sealed class SpecialScreen : PuzzleScreen
     protected override void Prepare()
     {
         RecordData.resetBonusData();
-        RecordData.BottomBlock = new string?[stages[stage].blockGroupIds.Count];
+        RecordData.BottomBlock = new string?[SpecialStage.InTray];
         foreach (var (x, y, code) in LevelCells.Read(stages[stage].blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
     }
 
-    private void Lay() => rules = new(RoundState.Current, stages[stage]);
+    private void Next()
+    {
+        Renew(isPlayAnimation: true);
+        PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
+    }
+
+    private void Lay() => rules = new(RoundState.Current, stages[stage], GameConfig.GameModel == GameConfig.EndingModel ? SpecialStage.InTray : null);
 }

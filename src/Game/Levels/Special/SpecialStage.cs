@@ -8,6 +8,9 @@ namespace Patio.Game;
 /// <param name="answer">A way to do it, written as in <see cref="LevelData.answer"/>.</param>
 public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnlyList<int> blockGroupIds, int blockCount = 0, string answer = "")
 {
+    /// <summary>A stage that is one of several may bring more pieces than the tray has places. The others move up.</summary>
+    public const int InTray = 4;
+
     public IReadOnlyList<Shape> Shapes => [.. blockGroupIds.Select(static id => ShapeTable.Current.At(id - 1))];
 
     /// <summary>The levels of a game model, each with its stages.</summary>
@@ -16,6 +19,13 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
         if (model == GameConfig.EndModel) return [.. LevelTable.Read<Stages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
         var stages = LevelTable.Read<Stages>("endingGameLevel").AllLevelDatas;
         return [.. LevelTable.Read<Sets>("endingGameLevelID").AllLevelDatas.Select(set => set.levelId.Select(place => stages[place]).ToArray())];
+    }
+
+    /// <summary>How many levels there are, and the stages of the one that the player gets next.</summary>
+    public static (int Levels, IReadOnlyList<SpecialStage> Stages) Next(int model)
+    {
+        var levels = Load(model);
+        return (levels.Count, levels[RecordData.lData.completeBonusLevel % levels.Count]);
     }
 
     private sealed record Stages(IReadOnlyList<SpecialStage> AllLevelDatas);

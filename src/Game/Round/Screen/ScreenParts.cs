@@ -9,6 +9,7 @@ public static class ScreenParts
     {
         > 300 => JourneySwitch == 1 ? JourneyTopUIName : TopUIName,
         > 200 when DailyChallengeSwitch => DailyChallengeTopName_3,
+        EndingModel => EndingTopUIName,
         >= 100 => BonusTopUIName_2,
         _ => TopUIName,
     };
@@ -17,6 +18,7 @@ public static class ScreenParts
     {
         > 300 => JourneyBottomStageName,
         > 200 when DailyChallengeSwitch => DailyChallengeBottomStageName_3,
+        EndingModel => EndingBottomStageName,
         >= 100 => BonusBottomStageName_2,
         _ => BottomStageName,
     };

@@ -79,6 +79,7 @@ public sealed class AutoChangeUITests : IDisposable
 
     [Theory]
     [InlineData(6, "top-bar", "tray")]
+    [InlineData(102, "stage-top-bar", "stage-tray")]
     [InlineData(103, "Bonus_top_2", "Bonus_bottom_2")]
     [InlineData(201, "DailyChallenge_top_1", "Bonus_bottom_3")]
     [InlineData(302, "top-bar", "Journey_bottom_2")]

@@ -41,6 +41,12 @@ public abstract class Mode(RoundState round)
     /// <summary>The pieces that the level itself brings, from left to right; none where the offer chooses three.</summary>
     public virtual IReadOnlyList<Shape>? NextPieces() => null;
 
+    /// <summary>Pieces move up when one leaves, and the next comes in on the right.</summary>
+    public virtual bool MovesUp => false;
+
+    /// <summary>The piece that comes in then, as long as there is one.</summary>
+    public virtual Shape? NextPiece() => null;
+
     /// <summary>The code that a cell has after a piece came down on it.</summary>
     /// <param name="old">Its code before: 0 unless something is wrong.</param>
     public virtual int Cover(int old, int code) => old == 0 ? code : old;

@@ -14,6 +14,7 @@ public sealed class PopupDailyChallengle : Component
 
     private const int mostDays = 31;
     private const float rowHeight = 104;
+    private const float secondsBetweenLooks = 1;
 
     [FromDrawing] private SceneObject page = null!;
     [FromDrawing] private SceneObject weekdays = null!;
@@ -33,6 +34,7 @@ public sealed class PopupDailyChallengle : Component
     private readonly List<DailyChallengeButton> buttonPool = [];
 
     private DayNames names = null!;
+    private DateTime today;
 
     /// <summary>The picked day. Its month is the one that is shown.</summary>
     public DateTime Day { get; private set; }
@@ -70,7 +72,11 @@ public sealed class PopupDailyChallengle : Component
         ClosePopup();
     }
 
-    public void CloseGuideLayer() => guideLayer.Active = false;
+    public void CloseGuideLayer()
+    {
+        guideLayer.Active = false;
+        playBtn.AttachTo(page);
+    }
 
     /// <summary>Only a day that isn't won yet can be played.</summary>
     public void UpdateDailyBtnState(DateTime day) => playBtn.Active = Daily.Days.IsOpen(day) && !Daily.Days.IsWon(day);
@@ -88,7 +94,14 @@ public sealed class PopupDailyChallengle : Component
         ShowMonth(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
         if (Daily.ShowSuccessAnimationTag) Run(ShowWin());
         else ShowCrown();
+        Every(secondsBetweenLooks, secondsBetweenLooks, LookAtClock);
         if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) ShowGuide();
+    }
+
+    /// <summary>Midnight opens another day. The picked one stays, unless the clock was set back behind it.</summary>
+    private void LookAtClock()
+    {
+        if (today != Daily.Days.Today && !shieldLayer.Active) ChangeMonth(0);
     }
 
     /// <summary>Once, and not while there is something to celebrate.</summary>
@@ -96,7 +109,9 @@ public sealed class PopupDailyChallengle : Component
     {
         RecordData.lData.dailyChallengeGuideStep = guideIsOver;
         DataStorage.setLdata();
-        guideLayer.Active = !Daily.ShowSuccessAnimationTag;
+        if (Daily.ShowSuccessAnimationTag) return;
+        guideLayer.Active = true;
+        playBtn.AttachTo(guideLayer);
     }
 
     private void ClosePopup()
@@ -110,7 +125,7 @@ public sealed class PopupDailyChallengle : Component
 
     private void ShowMonth(DateTime day)
     {
-        var (first, today) = (Daily.Days.First, Daily.Days.Today);
+        (today, var first) = (Daily.Days.Today, Daily.Days.First);
         var (back, forth) = Forwards > 0 ? (BackWordButton, ForWordButton) : (ForWordButton, BackWordButton);
         back.Active = (day.Year, day.Month).CompareTo((first.Year, first.Month)) > 0;
         forth.Active = (day.Year, day.Month).CompareTo((today.Year, today.Month)) < 0;

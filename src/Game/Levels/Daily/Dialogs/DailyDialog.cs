@@ -9,9 +9,5 @@ public abstract class DailyDialog : LevelDialog
 
     protected static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        day?.Text = new DayNames(Owner.Stage.Texts.Language).Day(Daily.dailyChallenge);
-    }
+    protected override void OnEnabled() => day?.Text = new DayNames(Owner.Stage.Texts.Language).Day(Daily.dailyChallenge);
 }

@@ -11,7 +11,11 @@ public sealed class DailyPopupFail : DailyDialog
 
     protected override DudoZuza Id => DudoZuza.DailyPopupFail;
 
-    public void EntranceGame() => Leave(static () => Messenger.Broadcast(GameConfig.EnterDailyChallenge, true));
+    public void EntranceGame() => Leave(static () =>
+    {
+        PlatformBridge.logESEvent("DailyChallengeFail");
+        Messenger.Broadcast(GameConfig.EnterDailyChallenge, true);
+    });
 
     public void GotoMain() => Leave(static () => PopupManger.Instance.show(DudoZuza.JourneyPopupHome));
 

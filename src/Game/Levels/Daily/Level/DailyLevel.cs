@@ -27,7 +27,8 @@ public sealed class DailyLevel(RecordData.HighFrequencyData high)
     /// <summary>Begins the level, unless it is the one that was left in the middle.</summary>
     public void Enter(DailyChallengeData level, DailyCollectType gem)
     {
-        high.isNewDailyGame = level.level_id != high.lastDailyLevelId || high.dailyBottomArr.Count == 0;
+        // The same level comes again after a year, maybe with another gem.
+        high.isNewDailyGame = level.level_id != high.lastDailyLevelId || high.dailyBottomArr.Count == 0 || !high.DailyNeedCollections.ContainsKey(gem);
         if (!high.isNewDailyGame) return;
         high.InitDailyData();
         (high.lastDailyLevelId, high.todayHasDone) = (level.level_id, false);
