@@ -26,6 +26,9 @@ public sealed class JourneyPopupHomeButton : Component
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
+    /// <summary>The card has a button of its own for the next level.</summary>
+    public bool HasPlayButton { get; set; } = true;
+
     /// <summary>A level waits that can be entered from here.</summary>
     public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
@@ -33,13 +36,8 @@ public sealed class JourneyPopupHomeButton : Component
     {
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyMap.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
-        journeyPlayButton.Active = HasLevel;
-        if (HasLevel)
-        {
-            var isLongPath = Journey.Strategy.IsJourneyMainLine;
-            journeyPlayText.Key = new("home_journey_button1", 1 + (isLongPath ? Journey.LevelDatas.GetJourneyPassLevelIndex() : Journey.GetMapLevel()));
-        }
-
+        journeyPlayButton.Active = HasLevel && HasPlayButton;
+        if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
         journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 

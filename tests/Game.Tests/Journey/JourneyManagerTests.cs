@@ -32,7 +32,7 @@ public sealed class JourneyManagerTests : IDisposable
             }
 
             Restart();
-            Journey.SetJourneyOpenStatus(false);
+            Journey.CloseFinishedMap();
         }
 
         Assert.Equal(Enumerable.Range(0, 60).Select(level => (level / 20, level % 20)), won);
