@@ -22,20 +22,26 @@ public sealed class JourneyPopupHomeButton : Component
     [FromDrawing] private SceneObject journeyPlayButton = null!;
     [FromDrawing] private Label journeyPlayText = null!;
 
-    private static RecordData.HighFrequencyData High => RecordData.hData;
-
-    private static JourneyManager Journey => JourneyManager.Instance;
-
-    /// <summary>The card has a button of its own for the next level.</summary>
-    public bool HasPlayButton { get; set; } = true;
+    private int mapInPicture = -1;
 
     /// <summary>A level waits that can be entered from here.</summary>
     public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
+    /// <summary>The card has a button of its own for the next level.</summary>
+    public bool HasPlayButton { get; set; } = true;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
     public void Refresh()
     {
+        // A map may open while it is looked at.
+        var map = Journey.GetCurrentMap();
+        if (map != mapInPicture) JourneyScenery.ShowView(mapInPicture = map, journeyPicture);
+        journeyMap.Text = Journey.GetJourneyNameByIndex(map);
+
         var isNeverBegun = High.journeyCurrentMap == -1;
-        journeyMap.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
         journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
@@ -49,7 +55,6 @@ public sealed class JourneyPopupHomeButton : Component
 
     protected override void OnEnabled()
     {
-        JourneyScenery.ShowView(Journey.GetCurrentMap(), journeyPicture);
         Refresh();
         Every(1, 1, Refresh);
     }

@@ -85,6 +85,15 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.NotEqual(board, High.journeyChessData);
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void A_tenth_of_the_goal_is_enough_for_a_second_chance(int progress, bool isEnough)
+    {
+        High.journeyPlaceCount = 3;
+        Assert.Equal(isEnough, Journey.Strategy.MayRevive(progress));
+    }
+
     private void Restart()
     {
         game.Close();
