@@ -13,11 +13,18 @@ public sealed class Pointer
 
     private const float SecondsToLight = 0.12f;
 
+    /// <summary>Longest time from one click of a double click to the next.</summary>
+    private const float DoubleClick = 0.35f;
+
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
     private Press? unheard;
     private SceneObject? lit;
+
+    /// <summary>The button that was clicked last.</summary>
+    private (SceneObject? Button, Vector2 Place, double Time) clicked;
+
     private bool isInWindow;
 
     internal Pointer(Stage stage) => this.stage = stage;
@@ -129,11 +136,19 @@ public sealed class Pointer
         press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
         {
             UpTarget = Handler<IPointerUp>(target),
-            ClickTarget = Handler<IPointerClick>(target),
+            ClickTarget = ClickTargetOf(target, pointer.Position),
             DragTarget = Handler<IPointerDrag>(target),
             Last = pointer,
         };
         Tell<IPointerDown>(Handler<IPointerDown>(target), pointer, static (handler, at) => handler.OnPointerDown(at));
+    }
+
+    /// <summary>None for the second half of a double click on a button, if something else has come up there: it wasn't meant.</summary>
+    private SceneObject? ClickTargetOf(SceneObject target, Vector2 place)
+    {
+        var found = Handler<IPointerClick>(target);
+        var isDouble = stage.Above.RealSeconds - clicked.Time < DoubleClick && Vector2.Distance(place, clicked.Place) < DragStart;
+        return isDouble && clicked.Button is { } button && button != found ? null : found;
     }
 
     private void Drag(in PointerEvent pointer)
@@ -178,7 +193,10 @@ public sealed class Pointer
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
         else if (ended.ClickTarget is { } click && Handler<IPointerClick>(ObjectAt(pointer.Position)) == click)
+        {
+            clicked = (click.Get<Button>() is null ? null : click, pointer.Position, stage.Above.RealSeconds);
             Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
+        }
     }
 
     private void Rest(SceneObject? target)
