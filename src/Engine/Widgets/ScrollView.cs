@@ -4,10 +4,11 @@ using SkiaSharp;
 namespace Patio.Engine;
 
 /// <summary>
-/// A window onto a longer object. It follows the finger and the wheel, glides on when let go and stops at the ends.
+/// A window onto a longer object. It follows the finger and the wheel, glides on when let go and stops at the ends or under
+/// the finger.
 /// Where it stands is where its content stands: move that, with a tween if you like, and the view has moved.
 /// </summary>
-public sealed class ScrollView : Component, IClip, IPointerDrag, IPointerWheel
+public sealed class ScrollView : Component, IClip, IPointerDown, IPointerDrag, IPointerWheel
 {
     /// <summary>A gliding list loses its speed e times in this part of a second.</summary>
     private const float Friction = 5;
@@ -53,6 +54,8 @@ public sealed class ScrollView : Component, IClip, IPointerDrag, IPointerWheel
         Owner.Bounds.Max.Y - Content.Bounds.Max.Y * Content.Scale.Y);
 
     void IClip.Cut(SKCanvas canvas) => canvas.ClipRect(Owner.Bounds.OnCanvas, antialias: true);
+
+    void IPointerDown.OnPointerDown(in PointerEvent pointer) => speed = 0;
 
     void IPointerDrag.OnDragBegin(in PointerEvent pointer)
     {

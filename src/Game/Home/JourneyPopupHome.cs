@@ -28,17 +28,25 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing("classic-button")] private SceneObject playObj = null!;
     [FromDrawing] private SceneObject classicBest = null!;
     [FromDrawing] private Label classicBestScore = null!;
+
+    /// <summary>In place of the classic button, if the settings want the next level of Journey to be the main one.</summary>
+    [FromDrawing] private SceneObject journeyFirst = null!;
+
+    [FromDrawing] private Label journeyMainText = null!;
+    [FromDrawing] private SceneObject classicSmallButton = null!;
     [FromDrawing] private SceneObject entrances = null!;
     [FromDrawing] private SceneObject jigsawButton = null!;
     [FromDrawing] private Label jigsawState = null!;
     [FromDrawing("bonus-button")] private BonusHomeEntrance bonusEntrance = null!;
     [FromDrawing] private SceneObject journeyGuide = null!;
 
-    /// <summary>The bubble, with its tip upwards.</summary>
+    /// <summary>The bubble.</summary>
     [FromDrawing] private SceneObject arrowParent = null!;
 
+    [FromDrawing] private SceneObject bubbleTip = null!;
     [FromDrawing] private Label journeyGuideText = null!;
     [FromDrawing("guide-background")] private Button guideBgBtn = null!;
+    [FromDrawing("guide-background")] private HollowOutMask dusk = null!;
 
     /// <summary>The paw that points to classic until it was pressed once.</summary>
     [FromDrawing] private SceneObject hand = null!;
@@ -55,6 +63,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
+    /// <summary>What leads to classic at the moment.</summary>
+    private SceneObject ClassicButton => journeyFirst.Active ? classicSmallButton : playObj;
+
     public void Shown(int tag) => ShowGuide(tag);
 
     public void ShowGuide(int target)
@@ -64,7 +75,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PointToJourney("journey_unlock_guide", isFirst: true);
     }
 
-    public void OnClickCloseGuideBtn() => journeyGuide.Active = false;
+    public void OnClickCloseGuideBtn()
+    {
+        journeyGuide.Active = false;
+        ShowHand();
+    }
 
     /// <summary>The classic round, as it was left.</summary>
     public void EntranceNormalGame()
@@ -139,7 +154,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     protected override void OnEnabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
-        this.Listen(EventId.ShowPopup, () => hand.Active = false);
+        this.Listen(EventId.ShowPopup, () => journeyGuide.Active = hand.Active = false);
         this.Listen(EventId.HidePopup, ShowHand);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
@@ -172,6 +187,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");
         else if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();
+        ShowMainButton();
         ShowHand();
         PlatformBridge.logESEvent("HomePageShow");
         EventDataManager.SendHomeActionEvent("Show");
@@ -196,7 +212,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isShow || isHaveJourneyGuide) return;
         JourneyPopShow();
-        if (!journeyGuide.Active) bonusEntrance.Introduce();
+        if (!journeyGuide.Active && bonusEntrance.Introduce()) PointTo(bonusEntrance.Owner, "bonus_game_guide");
     }
 
     /// <summary>Opens the map that is due, and points to it.</summary>
@@ -208,6 +224,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         var isAnnounced = Journey.IsOnClassicClick;
         Journey.IsOnClassicClick = false;
         if (!Journey.IsNeedOpenJourney || isAnnounced) return;
+
+        // Whoever left right after the last level of a map hasn't seen it close.
+        Journey.CloseFinishedMap();
+        if (Journey.IsJourneyOpen) return;
         Journey.SetJourneyOpenStatus(true);
         PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
         if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
@@ -217,16 +237,30 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     private void PointToJourney(string text, bool isFirst)
     {
         journeyButton.Active = true;
-        journeyButton.Get<JourneyPopupHomeButton>()!.Refresh();
-        journeyGuideText.Key = new(text);
-        journeyGuide.Active = true;
-        journeyGuide.MoveToFront();
+        ShowMainButton();
+        PointTo(journeyButton, text);
+
+        // The cat lies over its edge, and belongs to it.
         journeyButton.MoveToFront();
-        arrowParent.Y = arrowParent.Parent!.PlaceOf(journeyButton).Y - (journeyButton.Size.Y + arrowParent.Size.Y) / 2 - 16;
         EventDataManger.Instance.JourneyGuideShow(0);
         if (!isFirst) return;
         if (Journey.Strategy.ForceGuide) guideBgBtn.IsClickable = false;
         else After(guideSeconds, OnClickCloseGuideBtn);
+    }
+
+    /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, or above.</summary>
+    private void PointTo(SceneObject button, string text)
+    {
+        journeyGuideText.Key = new(text);
+        journeyGuide.Active = true;
+        journeyGuide.MoveToFront();
+        hand.Active = false;
+        dusk.Target = button;
+        var place = arrowParent.Parent!.PlaceOf(button);
+        var way = place.Y > arrowParent.Parent.Bounds.Min.Y / 2 ? -1 : 1;
+        arrowParent.Y = place.Y + way * ((button.Size.Y + arrowParent.Size.Y) / 2 + 16);
+        bubbleTip.X = place.X;
+        bubbleTip.Scale = new(1, -way);
     }
 
     private void TellWhatIsMissing()
@@ -245,6 +279,16 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         classicBest.Active = best > 0;
         if (best > 0) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");
+    }
+
+    private void ShowMainButton()
+    {
+        var isJourneyFirst = journeyButton == journeyCard && JourneyPopupHomeButton.HasLevel && GameUITopicData.GetHomePageUIMainButton() != "classic";
+        (journeyFirst.Active, playObj.Active) = (isJourneyFirst, !isJourneyFirst);
+        journeyMainText.Key = new("journey_main_button", Journey.LevelNumber);
+        var card = journeyButton.Get<JourneyPopupHomeButton>()!;
+        card.HasPlayButton = !isJourneyFirst;
+        card.Refresh();
     }
 
     private void ShowHand() => hand.Active = !High.firstClickClassicTag && !journeyGuide.Active;
@@ -267,17 +311,18 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         mask.Active = true;
         var flight = FlyEffect.FlyEffect.From(logo, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(playObj), FlyEffectType.NewRotate, count, ButtonAnim);
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(ClassicButton), FlyEffectType.NewRotate, count, ButtonAnim);
     }
 
     /// <summary>The button feels what lands on it.</summary>
     private void ButtonAnim()
     {
         if (!this.Exists()) return;
-        playObj.Sequence()
-            .Then(playObj.ScaleTo(0.95f, 0.05f))
-            .Then(playObj.ScaleTo(1.05f, 0.1f))
-            .Then(playObj.ScaleTo(1, 0.05f))
+        var button = ClassicButton;
+        button.Sequence()
+            .Then(button.ScaleTo(0.95f, 0.05f))
+            .Then(button.ScaleTo(1.05f, 0.1f))
+            .Then(button.ScaleTo(1, 0.05f))
             .Then(() =>
             {
                 mask.Active = false;

@@ -22,24 +22,28 @@ public sealed class JourneyPopupHomeButton : Component
     [FromDrawing] private SceneObject journeyPlayButton = null!;
     [FromDrawing] private Label journeyPlayText = null!;
 
-    private static RecordData.HighFrequencyData High => RecordData.hData;
-
-    private static JourneyManager Journey => JourneyManager.Instance;
+    private int mapInPicture = -1;
 
     /// <summary>A level waits that can be entered from here.</summary>
     public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
+    /// <summary>The card has a button of its own for the next level.</summary>
+    public bool HasPlayButton { get; set; } = true;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static JourneyManager Journey => JourneyManager.Instance;
+
     public void Refresh()
     {
-        var isNeverBegun = High.journeyCurrentMap == -1;
-        journeyMap.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
-        journeyPlayButton.Active = HasLevel;
-        if (HasLevel)
-        {
-            var isLongPath = Journey.Strategy.IsJourneyMainLine;
-            journeyPlayText.Key = new("home_journey_button1", 1 + (isLongPath ? Journey.LevelDatas.GetJourneyPassLevelIndex() : Journey.GetMapLevel()));
-        }
+        // A map may open while it is looked at.
+        var map = Journey.GetCurrentMap();
+        if (map != mapInPicture) JourneyScenery.ShowView(mapInPicture = map, journeyPicture);
+        journeyMap.Text = Journey.GetJourneyNameByIndex(map);
 
+        var isNeverBegun = High.journeyCurrentMap == -1;
+        journeyPlayButton.Active = HasLevel && HasPlayButton;
+        if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
         journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
@@ -51,7 +55,6 @@ public sealed class JourneyPopupHomeButton : Component
 
     protected override void OnEnabled()
     {
-        JourneyScenery.ShowView(Journey.GetCurrentMap(), journeyPicture);
         Refresh();
         Every(1, 1, Refresh);
     }

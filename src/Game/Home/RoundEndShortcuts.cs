@@ -20,6 +20,8 @@ public sealed class RoundEndShortcuts : Component
     public void ShowJourney()
     {
         Report("Journey_Shortcut_Click");
+        GameConfig.JourneySceneShow = "classic_end_game";
+        EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
         Leave(Journey.IsJourneyOpen ? DudoZuza.JourneyPopupMain : DudoZuza.JourneyPopupHome);
     }
 

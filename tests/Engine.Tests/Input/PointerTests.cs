@@ -31,6 +31,24 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["piece down", "piece up", "piece click"], heard);
     }
 
+    [Theory]
+    [InlineData(0.1, 0)]
+    [InlineData(0.5, 1)]
+    public void The_second_half_of_a_double_click_reaches_nothing_that_has_just_come_up(double pause, int clicks)
+    {
+        var (first, second) = (Block.Add("first", new(100)), Block.Add("second", new(100)));
+        second.Active = false;
+        var heard = 0;
+        first.Add<Button>().Clicked += () => (first.Active, second.Active) = (false, true);
+        second.Add<Button>().Clicked += () => heard++;
+
+        host.Click(Vector2.Zero);
+        host.Run(pause);
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(clicks, heard);
+    }
+
     [Fact]
     public void A_drag_covers_the_whole_way_of_the_pointer()
     {

@@ -61,6 +61,18 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void A_press_stops_it()
+    {
+        host.Drag(Vector2.Zero, new(0, 200), 0.1);
+        host.Run(0.05);
+        host.Press(Vector2.Zero);
+        var place = view.Scroll;
+        host.Run(0.3);
+
+        Assert.Equal(place, view.Scroll, 0.1f);
+    }
+
+    [Fact]
     public void It_stops_at_its_ends()
     {
         host.Drag(Vector2.Zero, new(0, -150), 0.05);

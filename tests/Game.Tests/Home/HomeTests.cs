@@ -7,6 +7,9 @@ public sealed class HomeTests : IDisposable
 {
     private readonly PlayedGame game = new(seed: 3);
 
+    /// <summary>The player has heard of the bonus levels: else the home screen first points to them.</summary>
+    public HomeTests() => High.firstShowOrClickBonus = true;
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static bool IsHome => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null;
@@ -162,6 +165,65 @@ public sealed class HomeTests : IDisposable
         game.Click("journey-strip");
         game.Run(1);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain));
+    }
+
+    [Fact]
+    public void The_next_level_is_the_main_button_if_the_settings_want_it()
+    {
+        game.Settings = """{"topics": {"topic-homepage-experience": {"homepage_ui": {"journey": "big_card", "main_button": "journey"}}}}""";
+        game.Start();
+        GoHome();
+        Assert.Equal((true, false), (game.Find("classic-button").Active, game.Find("journey-first").Active));
+
+        BeginJourney();
+        GoHome();
+        Assert.Equal((false, true, false), (game.Find("classic-button").Active, game.Find("journey-first").Active, game.Find("journey-card").Find("journey-play-button")!.Active));
+        game.Click("journey-main-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Journey, false), (GameScene.Instance.Mode, IsHome));
+
+        GoHome();
+        game.Click("classic-small-button");
+        game.Run(1);
+        Assert.Equal((PlayMode.Classic, false), (GameScene.Instance.Mode, IsHome));
+    }
+
+    [Fact]
+    public void It_points_to_one_thing_at_a_time()
+    {
+        High.firstShowOrClickBonus = false;
+        GoHome();
+        Assert.Equal((true, false), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active));
+
+        // Only what it points to can be pressed through the dusk.
+        game.Click("jigsaw-button");
+        game.Run(0.5);
+        Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
+
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        High.firstShowOrClickBonus = false;
+        GoHome();
+        game.Click("bonus-button");
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusEntrance));
+        Assert.False(game.Find("journey-guide").Active);
+    }
+
+    [Fact]
+    public void Whoever_left_after_the_last_level_of_a_map_is_shown_the_next_one_once()
+    {
+        game.EnterLevel(19);
+        game.MeetGoal();
+        game.Run(1);
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        Assert.Equal((1, true, "A new map is open!"), (High.journeyCurrentMap, game.Find("journey-guide").Active, Text("journey-guide-text")));
+
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.Equal((true, false, 1), (IsHome, game.Find("journey-guide").Active && Text("journey-guide-text") == "A new map is open!", High.journeyCurrentMap));
     }
 
     private static void BeginJourney()

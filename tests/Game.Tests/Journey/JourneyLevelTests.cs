@@ -106,6 +106,7 @@ public sealed class JourneyLevelTests : IDisposable
     public void Jewels_fill_gift_boxes_that_no_restart_can_take()
     {
         game.EnterLevel(3);
+        High.firstShowOrClickBonus = true;
         High.journeyJewelGetNums = 14;
         HotFixTag.TopProgressJewel.Instance!.SetProgress();
         ScoreManager.Instance.SetCollectionEvent((int)ZaroRivi.Block.BlockType.Jewel_Red);
@@ -122,6 +123,25 @@ public sealed class JourneyLevelTests : IDisposable
         game.Run(2);
         Assert.Equal((1, 1, 1), (High.rotateBlockGroupCount, High.journeyJewelGetBoxNums, High.journeyJewelGetNums));
         Assert.Equal(new BarStep(1, 30), HotFixTag.TopProgressJewel.Instance!.Rewards.Rest);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void From_the_second_gift_box_on_a_moment_multiplies_its_turns(int boxesBefore, bool isDrawn)
+    {
+        game.EnterLevel(3);
+        RecordData.lData.GameRotateGuide = true;
+        (High.journeyJewelGetBoxNums, High.journeyJewelGetNums) = (boxesBefore, 30);
+        PopupManger.Instance.show(PopupFreeRotateJewel);
+        game.Run(1);
+        Assert.Equal(isDrawn, game.Find("lucky-draw").Active);
+
+        game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X) < 25 || !isDrawn);
+        game.Click(isDrawn ? "watch-button" : "collect-button");
+        game.Run(1);
+        game.RunUntil(() => !game.Stage.IsFrozen, 30);
+        Assert.Equal((isDrawn ? 5 : 1, boxesBefore + 1), (High.rotateBlockGroupCount, High.journeyJewelGetBoxNums));
     }
 
     private string TextOf(string name) => game.Find(name).Get<Label>()!.Text;

@@ -32,7 +32,7 @@ public sealed class JourneyManagerTests : IDisposable
             }
 
             Restart();
-            Journey.SetJourneyOpenStatus(false);
+            Journey.CloseFinishedMap();
         }
 
         Assert.Equal(Enumerable.Range(0, 60).Select(level => (level / 20, level % 20)), won);
@@ -83,6 +83,15 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.Equal(1, High.journeyLoseCount);
         Assert.True(Journey.EntranceGame(isNeedRefreshData: false));
         Assert.NotEqual(board, High.journeyChessData);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void A_tenth_of_the_goal_is_enough_for_a_second_chance(int progress, bool isEnough)
+    {
+        High.journeyPlaceCount = 3;
+        Assert.Equal(isEnough, Journey.Strategy.MayRevive(progress));
     }
 
     private void Restart()

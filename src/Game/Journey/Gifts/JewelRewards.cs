@@ -7,7 +7,15 @@ public sealed class JewelRewards(RecordData.HighFrequencyData high, TopProgressD
 {
     public override int Turns => plan.RewardCount;
 
+    /// <summary>By how much a moment may multiply them.</summary>
+    public IReadOnlyList<int> Multipliers => plan.Multiple;
+
     protected override ref int Gathered => ref high.journeyJewelGetNums;
+
+    /// <summary>Whether the box that is full now can be multiplied: not the first ones, and only for who has use for turns.</summary>
+    /// <param name="fitting">Pieces of the tray that fit.</param>
+    public bool MayMultiply(int fitting) =>
+        plan.Multiple.Count > 0 && high.journeyJewelGetBoxNums + 1 >= plan.StartMultiple && RecordData.lData.GameRotateGuide && fitting > 0;
 
     protected override int NeedOf(int barsAhead) => plan.NeedOf(high.journeyJewelGetBoxNums + barsAhead);
 

@@ -16,7 +16,11 @@ public sealed class TopProgressDataJewel
     public TopProgressDataJewel()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_STRATEGY, "journey_gift_box_strategy", builtIn);
-        (BoxNeedNums, RewardCount) = RemoteText.Read(nameof(TopProgressDataJewel), text, builtIn, static plan => (Needs(plan), LitJsonTool.GetIntValue(plan, "reward_rotate_num", 1)));
+        (BoxNeedNums, RewardCount, StartMultiple, Multiple) = RemoteText.Read(nameof(TopProgressDataJewel), text, builtIn, static plan => (
+            Needs(plan),
+            LitJsonTool.GetIntValue(plan, "reward_rotate_num", 1),
+            LitJsonTool.GetIntValue(plan, "rv_chance_first_show_box", 2),
+            ArrowLuckyDraw.Multipliers(plan, "multiple")));
     }
 
     /// <summary>Jewels for the first box, the second and so on. The last number holds for all that follow.</summary>
@@ -24,6 +28,12 @@ public sealed class TopProgressDataJewel
 
     /// <summary>Turns in a box.</summary>
     public int RewardCount { get; }
+
+    /// <summary>From which box on a moment may multiply its turns.</summary>
+    public int StartMultiple { get; }
+
+    /// <summary>By how much.</summary>
+    public IReadOnlyList<int> Multiple { get; }
 
     public int NeedOf(int box) => BoxNeedNums[Math.Min(box, BoxNeedNums.Count - 1)];
 

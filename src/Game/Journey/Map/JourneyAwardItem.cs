@@ -39,7 +39,8 @@ public sealed class JourneyAwardItem : Component
     private JourneyMedalItem Add(int place)
     {
         var medal = Assets.Template(GameConfig.JourneyMedalItem).Copy(medalParent).Get<JourneyMedalItem>()!;
-        medal.Owner.Position = new((place % inLine - 1) * pitch, -7 - place / inLine * lineHeight);
+        var way = Owner.Stage.Texts.IsLeftwards ? -1 : 1;
+        medal.Owner.Position = new((place % inLine - 1) * way * pitch, -7 - place / inLine * lineHeight);
         return medal;
     }
 }

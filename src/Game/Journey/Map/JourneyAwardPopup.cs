@@ -32,7 +32,7 @@ public sealed class JourneyAwardPopup : Component
             medal.ScaleTo(0.72f / 2.4f, 0.8f).Ease(Ease.CubicInOut);
         }
 
-        After(0.8f, () => Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyAwardPopup));
+        After(0.8f, Land);
     }
 
     protected override void OnStarted()
@@ -46,4 +46,11 @@ public sealed class JourneyAwardPopup : Component
 
     /// <summary>However it goes, the map goes on.</summary>
     protected override void OnDestroyed() => Journey.IsAwardPopupClick = true;
+
+    /// <summary>The level shows its medal before this one fades.</summary>
+    private void Land()
+    {
+        Journey.IsAwardPopupClick = true;
+        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyAwardPopup);
+    }
 }

@@ -88,7 +88,7 @@ public sealed class JourneyStrategyManager
     /// <summary>A level in which nothing fits may be saved, if the player is far enough and had not too many chances.</summary>
     /// <param name="progress">Of its goal, in percent.</param>
     public bool MayRevive(int progress) =>
-        Revive.ReviveSwitch && progress * 0.01f >= Revive.ReviveLevelProgress &&
+        Revive.ReviveSwitch && progress / 100f >= Revive.ReviveLevelProgress &&
         high.journeyPlaceCount >= Revive.ReviveLevelPlaceBlock && high.reviveCountRound < Revive.ReviveTimesPerRound;
 
     private static T Read<T>(string topic, string key, string builtIn, Func<JsonNode?, T> read) =>

@@ -14,9 +14,8 @@ public sealed class BonusHomeEntrance : Component
     [FromDrawing("bonus-badge")] private SceneObject redPoint = null!;
     [FromDrawing("bonus-badge-count")] private Label _TipsText = null!;
 
-    [FromDrawing("bonus-guide")] private SceneObject guide = null!;
-
     private bool isClick;
+    private bool isIntroduced;
 
     private static BonusManager Manager => BonusManager.Instance;
 
@@ -27,8 +26,8 @@ public sealed class BonusHomeEntrance : Component
         EventDataManager.SendHomeActionEvent("ClickChallenge");
         if (Manager.CheckRedTipsTxt() > 0) PlatformBridge.LogAppEvent("bonus_game_home_like_click", 1);
         isClick = true;
-        if (guide.Active) SendBonusEvents.SendGuide("BonusGuide", "Click");
-        guide.Active = false;
+        if (isIntroduced) SendBonusEvents.SendGuide("BonusGuide", "Click");
+        isIntroduced = false;
         High.clickBonusTime = Surroundings.Now;
         High.firstShowOrClickBonus = true;
         Refresh();
@@ -36,13 +35,13 @@ public sealed class BonusHomeEntrance : Component
         SendBonusEvents.SendBonusListEvent("homepage_icon", "Show");
     }
 
-    /// <summary>Says what this is, once in a player's life.</summary>
-    public void Introduce()
+    /// <summary>Whether the home screen says what this is: once in a player's life.</summary>
+    public bool Introduce()
     {
-        if (!Owner.Active || High.firstShowOrClickBonus) return;
-        High.firstShowOrClickBonus = true;
-        guide.Active = true;
+        if (!Owner.Active || High.firstShowOrClickBonus) return false;
+        High.firstShowOrClickBonus = isIntroduced = true;
         SendBonusEvents.SendGuide("BonusGuide", "Show");
+        return true;
     }
 
     protected override void OnCreated() => Owner.Active = Manager.GetBonusEntranceState() == 1;

@@ -4,7 +4,10 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The turns for a full <see cref="RewardBar"/>. They come out of the bar, and fly to the rotate tool when the player takes them.</summary>
+/// <summary>
+/// The turns for a full <see cref="RewardBar"/>. They come out of the bar, and fly to the rotate tool when the player takes them.
+/// Now and then a moment in the courtyard multiplies them.
+/// </summary>
 public abstract class BarRewardPopup : Component, IShownWithTag
 {
     private const int rememberedPopups = 20;
@@ -17,6 +20,17 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     /// <summary>How many turns there are.</summary>
     [FromDrawing] public Label boxText = null!;
 
+    /// <summary>What is seen when there is nothing to multiply, and what else.</summary>
+    [FromDrawing] private SceneObject plainReward = null!;
+
+    [FromDrawing] private LuckyDraw luckyDraw = null!;
+    [FromDrawing] private SceneObject coinPlace = null!;
+
+    private bool isCollected;
+
+    /// <summary>1 once the player has asked for a moment.</summary>
+    private int _clickTag;
+
     protected static RecordData.HighFrequencyData High => RecordData.hData;
 
     protected abstract DudoZuza Id { get; }
@@ -26,29 +40,65 @@ public abstract class BarRewardPopup : Component, IShownWithTag
 
     protected BarRewards Rewards { get; private set; } = null!;
 
-    protected bool IsCollected { get; private set; }
+    /// <summary>As ads and reports know it.</summary>
+    protected abstract string Tag { get; }
 
-    /// <summary>1 once the player has asked for a moment.</summary>
-    protected int _clickTag { get; set; }
+    /// <summary>The same in the older events.</summary>
+    protected virtual string OldTag => Tag;
 
     public void Shown(int popupTag)
     {
         Rewards = Bar.Rewards;
         boxText.Text = $"×{Rewards.Turns}";
-        Open();
+        var multipliers = Open();
+        RewardEntrance.Show(Tag, OldTag);
+        (luckyDraw.Owner.Active, plainReward.Active) = (multipliers is not null, multipliers is null);
+        if (multipliers is not null)
+        {
+            luckyDraw.Begin(Rewards.Turns, multipliers);
+            luckyDraw.Watched += CollectCallBack;
+            luckyDraw.Taken += NothanksCallBack;
+            box.Position = coinPlace.Position;
+        }
+
         ComeFrom(Bar.boxImage);
     }
 
     /// <summary>The player takes his turns as they are.</summary>
     public void NormalCollectCallBack() => Collect(1);
 
-    /// <summary>Tells reports, and shows what else this popup has.</summary>
-    protected abstract void Open();
+    /// <summary>The player takes his turns, where he could have multiplied them.</summary>
+    public virtual void NothanksCallBack() => Collect(1);
 
-    protected void Collect(int multiplier)
+    /// <summary>Stops the pointer: a moment pays for what lies below it.</summary>
+    public void CollectCallBack()
     {
-        if (IsCollected) return;
-        IsCollected = true;
+        if (isCollected || _clickTag == 1) return;
+        RewardEntrance.Click(Tag, OldTag);
+        if (!PlatformBridge.isRewardVideoReady())
+        {
+            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+            return;
+        }
+
+        High.rewardVideo_NoClick = 0;
+        DataStorage.setHdata();
+        var multiplier = luckyDraw.Stop();
+        _clickTag = 1;
+        TellMultiplied();
+        PlatformBridge.showRewardVideoAd(Tag, granted => Collect(granted ? multiplier : 1));
+    }
+
+    /// <summary>By how much a moment may multiply the turns, from the edge of the row to its middle; none if it may not.</summary>
+    protected abstract IReadOnlyList<int>? Open();
+
+    /// <summary>Reports hear that the player has stopped the pointer.</summary>
+    protected virtual void TellMultiplied() { }
+
+    private void Collect(int multiplier)
+    {
+        if (isCollected) return;
+        isCollected = true;
         TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate);
         ReportResult();
         Get<BasePopup>()!.ClosePopup(Id, static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));

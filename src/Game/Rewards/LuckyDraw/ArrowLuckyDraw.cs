@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Patio.Engine;
 
 namespace HotFixTag;
@@ -5,6 +6,8 @@ namespace HotFixTag;
 /// <summary>A row of fields with a pointer that glides over them. Where it is stopped says how often the player gets his reward.</summary>
 public sealed class ArrowLuckyDraw : Component
 {
+    private const int mostFields = 7;
+
     /// <summary>Seconds from one end to the other.</summary>
     public float seconds = 1.6f;
 
@@ -26,6 +29,13 @@ public sealed class ArrowLuckyDraw : Component
 
     /// <summary>By how much the field below the pointer multiplies.</summary>
     public int Multiplier => items[Math.Clamp((int)MathF.Round(arrow.X / pitch + (items.Count - 1) / 2f), 0, items.Count - 1)].MultiplyingPower;
+
+    /// <summary>Reads what a row can show. Nobody watches a moment to get less than without it.</summary>
+    public static IReadOnlyList<int> Multipliers(JsonNode? plan, string key)
+    {
+        var values = LitJsonTool.GetIntArrayValue(plan, key);
+        return values.TrueForAll(static value => value > 0) && 2 * values.Count - 1 <= mostFields ? values : throw new FormatException($"\"{key}\" needs up to 4 numbers above 0");
+    }
 
     /// <summary>Begins to glide over a row that goes from the first number to the last and back again.</summary>
     public void Begin(IReadOnlyList<int> multipliers)

@@ -6,7 +6,6 @@ namespace HotFixTag;
 public sealed class EntrancePlayCollectstar
 {
     private const string builtIn = """{"frequency":0}""";
-    private const int mostFields = 7;
 
     private readonly RoundState round;
     private readonly string _startUnit;
@@ -18,7 +17,7 @@ public sealed class EntrancePlayCollectstar
         this.round = round;
         (Frequency, AwardNum, _startUnit, _startNum) = RemoteText.Read(nameof(EntrancePlayCollectstar), settings("entrance_plan_collectstar", builtIn), builtIn, static data => (
             LitJsonTool.GetIntValue(data, "frequency"),
-            Multipliers(LitJsonTool.GetIntArrayValue(data, "award_num")),
+            ArrowLuckyDraw.Multipliers(data, "award_num"),
             LitJsonTool.GetStringValue(data, "start_unit", "session"),
             LitJsonTool.GetIntValue(data, "start_num")));
     }
@@ -34,8 +33,4 @@ public sealed class EntrancePlayCollectstar
     public bool TurntableSwitch(int fitting) =>
         Frequency > 0 && AwardNum.Count > 0 && Tool.JudgeUnitTimeSwitch(_startUnit, _startNum) && round.Low.lastTimePlayCollectstar >= Frequency
         && round.Low.GameRotateGuide && fitting > 0;
-
-    /// <summary>Nobody watches a moment to get less than without it.</summary>
-    private static List<int> Multipliers(List<int> values) =>
-        values.TrueForAll(static value => value > 0) && 2 * values.Count - 1 <= mostFields ? values : throw new FormatException("\"award_num\" needs up to 4 numbers above 0");
 }
