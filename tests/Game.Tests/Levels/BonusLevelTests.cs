@@ -69,6 +69,7 @@ public sealed class BonusLevelTests : IDisposable
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
     [Theory]
     [InlineData(0.1)]
+    [InlineData(1.2)]
     [InlineData(2.5)]
     [InlineData(6)]
     public void Who_closes_the_window_has_won_all_the_same(double seconds)
@@ -76,6 +77,12 @@ public sealed class BonusLevelTests : IDisposable
         Item.UnlockState = BonusUnlockState.Ready;
         Enter();
         Solve(seconds);
+
+        // Nobody is told now that a round is over, nor can leave by a hasty click.
+        Assert.False(game.Stage.Find("no-room")?.ActiveInTree ?? false);
+        game.Click("home-button");
+        game.Run(0.1);
+        Assert.True(GameScene.Instance.IsBonus);
 
         game.Close();
         game.Start();
