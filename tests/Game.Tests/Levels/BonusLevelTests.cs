@@ -66,6 +66,31 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
     }
 
+    /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1.2)]
+    [InlineData(2.5)]
+    [InlineData(6)]
+    public void Who_closes_the_window_has_won_all_the_same(double seconds)
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Enter();
+        Solve(seconds);
+
+        // Nobody is told now that a round is over, nor can leave by a hasty click.
+        Assert.False(game.Stage.Find("no-room")?.ActiveInTree ?? false);
+        game.Click("home-button");
+        game.Run(0.1);
+        Assert.True(GameScene.Instance.IsBonus);
+
+        game.Close();
+        game.Start();
+        game.Run(5);
+
+        Assert.Equal((BonusUnlockState.Finish, 2, 0), (Item.UnlockState, High.rotateBlockGroupCount, High.GetRotateCountAnim));
+    }
+
     [Fact]
     public void Who_is_stuck_may_try_again_or_leave()
     {
@@ -133,12 +158,13 @@ public sealed class BonusLevelTests : IDisposable
         High.NewBonusGuideState = 0;
         Enter();
         Assert.Equal(Level.type == 0 ? "These tiles must go" : "These flowers must go", game.Find("guide-text").Get<Label>()!.Text);
-        for (var step = 0; step < 2; step++)
-        {
-            game.Click(new System.Numerics.Vector2(20, 500));
-            game.Run(1.5);
-        }
+        game.Click(new System.Numerics.Vector2(20, 500));
+        game.Run(0.2);
+        Assert.Equal(2, High.NewBonusGuideState);
 
+        // The pieces lie in the light: whoever takes one needn't click the words away.
+        game.Click(ChessManager.Instance.bottomGameObjectArr[0].Owner.WorldPosition);
+        game.Run(1.5);
         Assert.Equal(3, High.NewBonusGuideState);
         Hint();
         Assert.True(SpecialHint.Instance!.isUseState);
@@ -161,6 +187,20 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(1);
 
         Assert.Equal((true, item.ItemData.levelDataId), (GameScene.Instance.IsBonus, Manager.CurrentLevelData!.id));
+    }
+
+    [Fact]
+    public void A_level_of_yesterday_is_not_told_of()
+    {
+        var item = Manager.Day.UnderwayItemData[1];
+        BonusTasks.Count(item.UnlockType, item._BonusUnlockData.num);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(2);
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        Manager.InitBonusData();
+        game.Run(5);
+
+        Assert.False(IsOpen(DudoZuza.PopupBonusDialog));
     }
 
     [Fact]
@@ -204,10 +244,10 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(4);
     }
 
-    private void Solve()
+    private void Solve(double secondsToLook = 6.5)
     {
         foreach (var spot in Level.Solution) Place(spot);
-        game.Run(6.5);
+        game.Run(secondsToLook);
     }
 
     private void Place(Spot spot)

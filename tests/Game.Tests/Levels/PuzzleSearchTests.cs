@@ -30,8 +30,11 @@ public sealed class PuzzleSearchTests
         Assert.Equal([0, 1], new PuzzleSearch([lying, upright]).Solve(puzzle)?.Select(static move => move.Piece));
 
         PuzzleSearch hasty = new([lying, upright], patience: 1);
-        Assert.Null(hasty.Solve(puzzle));
-        Assert.True(hasty.IsUnsure);
+        for (var tries = 0; tries < 2; tries++)
+        {
+            Assert.Null(hasty.Solve(puzzle));
+            Assert.True(hasty.IsUnsure);
+        }
 
         PuzzleSearch hopeless = new([upright, upright]);
         Assert.Null(hopeless.Solve(puzzle));

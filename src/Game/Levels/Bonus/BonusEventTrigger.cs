@@ -14,7 +14,7 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The first picture needs the processor for itself.</summary>
     private const float secondsToStart = 1;
 
-    private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog) { IsWanted = IsFree };
+    private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog) { IsWanted = static () => IsFree() && FindReady() };
     private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance) { IsWanted = IsFree };
 
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
@@ -56,6 +56,14 @@ public sealed class BonusEventTrigger : Component
     private static bool IsFree() => !GameScene.Instance.IsBonus && !IsOpen(DudoZuza.PopupBonusEntrance) && !IsOpen(DudoZuza.PopupBonusDialog);
 
     private static bool IsOpen(DudoZuza id) => PopupManger.Instance.IsExistDialog(id) is not null;
+
+    /// <summary>Is there a level to speak of? If a new day has begun since the last task was finished, or the program anew, it is another one.</summary>
+    private static bool FindReady()
+    {
+        if (Manager.Finished is null)
+            Manager.bonusTaskIndex = Manager.Day.UnderwayItemData.ToList().FindLastIndex(static item => item.ItemData.UnlockState == BonusUnlockState.Ready);
+        return Manager.Finished is not null;
+    }
 
     private void Begin()
     {
@@ -109,10 +117,9 @@ public sealed class BonusEventTrigger : Component
     private bool Ask(IReadOnlyList<string> plan)
     {
         if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (Manager.Day.UnderwayItemData.ToList().FindIndex(static item => item.ItemData.UnlockState == BonusUnlockState.Ready) is not (>= 0 and var ready)) return false;
+        if (!FindReady()) return false;
         if (plan.Contains(PopupBonus))
         {
-            Manager.bonusTaskIndex = ready;
             PopupManger.Instance.Gate.Ask(alert);
             return true;
         }
@@ -124,13 +131,13 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
     private void ShowAlert()
     {
-        if (!IsFree()) return;
+        if (!IsFree() || !FindReady()) return;
         if (IsOpen(DudoZuza.GameOverDialog) || IsOpen(DudoZuza.JourneyPopupWellDone))
         {
             SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
             PopupManger.Instance.show(DudoZuza.PopupBonusDialog);
         }
-        else if (Manager.bonusTaskIndex < High.bonusListPopShow.Count)
+        else
         {
             High.bonusListPopShow[Manager.bonusTaskIndex] = true;
         }

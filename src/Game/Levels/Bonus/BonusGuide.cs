@@ -1,4 +1,4 @@
-using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 
@@ -22,7 +22,7 @@ public static class BonusGuide
         SendBonusEvents.SendGuide(name, "step_1_show");
         var text = mode.Goal.IsFlowers ? "bonus_level_guide_text_1_flower" : "bonus_level_guide_text_1_block";
         var goal = CollectionGameLevelScore.Instance.Owner;
-        Open(goal, goal.Size, text, -310, () => ShowPieces(mode));
+        Open(goal, text, -310, () => ShowPieces(mode));
     }
 
     private static void ShowPieces(BonusMode mode)
@@ -31,7 +31,10 @@ public static class BonusGuide
         if (RoundState.Current.Mode != mode || ChessManager.Instance.bottomStage is not { } tray) return;
         High.NewBonusGuideState = pieces;
         SendBonusEvents.SendGuide(name, "step_2_show");
-        Open(tray.BlockGroupBg, tray.BlockGroupBg.Size, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
+        var guide = Open(tray.BlockGroupBg, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
+
+        // The pieces lie in the light. Who takes one has understood, and wants to see the board.
+        guide.Listen(EventId.ClickBlockGroup, guide.EndRectGuide);
     }
 
     private static void End()
@@ -40,11 +43,12 @@ public static class BonusGuide
         SendBonusEvents.SendGuide(name, "finish");
     }
 
-    private static void Open(SceneObject target, Vector2 size, TextKey? text, float textAbove, Action next)
+    private static GuideManager Open(SceneObject target, TextKey? text, float textAbove, Action next)
     {
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.ClickCloseDialog = true;
         guide.CloseCB = next;
-        guide.StartRectGuide(target, size, text, offsetY: textAbove);
+        guide.StartRectGuide(target, target.Size, text, offsetY: textAbove);
+        return guide;
     }
 }

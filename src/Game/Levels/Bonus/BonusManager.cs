@@ -44,6 +44,10 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     /// <summary>The task that was finished last, by its slot.</summary>
     public int bonusTaskIndex { get; set; }
 
+    /// <summary>That task with the level that it has opened, as long as this one waits: it may be won by now, or a new day have begun.</summary>
+    public CurrentBonusItemData? Finished =>
+        Day.UnderwayItemData.ElementAtOrDefault(bonusTaskIndex) is { ItemData.UnlockState: BonusUnlockState.Ready } item ? item : null;
+
     /// <summary>The player is being told of a finished task.</summary>
     public bool UnlockPopupTag { get; set; }
 

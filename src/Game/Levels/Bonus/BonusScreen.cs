@@ -7,13 +7,19 @@ namespace Patio.Game;
 public sealed class BonusScreen : PuzzleScreen
 {
     private readonly BonusMode rules;
+    private bool hasJars;
 
-    public BonusScreen(GameScene scene) : base(scene) =>
+    public BonusScreen(GameScene scene) : base(scene)
+    {
         rules = new(RoundState.Current, Manager.CurrentLevelData ?? throw new InvalidOperationException("No bonus level was chosen."));
+        var slot = Manager.Day.CurrentItemDatas.ToList().FindIndex(item => item.levelDataId == rules.Level.id);
+        Title = new("bonus_level_title", Math.Max(slot, 0) + 1);
+    }
 
     public override Mode Rules => rules;
 
-    public override TextKey Title => new("bonus_level_title", Math.Max(Slot, 0) + 1);
+    /// <summary>It keeps its number when a new day brings other levels meanwhile.</summary>
+    public override TextKey Title { get; }
 
     public override LevelGoal Goal => rules.Goal;
 
@@ -23,8 +29,6 @@ public sealed class BonusScreen : PuzzleScreen
 
     private static BonusManager Manager => BonusManager.Instance;
 
-    private int Slot => Manager.Day.UnderwayItemData.ToList().FindIndex(item => item.ItemData.levelDataId == rules.Level.id);
-
     public override void Restart()
     {
         ReportRestart();
@@ -32,12 +36,18 @@ public sealed class BonusScreen : PuzzleScreen
         base.Restart();
     }
 
-    public override void Celebrated() => SendBonusEvents.SendBonusLevelWin();
+    public override void Won()
+    {
+        SendBonusEvents.SendBonusLevelWin();
+        hasJars = Manager.SetCurrentItemFinish();
+        if (hasJars) PayFirstJar();
+        base.Won();
+    }
 
     public override void GoOn()
     {
         Manager.OfferAd(eBonusInterstitial.BonusWin);
-        if (Manager.SetCurrentItemFinish()) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+        if (hasJars) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
         else Manager.ExitBonusGame();
     }
 

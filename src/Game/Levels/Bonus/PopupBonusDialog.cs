@@ -15,15 +15,11 @@ public sealed class PopupBonusDialog : Component
 
     private static BonusManager Manager => BonusManager.Instance;
 
-    /// <summary>The level that is open now, unless a new day has begun meanwhile.</summary>
-    private static CurrentBonusItemData? Item =>
-        Manager.Day.UnderwayItemData.ElementAtOrDefault(Manager.bonusTaskIndex) is { ItemData.UnlockState: BonusUnlockState.Ready } item ? item : null;
-
     public void EntranceBonusGame()
     {
         isClick = true;
         SendBonusEvents.BonusPopupClick();
-        if (Item is not { } item)
+        if (Manager.Finished is not { } item)
         {
             ClosePopup();
             return;
@@ -37,7 +33,7 @@ public sealed class PopupBonusDialog : Component
 
     public void CloseClickPopup()
     {
-        if (Item is not null) SendBonusEvents.SendBonusTaskCompleteAlertEvent("Skip", Manager.bonusTaskIndex);
+        if (Manager.Finished is not null) SendBonusEvents.SendBonusTaskCompleteAlertEvent("Skip", Manager.bonusTaskIndex);
         ClosePopup();
     }
 
@@ -50,7 +46,7 @@ public sealed class PopupBonusDialog : Component
     protected override void OnStarted()
     {
         EventCenter.Broadcast(EventId.BonusEntranceDialogATEnd);
-        if (Item is not { } item) return;
+        if (Manager.Finished is not { } item) return;
         TaskTxt.Key = new(item._BonusUnlockData.uiText, Tools.StringTools.ScoreToString(item._BonusUnlockData.num));
 
         // Harder levels have fuller jars.

@@ -35,6 +35,8 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
             return true;
         }
 
+        // Given up halfway: the next call must look at it again.
+        if (IsUnsure) hopeless.Remove(position);
         return false;
     }
 

@@ -91,13 +91,13 @@ public sealed class PopupSpecialLevelGameReward : Component
         }
     }
 
-    /// <summary>The turns are the player's before he sees them: he may close the window now.</summary>
+    /// <summary>The turns are the player's before he sees them: he may close the window now. Those of the first jar came with the win.</summary>
     private void Open(int jar)
     {
         var count = PuzzleScreen.Current?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
         opened.Add(jar);
         turns += count;
-        High.GetRotateCountAnim += count;
+        if (opened.Count > 1) High.GetRotateCountAnim += count;
         DataStorage.setHdata();
         if (opened.Count == 2) RewardEntrance.Count(tag);
         Run(Show(jar, count));

@@ -28,7 +28,6 @@ public sealed class PopupWellDoneDialog : Component
         if (PuzzleScreen.Current is not { } level) return;
         (wellDoneFlower.Active, wellDoneTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         wellDoneLevel.Key = level.Title;
-        level.Celebrated();
         AudioManager.Instance.playPassLevelAnim();
         After(Seconds, Skip);
     }

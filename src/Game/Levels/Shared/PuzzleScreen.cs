@@ -19,13 +19,10 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
     /// <summary>What the jars hold that the player may choose from when he has won, in the order in which he opens them.</summary>
     public abstract IReadOnlyList<int> Jars { get; }
 
-    /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before.</summary>
-    protected virtual float SecondsToSeeTheWin => (Goal.IsFlowers ? 1.45f : 0) + EventDataManger.Instance.GetLevelWonDelay();
+    /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before, and its number come to 0.</summary>
+    private float SecondsToSeeTheWin => (Goal.IsFlowers ? 1.45f : 0.8f) + EventDataManger.Instance.GetLevelWonDelay();
 
-    /// <summary>The player sees that he has won.</summary>
-    public virtual void Celebrated() { }
-
-    /// <summary>He has seen it.</summary>
+    /// <summary>The player has seen that he has won.</summary>
     public abstract void GoOn();
 
     /// <summary>He has taken his turns out of that many jars.</summary>
@@ -45,6 +42,16 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
         // Nothing that is pressed now could make it better.
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
         Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), SecondsToSeeTheWin));
+    }
+
+    /// <summary>
+    /// One jar is the winner's, whichever he opens. Its turns are his as soon as he has won: he may close the window before he
+    /// has chosen.
+    /// </summary>
+    protected void PayFirstJar()
+    {
+        High.GetRotateCountAnim += Jars.ElementAtOrDefault(0);
+        DataStorage.setHdata();
     }
 
     private static void Celebrate()

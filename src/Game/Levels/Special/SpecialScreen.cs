@@ -56,6 +56,7 @@ public sealed class SpecialScreen : PuzzleScreen
         Low.completeBonusLevel++;
         if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
         DataStorage.setLdata();
+        PayFirstJar();
         PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
     }
 

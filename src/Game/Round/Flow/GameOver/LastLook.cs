@@ -5,9 +5,9 @@ namespace Patio.Game;
 
 /// <summary>
 /// Nothing fits any more: says so, points to the pieces and keeps the player's hands off until he has seen why it is over. A
-/// click or a key goes on at once, up to the result.
+/// click or a key goes on at once, up to the result. Until it begins it only keeps hands off, as it does when a level is won.
 /// </summary>
-public sealed class LastLook : Component, IShownWithTag
+public sealed class LastLook : Component
 {
     public float Seconds = 1.3f;
 
@@ -15,14 +15,16 @@ public sealed class LastLook : Component, IShownWithTag
     public float SecondsToNotice = 0.4f;
 
     [FromDrawing] private Button cover = null!;
+    [FromDrawing] private SceneObject noRoom = null!;
 
-    /// <summary>Brings what comes next.</summary>
-    public event Action? Over;
+    private Action over = null!;
 
-    public void Shown(int tag)
+    /// <param name="over">Brings what comes next.</param>
+    public void Begin(Action over)
     {
+        this.over = over;
+        noRoom.Active = true;
         foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
-        cover.IsClickable = false;
         After(SecondsToNotice, () => cover.IsClickable = true);
         After(Seconds, Leave);
     }
@@ -33,9 +35,11 @@ public sealed class LastLook : Component, IShownWithTag
         PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Get<GameOverDialogIcons>()!.Hurry();
     }
 
+    protected override void OnCreated() => cover.IsClickable = false;
+
     private void Leave()
     {
         PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
-        Over?.Invoke();
+        over();
     }
 }
