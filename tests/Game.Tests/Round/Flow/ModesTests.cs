@@ -1,6 +1,6 @@
-using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using PuzzleGame;
 
 namespace Patio.Game.Tests;
 
@@ -25,13 +25,14 @@ public sealed class ModesTests : IDisposable
     [InlineData(201, true)]
     [InlineData(103, false)]
     [InlineData(103, true)]
+    [InlineData(GameConfig.EndModel, false)]
+    [InlineData(GameConfig.EndModel, true)]
+    [InlineData(GameConfig.EndingModel, false)]
+    [InlineData(GameConfig.EndingModel, true)]
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
-        game.Lay([1, 16, 7], gap, hold: 17, score: 300);
-        game.Place(0, 0, 0);
-        game.Run(1.5);
-        Assert.Equal(1, RecordData.hData.ContinuedClearCount);
-        var round = Round();
+        BeginRound();
+        var round = ClassicRound.Read();
 
         Enter(model);
         Assert.NotEmpty(Tray.Pieces);
@@ -49,10 +50,10 @@ public sealed class ModesTests : IDisposable
             game.Close();
             game.Start();
             game.Run(1);
-            Assert.Equal(round, Round());
+            Assert.Equal(round, ClassicRound.Read());
             Enter(model);
         }
-        else if (model is Journey or 103)
+        else if (model != GameConfig.DailyModel)
         {
             game.Run(4);
             game.Click("retry-button");
@@ -67,9 +68,16 @@ public sealed class ModesTests : IDisposable
         PlaceAnywhere();
         Enter(model);
         Win();
+        if (isClosedBetween)
+        {
+            game.Close();
+            game.Start();
+            game.Run(1);
+        }
+
         Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
-        Assert.Equal(round, Round());
+        Assert.Equal(round, ClassicRound.Read());
 
         // It can be played on, to its end: the second chance is gone.
         PlaceAnywhere();
@@ -109,6 +117,42 @@ public sealed class ModesTests : IDisposable
         game.Run(3);
 
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
+    [Fact]
+    public void A_jigsaw_leaves_the_round_alone()
+    {
+        BeginRound();
+        var round = ClassicRound.Read();
+
+        JigsawScreen.Enter();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        game.Run(1);
+        for (var picture = 0; picture < 2; picture++)
+        {
+            while (PuzzleSceneControl.Instance!.Rules.Tray.Count > 0)
+            {
+                PuzzleSceneControl.Instance.HintClick();
+                game.Run(1);
+            }
+
+            PuzzleSceneControl.Instance.ResumeGame();
+            game.Run(1);
+        }
+
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.Equal(round, ClassicRound.Read());
+    }
+
+    /// <summary>A line was cleared, a piece is held, and an undo is possible.</summary>
+    private void BeginRound()
+    {
+        game.Lay([1, 16, 7], gap, hold: 17, score: 300);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+        Assert.Equal(1, RecordData.hData.ContinuedClearCount);
     }
 
     private void Enter(int model)
@@ -164,27 +208,11 @@ public sealed class ModesTests : IDisposable
     private void Win()
     {
         Array.Clear(RoundState.Current.Board);
+        if (RoundState.Current.Mode is SpecialMode) Array.Clear(RoundState.Current.Tray);
         RecordData.hData.currentJourneyScore = 100_000;
         foreach (var gem in RecordData.hData.DailyNeedCollections.Keys.ToArray()) RecordData.hData.DailyNeedCollections[gem] = 0;
+        Assert.True(RoundState.Current.Mode.IsWon);
         Tray.TestLater(0);
         game.Run(1);
-    }
-
-    /// <summary>All that the files say of the classic round.</summary>
-    private static string Round()
-    {
-        JsonObject all = [];
-        foreach (var record in new object[] { RecordData.hData, RecordData.lData })
-        {
-            var saved = JsonNode.Parse(RecordData.Write(record))!.AsObject();
-            foreach (var field in record.GetType().GetFields().Where(field => field.IsDefined(typeof(OfRoundAttribute), false)))
-            {
-                // Time goes on while somebody looks at his round.
-                if (field.Name is "gameTime" or "createBlockTime" or "putBlockTime" or "pickup_time") continue;
-                all[$"{record.GetType().Name}.{field.Name}"] = saved[field.Name]?.DeepClone();
-            }
-        }
-
-        return all.ToJsonString();
     }
 }

@@ -96,6 +96,33 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal(tiles, Tiles);
     }
 
+    [Fact]
+    public void Lessons_leave_no_trace_in_the_first_round()
+    {
+        game.Run(1);
+        game.Click("skip-button");
+        game.Run(3);
+        var skipped = Round();
+        game.Close();
+
+        using PlayedGame other = new(isNewPlayer: true);
+        foreach (var lesson in Root.Load())
+        {
+            other.Run(1.5);
+            other.Place(1, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+            other.Run(1);
+            other.Close();
+            other.Start();
+        }
+
+        other.Run(5);
+        Assert.Equal(PopupManger.LessonsOver, Low.guideLevel);
+        Assert.Equal(skipped, Round());
+
+        // He comes to it later, and has placed something today.
+        static string Round() => ClassicRound.Read("EveryDayFirstOncePutBlockTag", "ChangeBestScoreTime", "firstIntoClassicDateTime");
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(7)]
