@@ -20,6 +20,7 @@ public sealed class JigsawTests : IDisposable
     {
         game.Lay([1, 16, 7], score: 50);
         game.Place(0, 4, 4);
+        High.firstShowOrClickBonus = true; // so the home screen points to nothing
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.Run(0.5);
 
