@@ -1,4 +1,5 @@
 using System.Globalization;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -78,14 +79,7 @@ public sealed class SecondChance : Component, IShownWithTag
         IReadOnlyList<(int X, int Y)> freed = [];
         if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
         else freed = rescue.FreeSquare();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () =>
-        {
-            // Its glasses ring when the tiles burst.
-            GameScene.Instance.Owner.Timer(freed.Count > 0 ? 1 : 0)
-                .OnDone(static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("second-chance"), loop: false, volume: 1));
-            foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
-        });
-
+        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () => ShowRescue(freed));
         Revoke.Instance?.ShowWhetherItCan();
     }
 
@@ -95,6 +89,15 @@ public sealed class SecondChance : Component, IShownWithTag
         timeUnit = Math.Max(timeUnit - Time.StepTime, 0);
         ShowTime();
         if (timeUnit == 0) closeClick();
+    }
+
+    /// <summary>The tiles tremble before they burst. The glasses of the sound ring then, and the bed feels it.</summary>
+    private static void ShowRescue(IReadOnlyCollection<(int X, int Y)> freed)
+    {
+        var scene = GameScene.Instance.Owner;
+        scene.Timer(freed.Count > 0 ? 1 : 0).OnDone(static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("second-chance"), loop: false, volume: 1));
+        if (freed.Count > 0) scene.Timer(1.45f).OnDone(static () => EventCenter.Broadcast(EventId.ChessShake));
+        foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
     }
 
     private void ShowTime()

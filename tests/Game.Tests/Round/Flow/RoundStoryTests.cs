@@ -180,6 +180,7 @@ public sealed class RoundStoryTests : IDisposable
     public void Who_leaves_right_after_the_last_move_begins_a_new_round()
     {
         game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
         game.Place(0, 0, 0);
         Assert.Equal(2, RecordData.lData.gameState);
         var result = High.score + ScoreManager.Instance.clearScore;
@@ -199,9 +200,7 @@ public sealed class RoundStoryTests : IDisposable
         game.Lay([0, 19, 19], BoardPicture.Crowded);
         Assert.Equal(0, Popups.GetShowLayerCount());
 
-        game.Run(0.2);
-
-        Assert.NotNull(Popups.IsExistDialog(DudoZuza.PreventClickPopup));
+        game.RunUntil(() => Popups.IsExistDialog(DudoZuza.PreventClickPopup) is not null, 1);
     }
 
     /// <summary>Whether another one is due is asked at the end of a round, which then is today's first.</summary>

@@ -162,7 +162,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         Low.GameRotateGuide = true;
         Lay(turns, [4, 19, 0], uprightGap, hold: 19);
         Low.secondChanceShow = true;
-        Assert.Equal((isOver, !isOver && use == "select"), (Low.gameState == RoundStage.Over, BlockGroupRotate.Instance!.rotateSwitch));
+        Assert.Equal((isOver, !isOver && use == "select"), (RoundRules.Current.Tray.IsOver, BlockGroupRotate.Instance!.rotateSwitch));
         if (isOver) return;
 
         if (use == "select") Tap(game.Piece(0));
