@@ -194,23 +194,20 @@ public sealed class HomeTests : IDisposable
         game.Click("bubble");
         game.Run(0.5);
         Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
+    }
 
-        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
-        High.firstShowOrClickBonus = false;
+    /// <summary>Whether it lies in the light or in the dusk.</summary>
+    [Theory]
+    [InlineData("bonus-button", DudoZuza.PopupBonusEntrance)]
+    [InlineData("daily-icon", DudoZuza.DailyChallengePopup)]
+    public void What_is_clicked_behind_a_guide_needs_no_second_click(string button, DudoZuza opened)
+    {
         GoHome();
-        game.Click("bonus-button");
+        game.Click(button);
         game.Run(0.5);
-        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusEntrance));
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(opened));
         Assert.False(game.Find("journey-guide").Active);
-
-        // What lies in the dusk needs no second click.
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PopupBonusEntrance);
-        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
-        High.firstShowOrClickBonus = false;
-        GoHome();
-        game.Click("daily-icon");
-        game.Run(0.5);
-        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup));
     }
 
     [Fact]
