@@ -20,7 +20,8 @@ public sealed partial class PlayedGame
         RecordData.lData.gameState = 1;
 
         // He comes back to this round, and has heard of the other modes.
-        (GameScene.curGameState, RecordData.hData.isShowedFirstGuideDialog) = (1, true);
+        GameScene.curGameState = 1;
+        RecordData.hData.isShowedFirstGuideDialog = RecordData.hData.firstShowOrClickBonus = true;
         RecordData.hData.chessData = board is null ? new int[10, 10] : BoardPicture.Read(board);
         RecordData.hData.bottomBlock = [.. tray.Select((id, slot) => Entry(id, slot))];
         RecordData.hData.holdBottomBlock = [Entry(hold, 3)];

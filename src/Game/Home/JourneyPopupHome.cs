@@ -75,8 +75,22 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PointToJourney("journey_unlock_guide", isFirst: true);
     }
 
+    /// <summary>Nobody has to click twice: what lies in the dusk where he clicked is pressed as well.</summary>
     public void OnClickCloseGuideBtn()
     {
+        CloseGuide();
+        var pointer = Owner.Stage.Pointer;
+        for (var at = pointer.ObjectAt(pointer.Position); at is not null; at = at.Parent)
+        {
+            if (at.Get<Button>() is not { } button) continue;
+            button.Press();
+            return;
+        }
+    }
+
+    public void CloseGuide()
+    {
+        if (!guideBgBtn.IsClickable) return;
         journeyGuide.Active = false;
         ShowHand();
     }
@@ -245,7 +259,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         EventDataManger.Instance.JourneyGuideShow(0);
         if (!isFirst) return;
         if (Journey.Strategy.ForceGuide) guideBgBtn.IsClickable = false;
-        else After(guideSeconds, OnClickCloseGuideBtn);
+        else After(guideSeconds, CloseGuide);
     }
 
     /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, or above.</summary>

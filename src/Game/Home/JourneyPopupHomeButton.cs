@@ -50,7 +50,7 @@ public sealed class JourneyPopupHomeButton : Component
         // Between two maps the same clock counts the break.
         var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;
         journeyTime.Active = left is not null;
-        if (left is { } time) journeyTimeText.Text = JourneyCalendar.GetHMSTime(Math.Max(0, time.TotalSeconds));
+        if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)Math.Max(0, time.TotalSeconds));
     }
 
     protected override void OnEnabled()

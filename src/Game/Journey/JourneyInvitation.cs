@@ -3,7 +3,10 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>After his first rounds a player hears of Journey: before the next one the home screen opens and points to it, once.</summary>
+/// <summary>
+/// After his first rounds a player hears of Journey: before the next one the home screen opens and points to it, once. Later he is
+/// told when a map will close soon.
+/// </summary>
 public sealed class JourneyInvitation : Component
 {
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -15,6 +18,8 @@ public sealed class JourneyInvitation : Component
         this.Listen(EventId.GameOverDialog, Announce);
         this.Listen(EventId.StartRound, Invite);
     }
+
+    protected override void OnStarted() => Journey.HurryUp();
 
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
 

@@ -255,17 +255,18 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         if (PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true) AdTime = 0;
     }
 
+    /// <summary>Reminds the player of a map that closes within a day.</summary>
+    public void HurryUp()
+    {
+        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
+    }
+
     protected override void OnStep() => AdTime += Time.StepTime;
 
     private static void ReportBanners()
     {
         PlatformBridge.LogAppEvent("banner_show_journey", High.journeyShowBannerCount);
         High.journeyShowBannerCount = 0;
-    }
-
-    private void HurryUp()
-    {
-        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
     }
 
     private static void LayBoard(LevelData level)

@@ -7,9 +7,6 @@ public sealed class HomeTests : IDisposable
 {
     private readonly PlayedGame game = new(seed: 3);
 
-    /// <summary>The player has heard of the bonus levels: else the home screen first points to them.</summary>
-    public HomeTests() => High.firstShowOrClickBonus = true;
-
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static bool IsHome => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null;
@@ -120,7 +117,7 @@ public sealed class HomeTests : IDisposable
     [InlineData(true)]
     public void Turns_that_were_earned_elsewhere_arrive_once(bool isClosedInFlight)
     {
-        High.GetRotateCountAnim = 3;
+        (High.GetRotateCountAnim, High.firstShowOrClickBonus) = (3, true);
         var owned = High.rotateBlockGroupCount;
         GoHome();
         if (isClosedInFlight)
@@ -191,21 +188,25 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void It_points_to_one_thing_at_a_time()
     {
-        High.firstShowOrClickBonus = false;
         GoHome();
         Assert.Equal((true, false), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active));
 
-        // Only what it points to can be pressed through the dusk.
-        game.Click("jigsaw-button");
+        game.Click("bubble");
         game.Run(0.5);
         Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
+    }
 
-        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
-        High.firstShowOrClickBonus = false;
+    /// <summary>Whether it lies in the light or in the dusk.</summary>
+    [Theory]
+    [InlineData("bonus-button", DudoZuza.PopupBonusEntrance)]
+    [InlineData("daily-icon", DudoZuza.DailyChallengePopup)]
+    public void What_is_clicked_behind_a_guide_needs_no_second_click(string button, DudoZuza opened)
+    {
         GoHome();
-        game.Click("bonus-button");
+        game.Click(button);
         game.Run(0.5);
-        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusEntrance));
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(opened));
         Assert.False(game.Find("journey-guide").Active);
     }
 

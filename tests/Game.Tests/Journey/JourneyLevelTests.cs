@@ -106,7 +106,6 @@ public sealed class JourneyLevelTests : IDisposable
     public void Jewels_fill_gift_boxes_that_no_restart_can_take()
     {
         game.EnterLevel(3);
-        High.firstShowOrClickBonus = true;
         High.journeyJewelGetNums = 14;
         HotFixTag.TopProgressJewel.Instance!.SetProgress();
         ScoreManager.Instance.SetCollectionEvent((int)ZaroRivi.Block.BlockType.Jewel_Red);

@@ -1,7 +1,6 @@
 using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
-using Tools;
 
 namespace ZaroRivi.BestScore.Journey;
 
@@ -31,6 +30,6 @@ public sealed class JourneyPopupUrge : JourneyDialog
     {
         var left = Journey.Calendar.TimeLeft;
         timeGroup.Active = left > TimeSpan.Zero;
-        if (left is { } time) timeText.Text = StringTools.GetTimeStrHM((float)time.TotalSeconds);
+        if (left is { } time) timeText.Text = JourneyCalendar.GetHMSTime(time.TotalSeconds);
     }
 }
