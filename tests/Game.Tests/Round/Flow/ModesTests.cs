@@ -32,7 +32,10 @@ public sealed class ModesTests : IDisposable
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
         BeginRound();
-        var round = ClassicRound.Read();
+
+        // A bonus level pays as soon as it is won.
+        string[] earned = model == 103 ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
+        var round = ClassicRound.Read(earned);
 
         Enter(model);
         Assert.NotEmpty(Tray.Pieces);
@@ -50,7 +53,7 @@ public sealed class ModesTests : IDisposable
             game.Close();
             game.Start();
             game.Run(1);
-            Assert.Equal(round, ClassicRound.Read());
+            Assert.Equal(round, ClassicRound.Read(earned));
             Enter(model);
         }
         else if (model != GameConfig.DailyModel)
@@ -77,7 +80,7 @@ public sealed class ModesTests : IDisposable
 
         Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
-        Assert.Equal(round, ClassicRound.Read());
+        Assert.Equal(round, ClassicRound.Read(earned));
 
         // It can be played on, to its end: the second chance is gone.
         PlaceAnywhere();
@@ -208,7 +211,12 @@ public sealed class ModesTests : IDisposable
     private void Win()
     {
         Array.Clear(RoundState.Current.Board);
-        if (RoundState.Current.Mode is SpecialMode) Array.Clear(RoundState.Current.Tray);
+        if (RoundState.Current.Mode is SpecialMode special)
+        {
+            while (special.NextPiece() is not null) { }
+            Array.Clear(RoundState.Current.Tray);
+        }
+
         RecordData.hData.currentJourneyScore = 100_000;
         foreach (var gem in RecordData.hData.DailyNeedCollections.Keys.ToArray()) RecordData.hData.DailyNeedCollections[gem] = 0;
         Assert.True(RoundState.Current.Mode.IsWon);
