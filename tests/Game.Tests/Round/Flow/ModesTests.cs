@@ -31,11 +31,10 @@ public sealed class ModesTests : IDisposable
     [InlineData(GameConfig.EndingModel, true)]
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
+        // Who wins a bonus level gets turns, which are meant for this round.
+        string[] won = GameConfig.ModeOf(model) == PlayMode.Bonus ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
         BeginRound();
-
-        // A bonus level pays as soon as it is won.
-        string[] earned = model == 103 ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
-        var round = ClassicRound.Read(earned);
+        var round = ClassicRound.Read(won);
 
         Enter(model);
         Assert.NotEmpty(Tray.Pieces);
@@ -53,7 +52,7 @@ public sealed class ModesTests : IDisposable
             game.Close();
             game.Start();
             game.Run(1);
-            Assert.Equal(round, ClassicRound.Read(earned));
+            Assert.Equal(round, ClassicRound.Read(won));
             Enter(model);
         }
         else if (model != GameConfig.DailyModel)
@@ -80,7 +79,7 @@ public sealed class ModesTests : IDisposable
 
         Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
-        Assert.Equal(round, ClassicRound.Read(earned));
+        Assert.Equal(round, ClassicRound.Read(won));
 
         // It can be played on, to its end: the second chance is gone.
         PlaceAnywhere();
