@@ -47,8 +47,14 @@ public sealed class BonusScreen : PuzzleScreen
     public override void GoOn()
     {
         Manager.OfferAd(eBonusInterstitial.BonusWin);
-        if (hasJars) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
-        else Manager.ExitBonusGame();
+        if (!hasJars)
+        {
+            Manager.ExitBonusGame();
+            return;
+        }
+
+        SendBonusEvents.SendBonusReward("Show");
+        PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
     }
 
     public override void LeaveJars(int opened, int turns)

@@ -70,7 +70,6 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         Owner.GetOrAdd<Group>().Alpha = 0;
         Owner.FadeTo(1, 0.5f);
-        RewardEntrance.Show(tag);
         Run(Hop());
     }
 
@@ -99,6 +98,9 @@ public sealed class PopupSpecialLevelGameReward : Component
         turns += count;
         if (opened.Count > 1) High.GetRotateCountAnim += count;
         DataStorage.setHdata();
+
+        // Further jars are offered for films now.
+        if (opened.Count == 1) RewardEntrance.Show(tag);
         if (opened.Count == 2) RewardEntrance.Count(tag);
         Run(Show(jar, count));
     }

@@ -3,8 +3,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// A level that is solved by thinking: a prepared board, given pieces, a goal. Bonus and daily levels share the popups around
-/// it, which ask here for all that they show and tell what the player has chosen.
+/// A level that is solved by thinking: a prepared board, given pieces, a goal. Bonus and special levels share the popups
+/// around it, which ask here for all that they show and tell what the player has chosen.
 /// </summary>
 public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
 {
