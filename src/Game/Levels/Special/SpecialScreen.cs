@@ -21,7 +21,7 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override Mode Rules => rules;
 
-    public override TextKey Title => new("bonus_level_title", Low.completeBonusLevel + 1);
+    public override TextKey Title { get; } = new("bonus_level_title", Low.completeBonusLevel + 1);
 
     public override LevelGoal Goal => rules.Goal;
 
@@ -41,6 +41,7 @@ public sealed class SpecialScreen : PuzzleScreen
     {
         if (stage + 1 == stages.Count)
         {
+            Count();
             base.Won();
             return;
         }
@@ -53,9 +54,6 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GoOn()
     {
-        Low.completeBonusLevel++;
-        if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
-        DataStorage.setLdata();
         PayFirstJar();
         PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
     }
@@ -70,6 +68,14 @@ public sealed class SpecialScreen : PuzzleScreen
         RecordData.BottomBlock = new string?[SpecialStage.InTray];
         foreach (var (x, y, code) in LevelCells.Read(stages[stage].blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
+    }
+
+    /// <summary>At once: whoever closes the window now has won all the same.</summary>
+    private void Count()
+    {
+        Low.completeBonusLevel++;
+        if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
+        DataStorage.setLdata();
     }
 
     private void Next()
