@@ -31,8 +31,10 @@ public sealed class ModesTests : IDisposable
     [InlineData(GameConfig.EndingModel, true)]
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
+        // Who wins a bonus level gets turns, which are meant for this round.
+        string[] won = GameConfig.ModeOf(model) == PlayMode.Bonus ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
         BeginRound();
-        var round = ClassicRound.Read();
+        var round = ClassicRound.Read(won);
 
         Enter(model);
         Assert.NotEmpty(Tray.Pieces);
@@ -50,7 +52,7 @@ public sealed class ModesTests : IDisposable
             game.Close();
             game.Start();
             game.Run(1);
-            Assert.Equal(round, ClassicRound.Read());
+            Assert.Equal(round, ClassicRound.Read(won));
             Enter(model);
         }
         else if (model != GameConfig.DailyModel)
@@ -77,7 +79,7 @@ public sealed class ModesTests : IDisposable
 
         Enter(Classic);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
-        Assert.Equal(round, ClassicRound.Read());
+        Assert.Equal(round, ClassicRound.Read(won));
 
         // It can be played on, to its end: the second chance is gone.
         PlaceAnywhere();
@@ -208,7 +210,12 @@ public sealed class ModesTests : IDisposable
     private void Win()
     {
         Array.Clear(RoundState.Current.Board);
-        if (RoundState.Current.Mode is SpecialMode) Array.Clear(RoundState.Current.Tray);
+        if (RoundState.Current.Mode is SpecialMode special)
+        {
+            while (special.NextPiece() is not null) { }
+            Array.Clear(RoundState.Current.Tray);
+        }
+
         RecordData.hData.currentJourneyScore = 100_000;
         foreach (var gem in RecordData.hData.DailyNeedCollections.Keys.ToArray()) RecordData.hData.DailyNeedCollections[gem] = 0;
         Assert.True(RoundState.Current.Mode.IsWon);
