@@ -83,7 +83,8 @@ public sealed partial class EventDataManger
 
     public int getBlockUIStyle() => 2;
 
-    public string getShowEndLevelScore() => "300,100";
+    /// <summary>Points to the first special level, to the second and so on.</summary>
+    public string getShowEndLevelScore() => getConfigString("Application.Bonus.Points", "300,100");
 
     public string getIQData() => getConfigMap("Application.IQ");
 

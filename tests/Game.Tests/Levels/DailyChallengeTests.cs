@@ -196,6 +196,8 @@ public sealed class DailyChallengeTests : IDisposable
 
     private void PlayToday()
     {
+        // The home screen has told him of bonus levels before, and points to nothing.
+        High.firstShowOrClickBonus = true;
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.Run(0.5);
         game.Click("daily-title");

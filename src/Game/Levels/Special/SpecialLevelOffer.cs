@@ -9,6 +9,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class SpecialLevelOffer : Component
 {
+    /// <summary>Where the settings say something else than a number.</summary>
+    private const int usualPoints = 300;
+
     private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame) { Scope = OpeningScope.Mode };
     private int counted;
 
@@ -32,7 +35,7 @@ public sealed class SpecialLevelOffer : Component
     private static int Threshold(int level)
     {
         var all = EventDataManger.Instance.getShowEndLevelScore().Split(',');
-        return int.Parse(all[Math.Min(level, all.Length - 1)], CultureInfo.InvariantCulture);
+        return int.TryParse(all[Math.Min(level, all.Length - 1)], CultureInfo.InvariantCulture, out var points) && points > 0 ? points : usualPoints;
     }
 
     private void Count()

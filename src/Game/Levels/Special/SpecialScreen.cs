@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// <summary>A special level on the screen. The next stage comes as soon as one is done; who loses begins that one again.</summary>
 public sealed class SpecialScreen : PuzzleScreen
 {
-    private const float secondsToSeeTheStage = 1;
+    private const float secondsToSeeTheStage = 1.4f;
 
     private readonly IReadOnlyList<SpecialStage> stages;
     private readonly int levels;
@@ -21,7 +21,7 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override Mode Rules => rules;
 
-    public override TextKey Title => new("bonus_level_title", Low.completeBonusLevel + 1);
+    public override TextKey Title { get; } = new("bonus_level_title", Low.completeBonusLevel + 1);
 
     public override LevelGoal Goal => rules.Goal;
 
@@ -41,6 +41,8 @@ public sealed class SpecialScreen : PuzzleScreen
     {
         if (stage + 1 == stages.Count)
         {
+            Count();
+            PayFirstJar();
             base.Won();
             return;
         }
@@ -48,17 +50,11 @@ public sealed class SpecialScreen : PuzzleScreen
         stage++;
         Lay();
         AudioManager.Instance.OpenBoxAudio();
+        SweepBed();
         Scene.Run(Delay.Run(RoundState.Current.Here(Next), secondsToSeeTheStage));
     }
 
-    public override void GoOn()
-    {
-        Low.completeBonusLevel++;
-        if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
-        DataStorage.setLdata();
-        PayFirstJar();
-        PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
-    }
+    public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
 
     public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
 
@@ -70,6 +66,29 @@ public sealed class SpecialScreen : PuzzleScreen
         RecordData.BottomBlock = new string?[SpecialStage.InTray];
         foreach (var (x, y, code) in LevelCells.Read(stages[stage].blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
+    }
+
+    /// <summary>At once: whoever closes the window now has won all the same.</summary>
+    private void Count()
+    {
+        Low.completeBonusLevel++;
+        if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
+        DataStorage.setLdata();
+    }
+
+    /// <summary>What may stay goes now, from left to right.</summary>
+    private static void SweepBed()
+    {
+        var bed = ChessManager.Instance;
+        for (var x = 0; x < GameConfig.chessRank; x++)
+        {
+            for (var y = 0; y < GameConfig.chessRank; y++)
+            {
+                if (bed.Take(x, y) is not { } cell) continue;
+                cell.Owner.AttachTo(bed.RowLayer(0));
+                cell.DelayDestroy(0.3f + 0.04f * x);
+            }
+        }
     }
 
     private void Next()

@@ -85,13 +85,15 @@ public sealed class DailyChallengeProgress : Component
 
     private void PlaceMedals(IReadOnlyList<int> needed)
     {
-        var (start, length) = (progressImage.Owner.X + progressImage.Owner.Bounds.Min.X, progressImage.Owner.Size.X);
+        var bar = progressImage.Owner;
+        var length = bar.Size.X;
         for (var medal = 0; Owner.Find($"medal-{medal}") is { } icon; medal++)
         {
             var number = Owner.Find($"days-{medal}")!;
             icon.Active = number.Active = medal < needed.Count;
             if (!icon.Active) continue;
-            icon.X = number.X = start + Math.Min(Part(needed[medal]) * length, length - roomAtEnd);
+            var place = Math.Min(Part(needed[medal]) * length, length - roomAtEnd);
+            icon.X = number.X = bar.X + bar.Scale.X * (bar.Bounds.Min.X + place);
             number.Get<Label>()!.Text = $"{needed[medal]}";
         }
     }
