@@ -36,7 +36,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         memory = size is null ? new(folder) : null;
         var wanted = Environment.GetEnvironmentVariable("PATIO_DRAWING");
-        var gl = wanted != "raster";
+        var gl = wanted is "gl" || (wanted is not "raster" && GlScreen.IsWorthTrying);
         window = gl ? Open(SDL_WindowFlags.SDL_WINDOW_OPENGL) : null;
         if (window is not null && GlScreen.Open(window, takesAny: wanted == "gl") is { } fast)
         {
@@ -89,7 +89,8 @@ internal sealed unsafe class GameWindow : IDisposable
         Log.Info("The first picture is shown");
         Shown?.Invoke();
         gamepads.Watch();
-        pace.Next();
+
+        // The first turn has all the time since the window opened, so the game takes its first steps without waiting for the clock.
         while (!isClosing)
         {
             HandleEvents(stage);

@@ -17,6 +17,9 @@ internal sealed unsafe class GlScreen : IScreen
     /// <summary>Room for the pictures of a whole screen on a large display.</summary>
     private const long CacheBytes = 256 << 20;
 
+    /// <summary>Where Linux shows a graphics card: its own drivers, those of one maker, and a guest of Windows.</summary>
+    private static readonly string[] devices = ["/dev/dri", "/dev/nvidiactl", "/dev/dxg"];
+
     private static readonly string[] pretenders = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic", "Microsoft Basic"];
 
     private readonly SDL_Window* window;
@@ -40,6 +43,9 @@ internal sealed unsafe class GlScreen : IScreen
         painter.SetResourceCacheLimit(CacheBytes);
         WaitsForDisplay = SDL_GL_SetSwapInterval(1);
     }
+
+    /// <summary>False where there is no graphics card: waking its driver to hear that takes longer than all else that a window needs.</summary>
+    public static bool IsWorthTrying => !OperatingSystem.IsLinux() || Array.Exists(devices, Path.Exists);
 
     public SKCanvas Canvas { get; private set; } = null!;
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -8,11 +9,11 @@ namespace Patio.Game;
 /// are the files' own names, except those that <c>content/names.json</c> lists: "Block_1": "tiles/plain" is the object
 /// "plain" of tiles.svg.
 /// </summary>
-public static class Assets
+public static partial class Assets
 {
     /// <summary>Read again after an error: somebody may put the file right meanwhile.</summary>
     private static readonly Lazy<Names> names = new(
-        () => JsonSerializer.Deserialize<Names>(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")))!, LazyThreadSafetyMode.PublicationOnly);
+        () => JsonSerializer.Deserialize(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")), NamesJson.Default.Names)!, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>Whether there is a drawing behind a name.</summary>
     public static bool Has(string address) => File.Exists(Path.Combine(Drawings.Folder, Find(address).Drawing + ".svg"));
@@ -46,4 +47,7 @@ public static class Assets
     }
 
     private sealed record Names(Dictionary<string, string> drawings, Dictionary<string, string> tables);
+
+    [JsonSerializable(typeof(Names))]
+    private sealed partial class NamesJson : JsonSerializerContext;
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using HotFixTag;
 
 namespace Patio.Game;
@@ -33,7 +32,7 @@ public sealed partial class EventDataManger
     }
 
     /// <summary>An event for the pipeline with the members of an object for its fields.</summary>
-    private static void Send<T>(string name, T fields) => PlatformBridge.logESEvent(name, JsonSerializer.Serialize(fields, ReportJson.Options));
+    private static void Send<T>(string name, T fields) => PlatformBridge.LogFields(name, fields);
 
     /// <summary>A report that measures the board, the offer or Journey: those who can fill it in do, or it isn't sent.</summary>
     internal static void SendLong(string name, object? detail = null)

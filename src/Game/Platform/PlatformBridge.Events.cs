@@ -15,8 +15,17 @@ public static partial class PlatformBridge
     public static bool TrackersRun { get; set; }
 
     /// <summary>An event with a table of fields.</summary>
-    public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data) =>
-        logESEvent(eventName, data is null ? "" : JsonSerializer.Serialize(data, ReportJson.Options));
+    public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data)
+    {
+        if (data is null) logESEvent(eventName);
+        else LogFields(eventName, data);
+    }
+
+    /// <summary>An event with the members of an object for its fields.</summary>
+    public static void LogFields<T>(string eventName, T fields)
+    {
+        if (Pipeline is not null || Native.IsHeard) logESEvent(eventName, JsonSerializer.Serialize(fields, ReportJson.Options));
+    }
 
     /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event.</summary>
     public static void logESEvent(string eventName, string json = "", bool isAd = false)

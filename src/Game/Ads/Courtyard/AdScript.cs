@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Patio.Game;
 
@@ -6,26 +7,21 @@ namespace Patio.Game;
 /// What <see cref="CourtyardAds"/> do, as a file tells it: <c>content/settings/ads.json</c>, or another one for whoever tries
 /// something out.
 /// </summary>
-public sealed record AdScript
+/// <remarks>With "init" a member that the file lacks would lose the value that stands here.</remarks>
+public sealed partial record AdScript
 {
-    private static readonly JsonSerializerOptions byHand = new(JsonSerializerOptions.Web)
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-    };
+    public Part Rewarded { get; set; } = new() { Fill = true };
 
-    public Part Rewarded { get; init; } = new() { Fill = true };
+    public Part Interstitial { get; set; } = new();
 
-    public Part Interstitial { get; init; } = new();
-
-    public Part Banner { get; init; } = new();
+    public Part Banner { get; set; } = new();
 
     /// <summary>Read anew for each ad. While the file makes no sense, what stands here holds.</summary>
     public static AdScript Read(string file)
     {
         try
         {
-            return JsonSerializer.Deserialize<AdScript>(File.ReadAllText(file), byHand) ?? new();
+            return JsonSerializer.Deserialize(File.ReadAllText(file), AdScriptJson.Default.AdScript) ?? new();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
@@ -38,28 +34,32 @@ public sealed record AdScript
     public sealed record Part
     {
         /// <summary>There are ads to be had.</summary>
-        public bool Fill { get; init; }
+        public bool Fill { get; set; }
 
         /// <summary>Seconds until one is there, or is known not to come.</summary>
-        public double Load { get; init; } = 0.2;
+        public double Load { get; set; } = 0.2;
 
-        public double Seconds { get; init; } = 5;
+        public double Seconds { get; set; } = 5;
 
         /// <summary>Other lengths for some purposes, by the tag of the reward or the placement.</summary>
-        public Dictionary<string, double> SecondsFor { get; init; } = [];
+        public Dictionary<string, double> SecondsFor { get; set; } = [];
 
         /// <summary>In US dollars, for each one.</summary>
-        public double Revenue { get; init; }
+        public double Revenue { get; set; }
 
-        public string Network { get; init; } = "courtyard";
+        public string Network { get; set; } = "courtyard";
 
         /// <summary>Why there are none.</summary>
-        public string LoadError { get; init; } = "no fill";
+        public string LoadError { get; set; } = "no fill";
 
         /// <summary>Why none can be shown, though they load; empty when they can.</summary>
-        public string ShowError { get; init; } = "";
+        public string ShowError { get; set; } = "";
 
         /// <summary>Some pages count on an ad that lasts longer than they take to get ready for its end.</summary>
         public float SecondsOf(string purpose) => (float)Math.Clamp(SecondsFor.GetValueOrDefault(purpose, Seconds), 1, 600);
     }
+
+    [JsonSerializable(typeof(AdScript))]
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true)]
+    private sealed partial class AdScriptJson : JsonSerializerContext;
 }

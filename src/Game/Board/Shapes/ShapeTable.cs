@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Patio.Game;
 
@@ -7,7 +8,7 @@ namespace Patio.Game;
 /// everybody else of ids, counted from 1.
 /// </summary>
 /// <param name="packed">Families that are dealt only while a package has them. As built there are none.</param>
-public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyCollection<int> packed)
+public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyCollection<int> packed)
 {
     /// <summary>The id of three by three cells: hard to place, and counted apart.</summary>
     public const int LargeSquare = 19;
@@ -26,7 +27,7 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyColl
     public int Count => shapes.Count;
 
     public static ShapeTable Read(string json) =>
-        new([.. JsonSerializer.Deserialize<Root>(json)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
+        new([.. JsonSerializer.Deserialize(json, ShapesJson.Default.Root)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];
@@ -55,4 +56,7 @@ public sealed class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyColl
     private sealed record Root(Row[] blockArray);
 
     private sealed record Row(int id, int type, int count, int[][] form);
+
+    [JsonSerializable(typeof(Root))]
+    private sealed partial class ShapesJson : JsonSerializerContext;
 }

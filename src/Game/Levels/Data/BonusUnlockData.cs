@@ -5,7 +5,7 @@ namespace HotFixTag.Bonus;
 /// <summary>The tasks that open bonus levels.</summary>
 public sealed record BonusUnlockDatas
 {
-    public IReadOnlyList<BonusUnlockData> AllUnlockDatas { get; init; } = [];
+    public IReadOnlyList<BonusUnlockData> AllUnlockDatas { get; set; } = [];
 
     public static BonusUnlockDatas Load() => LevelTable.Read<BonusUnlockDatas>(GameConfig.UnlockBonusDatas);
 }

@@ -5,7 +5,7 @@ namespace HotFixTag.Bonus;
 /// <summary>The daily levels, one for each day. After the last one they begin anew: whole weeks, so that Sundays stay the hardest.</summary>
 public sealed record DailyChallengeDatas
 {
-    public IReadOnlyList<DailyChallengeData> Levels { get; init; } = [];
+    public IReadOnlyList<DailyChallengeData> Levels { get; set; } = [];
 
     public static DailyChallengeDatas Load() => LevelTable.Read<DailyChallengeDatas>(GameConfig.DailyChallengeLevelData);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 using Patio.Game;
 
 namespace HotFixTag.Bonus;
@@ -6,7 +7,7 @@ namespace HotFixTag.Bonus;
 /// <summary>The levels that are solved by thinking: bonus levels, and those of collections.</summary>
 public sealed record BonusAllLevelData
 {
-    public IReadOnlyList<LevelData> AllLevelDatas { get; init; } = [];
+    public IReadOnlyList<LevelData> AllLevelDatas { get; set; } = [];
 
     public static BonusAllLevelData Load() => LevelTable.Read<BonusAllLevelData>(GameConfig.CollectionGameLevel);
 }
@@ -17,30 +18,32 @@ public sealed record LevelData
     private const int size = 10;
     private const int flower = 103;
 
-    public int id { get; init; }
+    public int id { get; set; }
 
     /// <summary>The board's cells, see <see cref="LevelCells"/>.</summary>
-    public IReadOnlyList<int> blockIds { get; init; } = [];
+    public IReadOnlyList<int> blockIds { get; set; } = [];
 
     /// <summary>For each piece from left to right its shape's id, then the cells that it covers in the end, as column × 10 + row.</summary>
-    public IReadOnlyList<IReadOnlyList<int>> blockGroupIdPos { get; init; } = [];
+    public IReadOnlyList<IReadOnlyList<int>> blockGroupIdPos { get; set; } = [];
 
     /// <summary>How many flowers there are to gather.</summary>
-    public int sumblockCount { get; init; }
+    public int sumblockCount { get; set; }
 
     /// <summary>0 if all tiles must go, 1 if the flowers.</summary>
-    public int type { get; init; }
+    public int type { get; set; }
 
     /// <summary>1 for the easiest levels.</summary>
-    public int degree { get; init; }
+    public int degree { get; set; }
 
     /// <summary>"shape:column,row;…" in an order that solves it. The row is that of the lowest cell in the shape's first column.</summary>
-    public string answer { get; init; } = "";
+    public string answer { get; set; } = "";
 
     /// <summary>The pieces from left to right.</summary>
+    [JsonIgnore]
     public IReadOnlyList<Shape> Shapes => [.. blockGroupIdPos.Select(static piece => ShapeTable.Current.At(piece[0] - 1))];
 
     /// <summary>As it is in the beginning.</summary>
+    [JsonIgnore]
     public Puzzle Puzzle
     {
         get
@@ -57,6 +60,7 @@ public sealed record LevelData
     }
 
     /// <summary>Where each piece goes, one after the other.</summary>
+    [JsonIgnore]
     public IReadOnlyList<Spot> Solution => [.. answer.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Place)];
 
     /// <summary>A spot is named by the highest cell of the first column.</summary>

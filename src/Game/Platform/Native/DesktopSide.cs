@@ -47,6 +47,8 @@ public class DesktopSide : INativeSide
 
     public void Refresh() => configuration.Refresh();
 
+    public bool IsHeard => Reported is not null;
+
     public void Report(GameEvent report) => Reported?.Invoke(report);
 
     public bool HasStorePage => IsWebAddress(GetSetting(StorePageSetting), out _);

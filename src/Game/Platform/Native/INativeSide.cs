@@ -32,6 +32,9 @@ public interface INativeSide
 
     void Report(GameEvent report);
 
+    /// <summary>Somebody wants to know what is reported. Else nobody needs to write it down.</summary>
+    bool IsHeard { get; }
+
     void SetGranted(bool granted);
 
     void FetchAnalyticsInstanceId();

@@ -13,13 +13,14 @@ namespace Patio.Game;
 public sealed class RemoteConfiguration
 {
     private readonly Layer[] layers;
-    private Dictionary<string, string> told;
+
+    /// <summary>All that the files have said about each topic so far. Nobody asks before the game has started.</summary>
+    private Dictionary<string, string>? told;
 
     public RemoteConfiguration(params IEnumerable<string> files)
     {
         layers = [.. files.Select(file => new Layer(file))];
         foreach (var layer in layers) layer.Refresh();
-        told = Topics();
     }
 
     /// <summary>Tells the id of each topic that says something else than before.</summary>
@@ -34,8 +35,8 @@ public sealed class RemoteConfiguration
     /// <summary>Reads the files that have changed since the last time.</summary>
     public void Refresh()
     {
+        var before = told ??= Topics();
         if (layers.Count(layer => layer.Refresh()) == 0) return;
-        var before = told;
         told = Topics();
         foreach (var topic in before.Keys.Union(told.Keys))
         {

@@ -94,6 +94,9 @@ public sealed partial class AudioManager
             "sound_journey_jewel_collected", "sound_journey_single_goal_complete", "sound_story_end_gift_box_open",
             "sound_journey_revive", "sound_classic_break_best_score",
         ];
+
+        // The first picture of the game screen needs the processor for itself.
+        yield return Wait.Seconds(0.3);
         foreach (var address in addresses)
         {
             yield return Wait.NextFrame;

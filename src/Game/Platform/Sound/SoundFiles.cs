@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -7,7 +8,7 @@ namespace Patio.Game;
 /// The sounds folder. Code and remote settings ask by names that must not change; the list "sounds.json" says which file
 /// each of them is at present. A file can also be asked for by its own name.
 /// </summary>
-public sealed class SoundFiles
+public sealed partial class SoundFiles
 {
     private readonly string folder;
     private readonly SoundList list;
@@ -52,7 +53,7 @@ public sealed class SoundFiles
     {
         try
         {
-            return JsonSerializer.Deserialize<SoundList>(File.ReadAllText(file), JsonSerializerOptions.Web) ?? new();
+            return JsonSerializer.Deserialize(File.ReadAllText(file), SoundListJson.Default.SoundList) ?? new();
         }
         catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
         {
@@ -61,10 +62,14 @@ public sealed class SoundFiles
         }
     }
 
+    /// <summary>With "init" a member that the file lacks would be null.</summary>
     private sealed record SoundList
     {
-        public Dictionary<string, string> Files { get; init; } = [];
+        public Dictionary<string, string> Files { get; set; } = [];
 
-        public Dictionary<string, float> PitchSpread { get; init; } = [];
+        public Dictionary<string, float> PitchSpread { get; set; } = [];
     }
+
+    [JsonSerializable(typeof(SoundList)), JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
+    private sealed partial class SoundListJson : JsonSerializerContext;
 }

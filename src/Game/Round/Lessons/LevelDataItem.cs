@@ -1,13 +1,17 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Game;
 
 namespace ZaroRivi.Guide;
 
 /// <summary>All lessons, in their order.</summary>
-public sealed record Root(LevelDataItem[] levelData)
+public sealed partial record Root(LevelDataItem[] levelData)
 {
     /// <summary>Those that come with the game.</summary>
-    public static LevelDataItem[] Load() => JsonSerializer.Deserialize<Root>(Assets.Text("guidenceData_shortnothold"))!.levelData;
+    public static LevelDataItem[] Load() => JsonSerializer.Deserialize(Assets.Text("guidenceData_shortnothold"), LessonsJson.Default.Root)!.levelData;
+
+    [JsonSerializable(typeof(Root))]
+    private sealed partial class LessonsJson : JsonSerializerContext;
 }
 
 /// <summary>A lesson: a bed with some tiles, and pieces that are to be placed one after the other. Texts are named by their keys.</summary>
