@@ -13,8 +13,8 @@ public sealed class Pointer
 
     private const float SecondsToLight = 0.12f;
 
-    /// <summary>Between the two clicks of a double click, at most.</summary>
-    private const double DoubleClick = 0.35;
+    /// <summary>Until a hand can have noticed that there is something else below it now.</summary>
+    private const double SecondsToNotice = 0.3;
 
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
@@ -22,7 +22,9 @@ public sealed class Pointer
     private Press? unheard;
     private SceneObject? lit;
     private bool isInWindow;
-    private (SceneObject? Target, Vector2 Point, double Time) lastClick;
+
+    /// <summary>What a click would reach where the pointer is, and since when if it has come to the pointer, not the pointer to it.</summary>
+    private (SceneObject? Target, Vector2 Point, double Since) below = (null, new(float.PositiveInfinity), double.NegativeInfinity);
 
     internal Pointer(Stage stage) => this.stage = stage;
 
@@ -62,7 +64,9 @@ public sealed class Pointer
     /// <summary>Looks again at what it rests on. Things come, go and move below a pointer that stands still.</summary>
     internal void Look()
     {
-        if (press is null) Rest(isInWindow ? ObjectAt(Position) : null);
+        if (press is not null) return;
+        NoteWhatIsBelow();
+        Rest(isInWindow ? ObjectAt(Position) : null);
     }
 
     /// <summary>Hands out what came in since the last frame.</summary>
@@ -129,12 +133,13 @@ public sealed class Pointer
     private void Begin(in PointerEvent pointer)
     {
         if (ObjectAt(pointer.Position) is not { } target) return;
+        NoteWhatIsBelow();
         Rest(target);
         var click = Handler<IPointerClick>(target);
         press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
         {
             UpTarget = Handler<IPointerUp>(target),
-            ClickTarget = IsMeantForAnother(click, pointer.Position) ? null : click,
+            ClickTarget = WasMeantForAnother() ? null : click,
             DragTarget = Handler<IPointerDrag>(target),
             Last = pointer,
         };
@@ -142,10 +147,16 @@ public sealed class Pointer
     }
 
     /// <summary>
-    /// The second half of a double click, and what the first one hit has made way for something else: nobody has chosen that.
+    /// What was there a moment ago has made way for something else, as after the first half of a double click: nobody has chosen that.
     /// </summary>
-    private bool IsMeantForAnother(SceneObject? target, Vector2 point) =>
-        lastClick.Target is { } last && last != target && stage.Above.RealSeconds - lastClick.Time < DoubleClick && Vector2.Distance(point, lastClick.Point) < DragStart;
+    private bool WasMeantForAnother() => stage.Above.RealSeconds - below.Since < SecondsToNotice;
+
+    private void NoteWhatIsBelow()
+    {
+        var target = Handler<IPointerClick>(ObjectAt(Position));
+        if (Vector2.Distance(Position, below.Point) >= DragStart) below = (target, Position, double.NegativeInfinity);
+        else if (target != below.Target) below = (target, below.Point, stage.Above.RealSeconds);
+    }
 
     private void Drag(in PointerEvent pointer)
     {
@@ -189,10 +200,7 @@ public sealed class Pointer
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
         else if (ended.ClickTarget is { } click && Handler<IPointerClick>(ObjectAt(pointer.Position)) == click)
-        {
-            lastClick = (click, pointer.Position, stage.Above.RealSeconds);
             Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
-        }
     }
 
     private void Rest(SceneObject? target)

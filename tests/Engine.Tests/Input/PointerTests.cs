@@ -133,7 +133,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_never_reaches_what_the_first_click_has_uncovered()
+    public void A_click_never_reaches_what_was_uncovered_a_moment_ago()
     {
         Piece("button", Vector2.Zero);
         var popup = Piece("popup", Vector2.Zero);

@@ -37,7 +37,7 @@ public sealed class StartTests
     {
         using var game = new PlayedGame();
         var clicks = 0;
-        var below = new SceneObject("below") { Size = new(400) };
+        var below = new SceneObject("below") { Size = new(400), Position = new(50, 0) };
         below.Add<Button>().Clicked += () => clicks++;
 
         game.Click(below.WorldPosition);

@@ -88,7 +88,9 @@ public sealed class SecondChance : Component, IShownWithTag
         if (!startTime) return;
         timeUnit = Math.Max(timeUnit - Time.StepTime, 0);
         ShowTime();
-        if (timeUnit == 0) closeClick();
+
+        // A press that began in time counts.
+        if (timeUnit == 0 && !Owner.Stage.Pointer.IsDown) closeClick();
     }
 
     /// <summary>The tiles tremble before they burst. The glasses of the sound ring then, and the bed feels it.</summary>
