@@ -65,8 +65,9 @@ public sealed class Pointer
     internal void Look()
     {
         if (press is not null) return;
-        NoteWhatIsBelow();
-        Rest(isInWindow ? ObjectAt(Position) : null);
+        var target = ObjectAt(Position);
+        NoteWhatIsBelow(target);
+        Rest(isInWindow ? target : null);
     }
 
     /// <summary>Hands out what came in since the last frame.</summary>
@@ -133,7 +134,7 @@ public sealed class Pointer
     private void Begin(in PointerEvent pointer)
     {
         if (ObjectAt(pointer.Position) is not { } target) return;
-        NoteWhatIsBelow();
+        NoteWhatIsBelow(target);
         Rest(target);
         var click = Handler<IPointerClick>(target);
         press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
@@ -151,9 +152,9 @@ public sealed class Pointer
     /// </summary>
     private bool WasMeantForAnother() => stage.Above.RealSeconds - below.Since < SecondsToNotice;
 
-    private void NoteWhatIsBelow()
+    private void NoteWhatIsBelow(SceneObject? target)
     {
-        var target = Handler<IPointerClick>(ObjectAt(Position));
+        target = Handler<IPointerClick>(target);
         if (Vector2.Distance(Position, below.Point) >= DragStart) below = (target, Position, double.NegativeInfinity);
         else if (target != below.Target) below = (target, below.Point, stage.Above.RealSeconds);
     }
