@@ -96,9 +96,16 @@ public sealed class Art
         Studio.Paint(raster, () => Paint(raster));
     }
 
-    internal void Forget(Raster raster)
+    /// <summary>Keeps a coarse image in its place if it was the last one for this window.</summary>
+    internal void Forget(Raster raster, float window)
     {
-        lock (rasters) rasters.Remove(raster);
+        lock (rasters)
+        {
+            rasters.Remove(raster);
+            if (rasters.Count > 0 || raster.Window != window || raster.IsCoarse) return;
+            var pixels = Raster.Coarse * window;
+            Begin(SKMatrix.CreateScale(pixels, pixels), window);
+        }
     }
 
     private static SKMatrix Scaled(SKMatrix place, float by) => place.PreConcat(SKMatrix.CreateScale(by, by));

@@ -5,6 +5,9 @@ namespace Patio.Engine;
 /// <summary>A picture as pixels, made for one place: size, turn and the fraction of a pixel it starts at.</summary>
 internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposable
 {
+    /// <summary>How fine an image is that only stands in for a better one, beside the window.</summary>
+    public const float Coarse = 0.25f;
+
     private SKPointI corner;
     private SKImage? image;
     private volatile bool isReady;
@@ -20,10 +23,15 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>Made, or impossible to make.</summary>
     public bool IsReady => isReady;
 
+    public bool IsCoarse => Scale <= Coarse * window;
+
     public long Bytes { get; private set; }
 
+    /// <summary>It was made in advance as long as it wasn't.</summary>
+    public bool IsSeen { get; private set; }
+
     /// <summary>In milliseconds of the machine's own clock.</summary>
-    public long LastDrawn { get; set; } = Environment.TickCount64;
+    public long LastDrawn { get; private set; } = Environment.TickCount64;
 
     public static float ScaleOf(in SKMatrix place) => MathF.Max(Length(place.ScaleX, place.SkewY), Length(place.ScaleY, place.SkewX));
 
@@ -78,7 +86,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
     {
-        LastDrawn = Environment.TickCount64;
+        See();
         if (image is null || !place.TryInvert(out var back)) return;
         if (Fits(target))
         {
@@ -95,7 +103,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
     public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint)
     {
-        LastDrawn = Environment.TickCount64;
+        See();
         if (image is null) return;
         place.TryInvert(out var back);
         canvas.SetMatrix(target.PreConcat(back));
@@ -109,6 +117,12 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         inner.Offset(-corner.X, -corner.Y);
         inner.Inflate(-Math.Min(corners * Scale, inner.Width / 2 - 1), -Math.Min(corners * Scale, inner.Height / 2 - 1));
         canvas.DrawImageNinePatch(image, SKRectI.Round(inner), rest, SKFilterMode.Linear, paint);
+    }
+
+    private void See()
+    {
+        LastDrawn = Environment.TickCount64;
+        IsSeen = true;
     }
 
     private static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);

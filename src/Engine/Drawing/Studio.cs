@@ -8,6 +8,12 @@ internal static class Studio
     /// <summary>In milliseconds.</summary>
     private const int Rest = 2000;
 
+    /// <summary>Pictures of popups: several screens full of them would stay after a few rounds. In milliseconds.</summary>
+    private const int Unseen = 60_000;
+
+    /// <summary>In bytes. Smaller ones, as effects have, are wanted at once and save little.</summary>
+    private const long Large = 64 << 10;
+
     private static readonly Lock guard = new();
     private static readonly List<Raster> finished = [];
     private static readonly List<Raster> dropped = [];
@@ -82,19 +88,23 @@ internal static class Studio
 
     /// <summary>
     /// Lets go of what was made for another size of the window, and of the oldest where there is too much. Old is what
-    /// was left out of the latest pictures: an idle screen is not drawn and yet needs all that it shows.
+    /// was left out of the latest pictures: an idle screen is not drawn and yet needs all that it shows. Of a large picture
+    /// that nobody has seen for a minute only a coarse one stays, which will do while it fades in again.
     /// </summary>
     private static void CleanUp()
     {
         List<Raster> leaving = [];
+        float window;
         lock (guard)
         {
             willCleanUp = false;
+            window = finished[^1].Window;
             var latest = finished.Max(static one => one.LastDrawn);
             var bytes = finished.Sum(static one => one.Bytes);
             foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
             {
-                if (bytes <= Budget && old.Window == finished[^1].Window) continue;
+                var isUnseen = old is { IsSeen: true, IsCoarse: false, Bytes: >= Large } && latest - old.LastDrawn > Unseen;
+                if (bytes <= Budget && old.Window == window && !isUnseen) continue;
                 leaving.Add(old);
                 bytes -= old.Bytes;
             }
@@ -109,6 +119,6 @@ internal static class Studio
         }
 
         // Outside the lock: whoever holds a picture's own lock may be waiting for this one.
-        foreach (var old in leaving) old.Art.Forget(old);
+        foreach (var old in leaving) old.Art.Forget(old, window);
     }
 }
