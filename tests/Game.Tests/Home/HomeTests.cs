@@ -219,12 +219,12 @@ public sealed class HomeTests : IDisposable
         game.Kill();
         game.Start();
         game.Run(1);
-        Assert.Equal((1, true, "A new map is open!"), (High.journeyCurrentMap, game.Find("journey-guide").Active, Text("journey-guide-text")));
+        Assert.Equal((1, true, "A new map is open"), (High.journeyCurrentMap, game.Find("journey-guide").Active, Text("journey-guide-text")));
 
         game.Close();
         game.Start();
         game.Run(1);
-        Assert.Equal((true, false, 1), (IsHome, game.Find("journey-guide").Active && Text("journey-guide-text") == "A new map is open!", High.journeyCurrentMap));
+        Assert.Equal((true, false, 1), (IsHome, game.Find("journey-guide").Active && Text("journey-guide-text") == "A new map is open", High.journeyCurrentMap));
     }
 
     private static void BeginJourney()
