@@ -91,6 +91,21 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Contains("ES import_click", game.Reports);
     }
 
+    [Fact]
+    public void The_first_start_of_the_second_day_invites_again()
+    {
+        game = new(Invitations);
+        game.RunUntil(() => Open(DudoZuza.ChangeModel) is not null);
+        game.Start();
+        game.Run(4);
+        Assert.Null(Open(DudoZuza.ChangeModel));
+
+        Low.LoginDay = Low.LoginDay.AddDays(-1);
+        DataStorage.setLdata();
+        game.Start();
+        game.RunUntil(() => Open(DudoZuza.ChangeModel) is not null);
+    }
+
     private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);
 
     /// <summary>Up to the moment in which the result has counted up.</summary>
