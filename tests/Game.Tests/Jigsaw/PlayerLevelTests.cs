@@ -1,3 +1,4 @@
+using HotFixTag.Bonus;
 using Patio.Engine;
 using ZaroRivi.ImportPopup;
 
@@ -71,6 +72,24 @@ public sealed class PlayerLevelTests : IDisposable
         game.Run(1);
         game.Place(0, 4, 4);
         Assert.Equal(2, game.Pieces.Count);
+    }
+
+    [Fact]
+    public void A_bonus_level_waits_until_the_new_level_was_seen()
+    {
+        game = new(Levels);
+        Low.currentEmpiricalValue = 140;
+        (High.journeyCurrentMap, High.isShowedFirstGuideDialog) = (1, true);
+        game.Run(1);
+        var task = BonusManager.Instance.Day.UnderwayItemData[1];
+        BonusTasks.Count(task.UnlockType, task._BonusUnlockData.num);
+        EndRound();
+        game.RunUntil(() => Open(DudoZuza.PuzzleLevelUnlockPopup) is not null);
+        game.Run(6);
+        Assert.Null(Open(DudoZuza.PopupBonusDialog));
+
+        game.Click(Open(DudoZuza.PuzzleLevelUnlockPopup)!.Find("close-button")!.WorldPosition);
+        game.RunUntil(() => Open(DudoZuza.PopupBonusDialog) is not null);
     }
 
     [Fact]

@@ -17,8 +17,7 @@ public sealed class PopupLevelUpAnimation : Component
     {
         Scope = OpeningScope.Mode,
         Page = DudoZuza.GameOverDialog,
-        Patience = TimeSpan.FromSeconds(5),
-        IsWanted = static () => LevelManager.Instance.GetPopupPuzzleGuide(),
+        IsWanted = static () => RoundExperience.IsBetweenRounds && LevelManager.Instance.GetPopupPuzzleGuide(),
     };
 
     [FromDrawing("level")] private SceneObject tile = null!;
