@@ -21,8 +21,10 @@ public static class JigsawScreen
     }
 
     /// <summary>The same for the record's picture alone.</summary>
-    public static void PreparePicture() =>
-        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(RecordData.hData.PuzzleCurrentLevelID).picture), Stage.Current.PixelScale);
+    public static void PreparePicture() => PreparePicture(RecordData.hData.PuzzleCurrentLevelID);
+
+    public static void PreparePicture(int level) =>
+        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(level).picture), Stage.Current.PixelScale);
 
     public static void Build(SceneObject scene)
     {

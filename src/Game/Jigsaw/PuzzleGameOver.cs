@@ -24,6 +24,7 @@ public sealed class PuzzleGameOver : Component
     [FromDrawing] private SceneObject coinIcon = null!;
     [FromDrawing] private CoinText coinCount = null!;
     [FromDrawing] private SceneObject flyingCoin = null!;
+    [FromDrawing] private Label nextText = null!;
     [FromDrawing] private SceneObject more = null!;
     [FromDrawing] private SceneObject watchButton = null!;
     [FromDrawing] private SceneObject watchWaiting = null!;
@@ -40,6 +41,9 @@ public sealed class PuzzleGameOver : Component
 
     private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
 
+    /// <summary>No other picture is on its way to the table.</summary>
+    private static bool IsEnd => Control.GameData.LevelId == High.PuzzleCurrentLevelID;
+
     /// <summary>Opens it for a picture.</summary>
     public static void Open(string picture, JigsawReward reward)
     {
@@ -52,7 +56,7 @@ public sealed class PuzzleGameOver : Component
     {
         if (isLeaving) return;
         isLeaving = true;
-        var isEnd = Control.GameData.LevelId == High.PuzzleCurrentLevelID;
+        var isEnd = IsEnd;
         Control.StartNewGame();
         Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleGameOver, () =>
         {
@@ -83,6 +87,7 @@ public sealed class PuzzleGameOver : Component
         painted.Position = Vector2.Zero;
         painted.Scale = new(picture.Size.X / painted.Size.X);
         pictureName.Key = JigsawDrawings.TitleOf(name);
+        if (IsEnd) nextText.Key = new("continue_button");
         earnedCount.Text = $"+{reward.Coins}";
         watchFactorText.Text = $"×{VideoCoin / reward.Coins}";
         coinCount.initCoinCount(High.PuzzleSumCoin - reward.Coins);

@@ -164,6 +164,24 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_last_picture_promises_no_other_one()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        while (Control.Rules.Tray.Count > 0)
+        {
+            Control.HintClick();
+            game.Run(1);
+        }
+
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(4);
+        Assert.Equal("Continue", Text("next-text"));
+        game.Click("next-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleComplete) is not null);
+    }
+
+    [Fact]
     public void The_full_tray_closes_up_without_a_jump_when_its_end_is_seen()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);

@@ -1,3 +1,4 @@
+using HotFixTag.Bonus;
 using Patio.Engine;
 using ZaroRivi.ImportPopup;
 
@@ -74,6 +75,24 @@ public sealed class PlayerLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_bonus_level_waits_until_the_new_level_was_seen()
+    {
+        game = new(Levels);
+        Low.currentEmpiricalValue = 140;
+        (High.journeyCurrentMap, High.isShowedFirstGuideDialog) = (1, true);
+        game.Run(1);
+        var task = BonusManager.Instance.Day.UnderwayItemData[1];
+        BonusTasks.Count(task.UnlockType, task._BonusUnlockData.num);
+        EndRound();
+        game.RunUntil(() => Open(DudoZuza.PuzzleLevelUnlockPopup) is not null);
+        game.Run(6);
+        Assert.Null(Open(DudoZuza.PopupBonusDialog));
+
+        game.Click(Open(DudoZuza.PuzzleLevelUnlockPopup)!.Find("close-button")!.WorldPosition);
+        game.RunUntil(() => Open(DudoZuza.PopupBonusDialog) is not null);
+    }
+
+    [Fact]
     public void After_a_round_the_jigsaw_invites()
     {
         game = new(Invitations);
@@ -89,6 +108,21 @@ public sealed class PlayerLevelTests : IDisposable
         game.Click(Open(DudoZuza.ChangeModel)!.Find("play-button")!.WorldPosition);
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
         Assert.Contains("ES import_click", game.Reports);
+    }
+
+    [Fact]
+    public void The_first_start_of_the_second_day_invites_again()
+    {
+        game = new(Invitations);
+        game.RunUntil(() => Open(DudoZuza.ChangeModel) is not null);
+        game.Start();
+        game.Run(4);
+        Assert.Null(Open(DudoZuza.ChangeModel));
+
+        Low.LoginDay = Low.LoginDay.AddDays(-1);
+        DataStorage.setLdata();
+        game.Start();
+        game.RunUntil(() => Open(DudoZuza.ChangeModel) is not null);
     }
 
     private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);

@@ -2,6 +2,7 @@ using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 using PuzzleGame;
+using Tools;
 using ZaroRivi.Level;
 using static ZaroRivi.ImportPopup.ImportPopupConfig;
 
@@ -24,6 +25,8 @@ public sealed class PuzzleInvitation : Component
         if (!GameConfig.PuzzleModeSwitch || LevelManager.Instance.LevelSwitch || !JigsawScreen.IsThere) return;
         if (Plan is null)
         {
+            // On a player's second day more of them may come, from the first one on.
+            TimeTools.GetLoginDay(false);
             Plan = Make();
             Plan.DayFirstOpenPopup(Low.gameState == RoundStage.NewPlayer);
         }
@@ -46,7 +49,11 @@ public sealed class PuzzleInvitation : Component
             Patience = TimeSpan.FromSeconds(3),
             IsOpen = static () => PopupManger.Instance.IsExistDialog(DudoZuza.ChangeModel) is not null,
         };
-        return new([popup], _ => PopupManger.Instance.Gate.Ask(opening));
+        return new([popup], _ =>
+        {
+            JigsawScreen.PreparePicture();
+            PopupManger.Instance.Gate.Ask(opening);
+        });
 
         void Show()
         {

@@ -38,6 +38,16 @@ public sealed class LevelManager(IReadOnlyList<LevelItem> rows, int pictures, Re
     /// <summary>How many pictures the player may lay, from the first one on.</summary>
     public int OpenPictures => LevelSwitch ? GetLevelUnLockLevel(low.currentLevel) : int.MaxValue;
 
+    /// <summary>Those of them that came with the last level, counted from 0.</summary>
+    public IEnumerable<int> NewPictures
+    {
+        get
+        {
+            var first = GetLevelUnLockLevel(low.currentLevel - 1);
+            return Enumerable.Range(first, Math.Clamp(pictures - first, 0, GetRankUnlockLevelCount(low.currentLevel)));
+        }
+    }
+
     /// <summary>A classic round is over. It brings one level at most, and the caller saves.</summary>
     public void ChangeCurrentLevel()
     {

@@ -7,6 +7,8 @@ namespace ZaroRivi.Level;
 /// <summary>A new level has opened pictures: leads to the list in which they lie.</summary>
 public sealed class PopupLevelUp : Component
 {
+    public const int Frames = 3;
+
     [FromDrawing("title")] private Label levelText = null!;
 
     /// <summary>Holds a frame for the first of them, and two behind it that are seen if there are as many.</summary>
@@ -25,16 +27,16 @@ public sealed class PopupLevelUp : Component
 
     protected override void OnStarted()
     {
-        var (levels, now) = (LevelManager.Instance, RecordData.lData.currentLevel);
-        levelText.Key = new("player_level", now);
+        levelText.Key = new("player_level", RecordData.lData.currentLevel);
         EventDataManger.Instance.unlockinterface_show();
-        if (!levels.LevelSwitch) return;
-        var (first, count) = (levels.GetLevelUnLockLevel(now - 1), levels.GetRankUnlockLevelCount(now));
-        var all = frames.GetAll<PictureFrame>();
-        foreach (var (place, frame) in all.AsEnumerable().Reverse().Index())
+        if (!LevelManager.Instance.LevelSwitch) return;
+        int[] pictures = [.. LevelManager.Instance.NewPictures];
+        var count = pictures.Length < Frames ? Math.Min(1, pictures.Length) : Frames;
+        foreach (var (place, frame) in frames.GetAll<PictureFrame>().AsEnumerable().Reverse().Index())
         {
-            frame.Owner.Parent!.Active = place == 0 || count >= all.Count;
-            frame.Show(first + place);
+            var isSeen = place < count;
+            frame.Owner.Parent!.Active = isSeen;
+            if (isSeen) frame.Show(pictures[place]);
         }
     }
 }

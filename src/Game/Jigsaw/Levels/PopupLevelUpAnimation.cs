@@ -1,6 +1,7 @@
 using System.Globalization;
 using Patio.Engine;
 using Patio.Game;
+using PuzzleGame;
 
 namespace ZaroRivi.Level;
 
@@ -16,8 +17,7 @@ public sealed class PopupLevelUpAnimation : Component
     {
         Scope = OpeningScope.Mode,
         Page = DudoZuza.GameOverDialog,
-        Patience = TimeSpan.FromSeconds(5),
-        IsWanted = static () => LevelManager.Instance.GetPopupPuzzleGuide(),
+        IsWanted = static () => RoundExperience.IsBetweenRounds && LevelManager.Instance.GetPopupPuzzleGuide(),
     };
 
     [FromDrawing("level")] private SceneObject tile = null!;
@@ -42,7 +42,15 @@ public sealed class PopupLevelUpAnimation : Component
 
     protected override void OnStarted()
     {
-        levelText.Text = LevelManager.Instance.UpLevel.ToString(CultureInfo.InvariantCulture);
+        var levels = LevelManager.Instance;
+        levelText.Text = levels.UpLevel.ToString(CultureInfo.InvariantCulture);
+
+        // Time enough to paint what comes next.
+        if (levels.GetPopupPuzzleGuide())
+        {
+            foreach (var picture in levels.NewPictures.Take(PopupLevelUp.Frames)) JigsawScreen.PreparePicture(picture);
+        }
+
         if (PlaceInBar() is not { } place) return;
         var home = tile.Position;
         (tile.Position, tile.Scale) = (place, new(BarScale));

@@ -6,17 +6,19 @@ namespace ZaroRivi.Level;
 /// <summary>On the last page of a round: counts its experience, shows it below the result, and sees to it that a new level is celebrated.</summary>
 public sealed class RoundExperience : Component, IShownWithTag
 {
-    /// <summary>In front of the page, or of the next round if the player doesn't wait for it.</summary>
     private readonly Opening levelUp = new(OpeningRank.Reward, DudoZuza.PopupLevelUpAnimation)
     {
         Scope = OpeningScope.Mode,
         Page = DudoZuza.GameOverDialog,
-        Patience = TimeSpan.FromSeconds(5),
+        IsWanted = static () => IsBetweenRounds,
     };
 
     [FromDrawing("player-level")] private LevelProgress bar = null!;
 
     private bool isCelebrated;
+
+    /// <summary>The page is there, or the next round has no piece yet: who doesn't wait for his new level sees it then.</summary>
+    public static bool IsBetweenRounds => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null || RecordData.hData.placedBlock.Count == 0;
 
     private static LevelManager Levels => LevelManager.Instance;
 

@@ -132,7 +132,12 @@ public sealed class BonusEventTrigger : Component
     private void ShowAlert()
     {
         if (!IsFree() || !FindReady()) return;
-        if (IsOpen(DudoZuza.GameOverDialog) || IsOpen(DudoZuza.JourneyPopupWellDone))
+        if (IsOpen(DudoZuza.GameOverDialog) && PopupManger.Instance.GetShowLayerCount() > 1)
+        {
+            // Something else lies in front of the page: one after the other.
+            After(1, ShowAlert);
+        }
+        else if (IsOpen(DudoZuza.GameOverDialog) || IsOpen(DudoZuza.JourneyPopupWellDone))
         {
             SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
             PopupManger.Instance.show(DudoZuza.PopupBonusDialog);
