@@ -305,7 +305,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         card.Refresh();
     }
 
-    private void ShowHand() => hand.Active = !High.firstClickClassicTag && !journeyGuide.Active;
+    /// <summary>It shows the way to the first classic round. Most begin with one, and need no hand afterwards.</summary>
+    private void ShowHand() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
 
     /// <summary>The map has closed, or the next one may come: all of it is said anew.</summary>
     private void RefreshUI()
