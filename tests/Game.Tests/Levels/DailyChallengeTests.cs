@@ -100,7 +100,7 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));
 
         Lose();
-        game.Click("home-button");
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupFail)!.Find("home-button")!.WorldPosition);
         game.Run(1);
         PlayToday();
         Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));
