@@ -226,7 +226,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isShow || isHaveJourneyGuide) return;
         JourneyPopShow();
-        if (!journeyGuide.Active && bonusEntrance.Introduce()) PointTo(bonusEntrance.Owner, "bonus_game_guide");
+        if (journeyGuide.Active || !bonusEntrance.Introduce()) return;
+        PointTo(bonusEntrance.Owner, "bonus_game_guide");
+        After(guideSeconds, CloseGuide);
     }
 
     /// <summary>Opens the map that is due, and points to it.</summary>
