@@ -226,7 +226,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isShow || isHaveJourneyGuide) return;
         JourneyPopShow();
-        if (!journeyGuide.Active && bonusEntrance.Introduce()) PointTo(bonusEntrance.Owner, "bonus_game_guide");
+        if (journeyGuide.Active || !bonusEntrance.Introduce()) return;
+        PointTo(bonusEntrance.Owner, "bonus_game_guide");
+        After(guideSeconds, CloseGuide);
     }
 
     /// <summary>Opens the map that is due, and points to it.</summary>
@@ -305,7 +307,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         card.Refresh();
     }
 
-    private void ShowHand() => hand.Active = !High.firstClickClassicTag && !journeyGuide.Active;
+    /// <summary>It shows the way to the first classic round. Most begin with one, and need no hand afterwards.</summary>
+    private void ShowHand() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
 
     /// <summary>The map has closed, or the next one may come: all of it is said anew.</summary>
     private void RefreshUI()

@@ -25,6 +25,7 @@ public sealed class PuzzleGameOver : Component
     [FromDrawing] private CoinText coinCount = null!;
     [FromDrawing] private SceneObject flyingCoin = null!;
     [FromDrawing] private Label nextText = null!;
+    [FromDrawing] private SceneObject doneHomeButton = null!;
     [FromDrawing] private SceneObject more = null!;
     [FromDrawing] private SceneObject watchButton = null!;
     [FromDrawing] private SceneObject watchWaiting = null!;
@@ -66,6 +67,14 @@ public sealed class PuzzleGameOver : Component
         });
     }
 
+    /// <summary>The next picture is set already, and waits.</summary>
+    public void ShowHome()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        JigsawScreen.Leave();
+    }
+
     public void ShowVideoClick()
     {
         if (canShowVideo || isLeaving) return;
@@ -92,6 +101,9 @@ public sealed class PuzzleGameOver : Component
         watchFactorText.Text = $"×{VideoCoin / reward.Coins}";
         coinCount.initCoinCount(High.PuzzleSumCoin - reward.Coins);
         more.Active = !reward.IsReplay;
+
+        // The last picture of all is followed by a word on that.
+        doneHomeButton.Active = !reward.IsLast;
         checkAds();
         Every(5, 3, checkAds);
 

@@ -74,6 +74,8 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 
     public override void CountHeld() => High.journeyAddHoldNumber++;
 
+    public override int Placed => High.journeyPlaceCount;
+
     public override void CountPlaced(Placement move)
     {
         High.journeyPlaceCount++;

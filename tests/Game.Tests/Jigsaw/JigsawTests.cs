@@ -65,6 +65,23 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_finished_picture_leads_home_and_the_next_one_waits()
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(2);
+
+        game.Click("done-home-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Equal("1 of 30", game.Find("jigsaw-state").Get<Label>()!.Text);
+
+        Open();
+        Assert.Equal((1, 0), (Control.GameData.LevelId, PopupManger.Instance.GetShowLayerCount()));
+    }
+
+    [Fact]
     public void Pieces_lie_where_they_were_after_the_window_was_closed()
     {
         Open();

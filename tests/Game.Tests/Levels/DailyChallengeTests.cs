@@ -89,6 +89,20 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_asks_first_when_much_would_be_lost()
+    {
+        PlayToday();
+        High.daillyBottomIndex += 5;
+        game.Click("restart-button");
+        game.Run(1);
+        Assert.True(High.daillyBottomIndex > 5);
+
+        game.Click("restart-question");
+        game.Run(3);
+        Assert.Equal(3, High.daillyBottomIndex);
+    }
+
+    [Fact]
     public void A_lost_level_begins_anew_whichever_way_one_comes_back()
     {
         PlayToday();
@@ -100,7 +114,7 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));
 
         Lose();
-        game.Click("home-button");
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupFail)!.Find("home-button")!.WorldPosition);
         game.Run(1);
         PlayToday();
         Assert.Equal((board, goal, 3), (Board(), Daily.Level.Left, Tray().Count));

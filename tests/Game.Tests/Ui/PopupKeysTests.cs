@@ -48,6 +48,24 @@ public sealed class PopupKeysTests : IDisposable
         Assert.False(IsMenuOpen);
     }
 
+    /// <summary>Leaving gives up a level or a chance to go on.</summary>
+    [Theory]
+    [InlineData(DudoZuza.EndingLevelFailed)]
+    [InlineData(DudoZuza.JourneyPopupFail)]
+    [InlineData(DudoZuza.DailyPopupFail)]
+    public void A_click_beside_a_panel_never_leaves_a_level(DudoZuza lost)
+    {
+        PopupManger.Instance.show(lost);
+        game.Run(3);
+        game.Click(beside);
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(lost));
+
+        Press(Keys.Escape);
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(lost));
+    }
+
     [Fact]
     public void A_double_click_opens_the_menu_and_leaves_it_open()
     {

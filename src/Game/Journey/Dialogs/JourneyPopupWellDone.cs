@@ -13,6 +13,9 @@ namespace ZaroRivi.BestScore.Journey;
 /// </summary>
 public sealed class JourneyPopupWellDone : JourneyDialog
 {
+    /// <summary>The win comes first: news of other modes would cover it. Whoever goes on sooner hears of them after the next round.</summary>
+    private const float secondsToSeeResult = 4.5f;
+
     [FromDrawing] private SceneObject collect = null!;
     [FromDrawing] private SceneObject scoreItem = null!;
     [FromDrawing] private Label wellDoneTargetScore = null!;
@@ -79,7 +82,7 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         High.oneDayJourneyLevelCount++;
         if (!High.bonusListPopShow.Contains(true)) return;
         for (var bonus = 0; bonus < High.bonusListPopShow.Count; bonus++) High.bonusListPopShow[bonus] = false;
-        EventCenter.Broadcast(EventId.BonusAlertShow, 0.2f);
+        EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
     }
 
     private IEnumerator<Wait> Celebrate()

@@ -5,6 +5,8 @@ namespace Patio.Game;
 /// <summary>The rules of a bonus level: all its pieces lie there from the beginning, and what it wants gone must go.</summary>
 public sealed class BonusMode(RoundState round, LevelData level) : Mode(round)
 {
+    private int placed;
+
     public override PlayMode Kind => PlayMode.Bonus;
 
     public LevelData Level => level;
@@ -17,16 +19,15 @@ public sealed class BonusMode(RoundState round, LevelData level) : Mode(round)
 
     public override bool IsWon => Goal.Left == 0;
 
-    /// <summary>Pieces placed since the level was begun, for reports.</summary>
-    public int Placed { get; private set; }
+    public override int Placed => placed;
 
     public override IReadOnlyList<Shape>? NextPieces()
     {
-        Placed = 0;
+        placed = 0;
         return level.Shapes;
     }
 
     public override int Cover(int old, int code) => LevelGoal.Filler;
 
-    public override void CountPlaced(Placement move) => Placed++;
+    public override void CountPlaced(Placement move) => placed++;
 }

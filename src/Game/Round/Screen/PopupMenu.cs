@@ -7,12 +7,22 @@ namespace Patio.Game;
 public sealed class PopupMenu : Component
 {
     [FromDrawing] private SceneObject restartButton = null!;
+    [FromDrawing] private Label restartText = null!;
     [FromDrawing] private SceneObject continueButton = null!;
+
+    private bool isAsking;
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
 
+    /// <summary>It lies beside "Continue": like the top bar's button, it asks first when much would be lost.</summary>
     public void ReplayGame()
     {
+        if (!isAsking && RestartButton.MustAsk)
+        {
+            Ask();
+            return;
+        }
+
         EventDataManger.Instance.setting_replay_click();
         RecordData.hData.getStarNum = 0;
         ClosePopupMenu();
@@ -25,6 +35,20 @@ public sealed class PopupMenu : Component
     {
         PopupManger.Instance.show(DudoZuza.PuzzleHome);
         ClosePopupMenu();
+    }
+
+    private void Ask()
+    {
+        isAsking = true;
+        restartText.Key = "restart_question";
+        var answer = restartButton.Get<Button>()!;
+        answer.IsClickable = false;
+        After(RestartButton.SecondsToRead, () => answer.IsClickable = true);
+        After(RestartButton.SecondsToAnswer, () =>
+        {
+            isAsking = false;
+            restartText.Key = "restart_button";
+        });
     }
 
     protected override void OnEnabled()

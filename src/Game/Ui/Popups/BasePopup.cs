@@ -6,7 +6,8 @@ namespace Patio.Game;
 
 /// <summary>
 /// How a popup comes and goes. Stands on the root of its drawing, beside the popup's own component. A click beside the
-/// panel closes it where it has a close button: one that only Escape stands for.
+/// panel closes it where it has a "close-button". Other ways out, as "Leave", give something up: a stray click can't be
+/// meant for them.
 /// </summary>
 public sealed class BasePopup : Component, IPointerClick
 {
@@ -54,7 +55,7 @@ public sealed class BasePopup : Component, IPointerClick
     {
         // Who opened it with a double click has not meant the second one.
         if (!hasArrived || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
-        if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Keys: Keys.Escape } close) close.Press();
+        if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Owner.Name: "close-button" } close) close.Press();
     }
 
     protected override void OnEnabled()

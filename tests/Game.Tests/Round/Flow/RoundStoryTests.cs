@@ -106,6 +106,27 @@ public sealed class RoundStoryTests : IDisposable
     }
 
     [Fact]
+    public void So_it_does_in_the_menu()
+    {
+        game.Lay([16, 16, 16], oneRow, score: 300);
+        High.placedBlock = [.. new int[5]];
+        game.Click("menu-button");
+        game.Run(0.6);
+        var restart = game.Find("panel").Find("restart-button")!.WorldPosition;
+
+        game.Click(restart);
+        game.Click(restart);
+        game.Run(3.2);
+        game.Click(restart);
+        game.Run(0.6);
+        Assert.Equal(300, High.score);
+
+        game.Click(restart);
+        game.Run(1.5);
+        Assert.Equal(0, High.score);
+    }
+
+    [Fact]
     public void Who_closes_the_game_finds_the_round_as_it_was()
     {
         game.Lay([16, 0, 7], hold: 17, score: 300);

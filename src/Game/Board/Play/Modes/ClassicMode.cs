@@ -63,6 +63,8 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         EventDataManger.Instance.LogSetLeftSpace(empty);
     }
 
+    public override int Placed => High.placedBlock.Count;
+
     public override void CountPlaced(Placement move)
     {
         var hooks = Round.Hooks;

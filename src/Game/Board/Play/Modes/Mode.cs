@@ -71,6 +71,9 @@ public abstract class Mode(RoundState round)
 
     public virtual void CountPlaced(Placement move) { }
 
+    /// <summary>Pieces placed since the round or level began: what a restart would cost.</summary>
+    public virtual int Placed => 0;
+
     /// <summary>Before the move has its score.</summary>
     public virtual void CountCleared(int lines) => High.eliminateNumber += lines;
 

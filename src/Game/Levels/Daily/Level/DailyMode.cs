@@ -15,6 +15,9 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
 
     public override bool IsWon => level.IsMet;
 
+    /// <summary>All that were dealt and have left the tray.</summary>
+    public override int Placed => High.daillyBottomIndex - Round.Tray.Count(static piece => piece is not null);
+
     public override IReadOnlyList<Shape>? NextPieces()
     {
         var next = new Shape[places];

@@ -5,22 +5,25 @@ namespace Patio.Game;
 /// <summary>Begins a new round at one press while little would be lost. Later it unfolds into a question first.</summary>
 public sealed class RestartButton : Component
 {
-    private const int piecesWorthAsking = 5;
-    private const float secondsToAnswer = 3;
+    public const float SecondsToAnswer = 3;
 
     /// <summary>The second click of a double click is no answer.</summary>
-    private const float secondsToRead = 0.5f;
+    public const float SecondsToRead = 0.5f;
+
+    /// <summary>Names of what the question covers in part.</summary>
+    public string covered = "";
+
+    private const int piecesWorthAsking = 5;
 
     [FromDrawing] private SceneObject restartButton = null!;
     [FromDrawing] private SceneObject restartQuestion = null!;
 
-    /// <summary>What the question covers in part.</summary>
-    [FromDrawing("bestScore")] private SceneObject best = null!;
-    [FromDrawing] private SceneObject scoreNumber = null!;
+    /// <summary>So much would be lost that one press isn't enough.</summary>
+    public static bool MustAsk => RoundState.Current.Mode.Placed >= piecesWorthAsking;
 
     public void RestartClick()
     {
-        if (RecordData.hData.placedBlock.Count < piecesWorthAsking)
+        if (!MustAsk)
         {
             Restart();
             return;
@@ -29,8 +32,8 @@ public sealed class RestartButton : Component
         Ask(true);
         var answer = restartQuestion.Get<Button>()!;
         answer.IsClickable = false;
-        After(secondsToRead, () => answer.IsClickable = true);
-        After(secondsToAnswer, () => Ask(false));
+        After(SecondsToRead, () => answer.IsClickable = true);
+        After(SecondsToAnswer, () => Ask(false));
     }
 
     public void Restart()
@@ -43,6 +46,6 @@ public sealed class RestartButton : Component
     {
         CancelCalls();
         (restartButton.Active, restartQuestion.Active) = (!isAsking, isAsking);
-        foreach (var covered in (SceneObject[])[best, scoreNumber]) covered.FadeTo(isAsking ? 0.15f : 1, 0.15f);
+        foreach (var name in covered.Split(' ')) Owner.Find(name)!.FadeTo(isAsking ? 0.15f : 1, 0.15f);
     }
 }
