@@ -101,7 +101,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (!Leave()) return;
         High.firstClickClassicTag = true;
         if (GameConfig.GameModel > 100) Journey.ChangeNormalGame();
-        GameScene.curGameState = High.placeBlockCount <= 0 ? 3 : 1;
+        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.BestScoreTargetDialog);
         EventDataManager.SendHomeActionEvent("Click_Classic");
@@ -314,7 +314,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (High.journeyIsFinish)
         {
             Journey.SetJourneyOpenStatus(false);
-            GameScene.curGameState = 3;
+            GameScene.curGameState = Whereabouts.BetweenRounds;
         }
 
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);

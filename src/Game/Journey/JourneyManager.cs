@@ -178,7 +178,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         JourneyBaseDifficult.Instance.initBaseDifficult();
         JourneyBaseDifficult.Instance.InitDifficultType();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
-        GameScene.curGameState = High.journeyPlaceCount < 1 ? 3 : 2;
+        GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
         if (!High.isNewJourneyGame) return true;
         PopupManger.Instance.judgeShow(DudoZuza.RateUs);
         if (!PopupManger.Instance.ShowRateUs) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);

@@ -21,7 +21,7 @@ public sealed class RoundHooks
     /// </summary>
     public Action SaveUndo { get; set; } = () => { };
 
-    /// <summary>Remembers on which page the next start begins: 1 for classic play, 2 for Journey.</summary>
+    /// <summary>Remembers where the player is, one of the <see cref="Whereabouts"/>: the next start takes him back.</summary>
     public Action<int> SetPage { get; set; } = _ => { };
 
     /// <summary>Whether the tutorial wants the piece in this place.</summary>

@@ -201,7 +201,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
                 ShowTurns();
                 break;
             default:
-                GameScene.curGameState = 3;
+                GameScene.curGameState = Whereabouts.BetweenRounds;
                 PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
                 break;
         }

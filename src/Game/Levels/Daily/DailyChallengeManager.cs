@@ -116,7 +116,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         GameScene.Instance.ChangeGameModel(GameConfig.DailyModel);
 
         // Whoever closes the window now finds the way back at home.
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         PopupManger.Instance.show(DudoZuza.DailyPopupTarget);
     }
 
