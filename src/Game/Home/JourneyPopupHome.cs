@@ -15,9 +15,6 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyPopupHome : Component, IShownWithTag
 {
-    /// <summary>Shown with this, it points to Journey, which the player doesn't know yet.</summary>
-    public const int UnlockGuide = -1;
-
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
@@ -70,7 +67,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     public void ShowGuide(int target)
     {
-        if (target != UnlockGuide) return;
+        if (target != JourneyInvitation.UnlockGuide) return;
         isHaveJourneyGuide = true;
         PointToJourney("journey_unlock_guide", isFirst: true);
     }
@@ -232,17 +229,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>Opens the map that is due, and points to it.</summary>
     private void JourneyPopShow()
     {
-        if (Journey.Strategy.IsJourneyOpen && !Journey.IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
-
-        // The announcement of that map has pointed here already.
-        var isAnnounced = Journey.IsOnClassicClick;
-        Journey.IsOnClassicClick = false;
-        if (!Journey.IsNeedOpenJourney || isAnnounced) return;
-
-        // Whoever left right after the last level of a map hasn't seen it close.
-        Journey.CloseFinishedMap();
-        if (Journey.IsJourneyOpen) return;
-        Journey.SetJourneyOpenStatus(true);
+        if (!Journey.OpenDueMap()) return;
         PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
         if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
     }
