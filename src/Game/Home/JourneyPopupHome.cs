@@ -97,7 +97,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (!Leave()) return;
         High.firstClickClassicTag = true;
-        if (GameConfig.GameModel > 100) Journey.ChangeNormalGame();
+        if (GameScene.Instance.Mode != PlayMode.Classic) GameScene.Instance.ChangeNormalGame();
         GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.BestScoreTargetDialog);

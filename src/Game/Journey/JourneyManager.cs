@@ -197,13 +197,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         return true;
     }
 
-    /// <summary>Back to the classic round.</summary>
-    public void ChangeNormalGame()
-    {
-        GameConfig.InitGameModel();
-        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
-    }
-
     /// <summary>The goal is met: the next level is due, and a medal may be won. To be called once for each won level.</summary>
     public void WinLevel()
     {

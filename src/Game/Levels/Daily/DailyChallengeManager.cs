@@ -124,8 +124,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     public void ChangeNormalGame()
     {
         ChangeDailyChallengeTime();
-        GameConfig.InitGameModel();
-        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
+        GameScene.Instance.ChangeNormalGame();
     }
 
     /// <summary>No day is played any more.</summary>

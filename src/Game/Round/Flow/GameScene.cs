@@ -73,6 +73,13 @@ public sealed class GameScene : Component, IPopupHost
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
+    /// <summary>Leaves any level for the classic round, which goes on where it rested.</summary>
+    public void ChangeNormalGame()
+    {
+        GameConfig.InitGameModel();
+        ChangeGameModel(GameConfig.GameModel);
+    }
+
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
     public void judgeGameState() => flow.Screen.Begin();
 

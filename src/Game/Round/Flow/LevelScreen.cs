@@ -31,9 +31,5 @@ public abstract class LevelScreen(GameScene scene) : ModeScreen
     protected abstract void Prepare();
 
     /// <summary>Brings the classic round back.</summary>
-    protected void Leave()
-    {
-        GameConfig.InitGameModel();
-        scene.ChangeGameModel(GameConfig.GameModel);
-    }
+    protected void Leave() => scene.ChangeNormalGame();
 }
