@@ -15,6 +15,9 @@ public sealed class RoundHooks
     /// </summary>
     public event Action<int>? StarsCleared;
 
+    /// <summary>An undo has taken stars back that were counted already.</summary>
+    public event Action? StarsTakenBack;
+
     /// <summary>
     /// Keeps what an undo needs, before the move changes anything. Points of the last clear may still wait: see
     /// <see cref="ScoreManager.clearScore"/>.
@@ -63,6 +66,8 @@ public sealed class RoundHooks
     {
         if (starsCleared > 0) StarsCleared?.Invoke(starsCleared);
     }
+
+    internal void TellStarsTakenBack() => StarsTakenBack?.Invoke();
 
     internal void TellScored() => MoveScored?.Invoke();
 }
