@@ -13,7 +13,7 @@ public enum FillWay
 }
 
 /// <summary>Shows a picture of a drawing on its object.</summary>
-public sealed class Picture : Visual, ITinted
+public sealed class Picture : Visual
 {
     [ThreadStatic] private static SKPaint? brush;
 

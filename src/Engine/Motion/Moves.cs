@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Patio.Engine;
 
@@ -44,9 +43,6 @@ public static class Moves
         public Tween ScaleTo(Vector2 scale, float seconds) => new ValueTween<SceneObject>(target, target, Wide(scale), seconds,
             static scaled => Wide(scaled.Scale), static (scaled, value) => scaled.Scale = value.AsVector2());
 
-        public Tween ScaleBy(Vector2 change, float seconds) =>
-            new AddingTween(target, part => change * part, seconds, static (scaled, more) => scaled.Scale += more);
-
         /// <summary>To that angle the short way round.</summary>
         public Tween TurnTo(float degrees, float seconds) => new ValueTween<SceneObject>(target, target, Wide(degrees), seconds,
             turned => Wide(degrees - MathF.IEEERemainder(degrees - turned.Rotation, 360)), static (turned, value) => turned.Rotation = value.X);
@@ -54,12 +50,6 @@ public static class Moves
         /// <summary>To that number of degrees the whole way, several rounds if need be.</summary>
         public Tween SpinTo(float degrees, float seconds) => new ValueTween<SceneObject>(target, target, Wide(degrees), seconds,
             static turned => Wide(turned.Rotation), static (turned, value) => turned.Rotation = value.X);
-
-        public Tween TurnBy(float degrees, float seconds) =>
-            new AddingTween(target, part => new(degrees * part, 0), seconds, static (turned, more) => turned.Rotation += more.X);
-
-        public Tween SizeTo(Vector2 size, float seconds) => new ValueTween<SceneObject>(target, target, Wide(size), seconds,
-            static sized => Wide(sized.Size), static (sized, value) => sized.Size = value.AsVector2());
 
         /// <summary>Fades it with everything below it.</summary>
         public Tween FadeTo(float alpha, float seconds) => target.GetOrAdd<Group>().FadeTo(alpha, seconds);
@@ -107,12 +97,6 @@ public static class Moves
             static faded => Wide(faded.Alpha), static (faded, value) => faded.Alpha = value.X);
     }
 
-    extension<T>(T target) where T : Component, ITinted
-    {
-        public Tween TintTo(SKColor tint, float seconds) => new ValueTween<T>(target.Owner, target, Wide(tint), seconds,
-            static tinted => Wide(tinted.Tint), static (tinted, value) => tinted.Tint = ToColor(value));
-    }
-
     extension(Component target)
     {
         /// <summary>Ends everything that changes this component and leaves the rest of its object alone.</summary>
@@ -122,19 +106,4 @@ public static class Moves
     private static Vector4 Wide(float value) => new(value, 0, 0, 0);
 
     private static Vector4 Wide(Vector2 value) => new(value, 0, 0);
-
-    private static Vector4 Wide(SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
-
-    private static SKColor ToColor(Vector4 value)
-    {
-        // An ease that overshoots must not turn white into black.
-        value = Vector4.Clamp(value, Vector4.Zero, new(255)) + new Vector4(0.5f);
-        return new((byte)value.X, (byte)value.Y, (byte)value.Z, (byte)value.W);
-    }
-}
-
-/// <summary>A component whose picture is multiplied by a colour; white leaves it as drawn.</summary>
-public interface ITinted
-{
-    SKColor Tint { get; set; }
 }

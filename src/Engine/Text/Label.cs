@@ -22,7 +22,7 @@ public enum TextLevel
 /// Text on the screen. It may hold <c>&lt;color=#fb1b04&gt;</c>, <c>&lt;b&gt;</c> and <c>&lt;size=40&gt;</c>, each with
 /// its end. It is shaped when it changes and drawn from then on as it is, sharp at every scale.
 /// </summary>
-public sealed class Label : Visual, ITinted
+public sealed class Label : Visual
 {
     private readonly SKPaint paint = new() { IsAntialias = true };
     private int textsVersion = -1;

@@ -15,9 +15,6 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyPopupHome : Component, IShownWithTag
 {
-    /// <summary>Shown with this, it points to Journey, which the player doesn't know yet.</summary>
-    public const int UnlockGuide = -1;
-
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
@@ -70,7 +67,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     public void ShowGuide(int target)
     {
-        if (target != UnlockGuide) return;
+        if (target != JourneyInvitation.UnlockGuide) return;
         isHaveJourneyGuide = true;
         PointToJourney("journey_unlock_guide", isFirst: true);
     }
@@ -100,8 +97,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (!Leave()) return;
         High.firstClickClassicTag = true;
-        if (GameConfig.GameModel > 100) Journey.ChangeNormalGame();
-        GameScene.curGameState = High.placeBlockCount <= 0 ? 3 : 1;
+        if (GameScene.Instance.Mode != PlayMode.Classic) GameScene.Instance.ChangeNormalGame();
+        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.BestScoreTargetDialog);
         EventDataManager.SendHomeActionEvent("Click_Classic");
@@ -234,17 +231,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>Opens the map that is due, and points to it.</summary>
     private void JourneyPopShow()
     {
-        if (Journey.Strategy.IsJourneyOpen && !Journey.IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
-
-        // The announcement of that map has pointed here already.
-        var isAnnounced = Journey.IsOnClassicClick;
-        Journey.IsOnClassicClick = false;
-        if (!Journey.IsNeedOpenJourney || isAnnounced) return;
-
-        // Whoever left right after the last level of a map hasn't seen it close.
-        Journey.CloseFinishedMap();
-        if (Journey.IsJourneyOpen) return;
-        Journey.SetJourneyOpenStatus(true);
+        if (!Journey.OpenDueMap()) return;
         PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
         if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
     }
@@ -317,7 +304,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (High.journeyIsFinish)
         {
             Journey.SetJourneyOpenStatus(false);
-            GameScene.curGameState = 3;
+            GameScene.curGameState = Whereabouts.BetweenRounds;
         }
 
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);

@@ -9,6 +9,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyInvitation : Component
 {
+    /// <summary>With this the home screen points to Journey, which the player doesn't know yet.</summary>
+    public const int UnlockGuide = -1;
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static JourneyManager Journey => JourneyManager.Instance;
@@ -27,9 +30,8 @@ public sealed class JourneyInvitation : Component
     {
         if (!High.isShowGameOverPageHomeBtn || GameScene.Instance.Mode != PlayMode.Classic || !Journey.Strategy.IsNeedShowJourney) return;
         if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
-        High.isNeedOpenJourney = true;
-        Journey.SetJourneyOpenStatus(true);
+        Journey.OpenNextMap();
         (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
-        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, JourneyPopupHome.UnlockGuide);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, UnlockGuide);
     }
 }

@@ -16,17 +16,11 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     private const string tablesBuiltIn = """{"event_config": "JourneyPara", "level_config": "JourneyLevel"}""";
     private const float secondsBetweenTurns = 1;
 
-    /// <summary>The new-map popup or a guide has opened the home screen, and not the player.</summary>
-    public bool IsOnClassicClick { get; set; }
-
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }
 
     /// <summary>The medal was looked at.</summary>
     public bool IsAwardPopupClick { get; set; }
-
-    /// <summary>The home screen points to Journey.</summary>
-    public bool isNeedShowHandAnimation { get; set; }
 
     /// <summary>The level before was won: a good moment to ask for something.</summary>
     public bool IsSuccessjourneyPreRound { get; private set; }
@@ -145,9 +139,27 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Opens the first map for who may play Journey and hasn't been there. Later ones are told of before they open.</summary>
     public void BeginFirstMap()
     {
-        if (High.journeyCurrentMap >= 0 || !Strategy.IsJourneyOpen) return;
+        if (High.journeyCurrentMap < 0 && Strategy.IsJourneyOpen) OpenNextMap();
+    }
+
+    /// <summary>Opens the next map now. Whoever calls this tells the player of it.</summary>
+    public void OpenNextMap()
+    {
         High.isNeedOpenJourney = true;
         SetJourneyOpenStatus(true);
+    }
+
+    /// <summary>Opens the next map if its time has come. True if it did, and the player is to be told.</summary>
+    public bool OpenDueMap()
+    {
+        if (Strategy.IsJourneyOpen && !IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
+        if (!IsNeedOpenJourney) return false;
+
+        // Whoever left right after the last level of a map hasn't seen it close.
+        CloseFinishedMap();
+        if (IsJourneyOpen) return false;
+        SetJourneyOpenStatus(true);
+        return true;
     }
 
     /// <summary>
@@ -178,18 +190,11 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         JourneyBaseDifficult.Instance.initBaseDifficult();
         JourneyBaseDifficult.Instance.InitDifficultType();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
-        GameScene.curGameState = High.journeyPlaceCount < 1 ? 3 : 2;
+        GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
         if (!High.isNewJourneyGame) return true;
         PopupManger.Instance.judgeShow(DudoZuza.RateUs);
         if (!PopupManger.Instance.ShowRateUs) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);
         return true;
-    }
-
-    /// <summary>Back to the classic round.</summary>
-    public void ChangeNormalGame()
-    {
-        GameConfig.InitGameModel();
-        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
     }
 
     /// <summary>The goal is met: the next level is due, and a medal may be won. To be called once for each won level.</summary>

@@ -80,7 +80,7 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     {
         High.journeyPlaceCount++;
         High.journeyPlaceIdList.Add(move.Id);
-        Round.Hooks.SetPage(2);
+        Round.Hooks.SetPage(Whereabouts.JourneyLevel);
     }
 
     public override void CountCleared(int lines)

@@ -46,14 +46,14 @@ public sealed class JourneyScreen : LevelScreen
     /// <summary>The round goes on with other pieces.</summary>
     public void Revive()
     {
-        GameScene.curGameState = 2;
+        GameScene.curGameState = Whereabouts.JourneyLevel;
         rules.Rescue(RoundRules.Current.Tray);
         DataStorage.setHdata();
     }
 
     public override void NothingFits()
     {
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         if (!HasRevive) Lose();
         else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.show(DudoZuza.JourneyCountDown);
         else PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
@@ -68,7 +68,7 @@ public sealed class JourneyScreen : LevelScreen
 
     public override void Won()
     {
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         journey.WinLevel();
         EventCenter.Broadcast(EventId.AddShieldingLayer);
         Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), secondsToSeeTheGoal));

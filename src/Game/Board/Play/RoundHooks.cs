@@ -15,13 +15,16 @@ public sealed class RoundHooks
     /// </summary>
     public event Action<int>? StarsCleared;
 
+    /// <summary>An undo has taken stars back that were counted already.</summary>
+    public event Action? StarsTakenBack;
+
     /// <summary>
     /// Keeps what an undo needs, before the move changes anything. Points of the last clear may still wait: see
     /// <see cref="ScoreManager.clearScore"/>.
     /// </summary>
     public Action SaveUndo { get; set; } = () => { };
 
-    /// <summary>Remembers on which page the next start begins: 1 for classic play, 2 for Journey.</summary>
+    /// <summary>Remembers where the player is, one of the <see cref="Whereabouts"/>: the next start takes him back.</summary>
     public Action<int> SetPage { get; set; } = _ => { };
 
     /// <summary>Whether the tutorial wants the piece in this place.</summary>
@@ -63,6 +66,8 @@ public sealed class RoundHooks
     {
         if (starsCleared > 0) StarsCleared?.Invoke(starsCleared);
     }
+
+    internal void TellStarsTakenBack() => StarsTakenBack?.Invoke();
 
     internal void TellScored() => MoveScored?.Invoke();
 }

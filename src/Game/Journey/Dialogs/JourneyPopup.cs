@@ -42,8 +42,7 @@ public sealed class JourneyPopup : JourneyDialog
 
     protected override void OnStarted()
     {
-        High.isNeedOpenJourney = true;
-        Journey.SetJourneyOpenStatus(true);
+        Journey.OpenNextMap();
         EventDataManger.Instance.JourneyGuideShow(0);
 
         titleText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());

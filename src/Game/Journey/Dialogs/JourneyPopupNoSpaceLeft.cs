@@ -20,7 +20,7 @@ public sealed class JourneyPopupNoSpaceLeft : JourneyDialog, IShownWithTag
     public void Shown(int tag)
     {
         hasChance = tag == HasChance;
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         EventCenter.Broadcast(EventId.RemoveShieldingLayer);
         EventCenter.Broadcast(EventId.JourneyGameOver);
         After(Seconds, Skip);

@@ -123,7 +123,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     public void ReturnHome() => Leave(static () =>
     {
         High.levelWhenPlayButton = High.journeyLevel;
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         Journey.CloseFinishedMap();
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
     });
@@ -165,7 +165,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
     private void EndMap()
     {
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         RefreshUI();
         PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
     }

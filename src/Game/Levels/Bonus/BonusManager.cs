@@ -175,19 +175,12 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     public bool OfferAd(eBonusInterstitial place) =>
         Settings.IntersitialSwitch && PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds("bonusround", "bonus_round") == true;
 
-    /// <summary>Back to the classic round.</summary>
-    public static void ChangeNormalGame()
-    {
-        GameConfig.InitGameModel();
-        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
-    }
-
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
         SendBonusEvents.BonusRoundEsData(openedJars, turns);
         RunningTag = false;
-        ChangeNormalGame();
+        GameScene.Instance.ChangeNormalGame();
         DataStorage.setLdata();
         var target = isBackHome;
         isBackHome = BonusReturn.Home;
@@ -201,7 +194,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
                 ShowTurns();
                 break;
             default:
-                GameScene.curGameState = 3;
+                GameScene.curGameState = Whereabouts.BetweenRounds;
                 PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
                 break;
         }

@@ -61,7 +61,7 @@ public static partial class SendBonusEvents
 
     public static void SendBonusTaskCompleteAlertEvent(string actionName, int index)
     {
-        var isJourney = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupSuccess) is not null || GameScene.curGameState == 2;
+        var isJourney = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupSuccess) is not null || GameScene.curGameState == Whereabouts.JourneyLevel;
         Send("TaskCompleteAlert",
             ("Action", actionName), ("Entrance", isJourney ? "journey_endgame" : "classic_endgame"),
             ("TaskName", NameOf(Manager.Day.UnderwayItemData[index]._BonusUnlockData)), ("DailyId", index + 1),

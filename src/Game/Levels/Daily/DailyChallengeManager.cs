@@ -116,7 +116,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         GameScene.Instance.ChangeGameModel(GameConfig.DailyModel);
 
         // Whoever closes the window now finds the way back at home.
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         PopupManger.Instance.show(DudoZuza.DailyPopupTarget);
     }
 
@@ -124,8 +124,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     public void ChangeNormalGame()
     {
         ChangeDailyChallengeTime();
-        GameConfig.InitGameModel();
-        GameScene.Instance.ChangeGameModel(GameConfig.GameModel);
+        GameScene.Instance.ChangeNormalGame();
     }
 
     /// <summary>No day is played any more.</summary>

@@ -31,6 +31,7 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
         hooks.StarsCleared += Gather;
+        hooks.StarsTakenBack += SetProgress;
         Begin();
     }
 
@@ -46,6 +47,7 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = () => false;
         hooks.StarsCleared -= Gather;
+        hooks.StarsTakenBack -= SetProgress;
         Instance = null;
         base.OnDestroyed();
     }

@@ -136,7 +136,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     /// <summary>Whoever closes the window while a second chance is offered comes back to this round, and to the offer.</summary>
     private static void OpenLastPage()
     {
-        (Low.gameState, GameScene.curGameState) = PopupManger.HasSecondChance ? (RoundStage.Playing, 1) : (RoundStage.Over, 3);
+        (Low.gameState, GameScene.curGameState) = PopupManger.HasSecondChance ? (RoundStage.Playing, Whereabouts.ClassicRound) : (RoundStage.Over, Whereabouts.BetweenRounds);
         DataStorage.setLdata();
         PopupManger.Instance.judgeShow(DudoZuza.SecondChance);
     }

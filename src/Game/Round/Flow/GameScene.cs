@@ -59,7 +59,7 @@ public sealed class GameScene : Component, IPopupHost
 
     public SceneObject? Guidance => AutoChangeUI.Instance.Guidance;
 
-    /// <summary>On which page the player was last: 0 none yet, 1 in a classic round, 2 in a Journey level, 3 between rounds.</summary>
+    /// <summary>Where the player was last, one of the <see cref="Whereabouts"/>.</summary>
     /// <remarks>Other scenes know it, too: whoever leaves for them comes back to a page.</remarks>
     public static int curGameState
     {
@@ -72,6 +72,13 @@ public sealed class GameScene : Component, IPopupHost
 
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
+
+    /// <summary>Leaves any level for the classic round, which goes on where it rested.</summary>
+    public void ChangeNormalGame()
+    {
+        GameConfig.InitGameModel();
+        ChangeGameModel(GameConfig.GameModel);
+    }
 
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
     public void judgeGameState() => flow.Screen.Begin();
@@ -101,7 +108,7 @@ public sealed class GameScene : Component, IPopupHost
         }
 
         if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
-            PopupManger.Instance.show(page, curGameState == 0 ? tag : 0);
+            PopupManger.Instance.show(page, curGameState == Whereabouts.None ? tag : 0);
     }
 
     public void NewRecordEffect() => NewRecord?.Invoke();

@@ -29,11 +29,4 @@ public abstract class LevelScreen(GameScene scene) : ModeScreen
 
     /// <summary>Writes the level's beginning into its record.</summary>
     protected abstract void Prepare();
-
-    /// <summary>Brings the classic round back.</summary>
-    protected void Leave()
-    {
-        GameConfig.InitGameModel();
-        scene.ChangeGameModel(GameConfig.GameModel);
-    }
 }

@@ -74,7 +74,7 @@ public sealed class RoundFlow(GameScene scene)
         EffectManager.Withdraw();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
-        if (GameConfig.GameModel > 100) AutoChangeUI.Instance.stopFinger();
+        if (Screen.Rules.Kind != PlayMode.Classic) AutoChangeUI.Instance.stopFinger();
         EventCenter.Broadcast(EventId.DestroyBlockGroup);
         ClearLayer(LayerManager.Instance.chessBoardBonusLayer, static mark => mark.Destroy());
     }
@@ -159,7 +159,7 @@ public sealed class RoundFlow(GameScene scene)
         if (isClassic) RecordData.WakeRound();
         else (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);
         RoundState.Current.Enter(Screen.Rules);
-        if (GameConfig.GameModel is <= 100 or >= 200) return;
+        if (Screen.Rules.Kind != PlayMode.Bonus) return;
         High.entranceEndLevel++;
         Low.sumClickBonus++;
         Low.oneDayEntranceBonusCount++;

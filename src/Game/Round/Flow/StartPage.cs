@@ -11,19 +11,19 @@ public static class StartPage
     public static string Rule => PlatformBridge.GetStringToTestNow(GameConfig.HOMEPAGE_EXPERIENCE, "startup_show_condition", BuiltIn);
 
     /// <summary>The popup to open, or none to stay on the board, as also for a rule that can't be read.</summary>
-    /// <param name="left">As <see cref="GameScene.curGameState"/>.</param>
+    /// <param name="left">One of the <see cref="Whereabouts"/>.</param>
     /// <param name="rule">A page for each way to leave, as JSON.</param>
     /// <param name="isBackFromStory">The program ran on meanwhile: who left a classic round for a story finds it again.</param>
     /// <param name="journeyIsOn">Without it nobody is sent to its map.</param>
     public static DudoZuza? Choose(int left, string rule, bool isBackFromStory, bool journeyIsOn)
     {
-        if (rule.Length == 0 || left is < 0 or > 3) return null;
-        if (isBackFromStory && left != 0) return left == 1 ? null : DudoZuza.JourneyPopupHome;
+        if (rule.Length == 0 || left is < Whereabouts.None or > Whereabouts.BetweenRounds) return null;
+        if (isBackFromStory && left != Whereabouts.None) return left == Whereabouts.ClassicRound ? null : DudoZuza.JourneyPopupHome;
         var way = left switch
         {
-            0 => "first_open",
-            1 => "leave_from_classic",
-            2 => "leave_from_journey",
+            Whereabouts.None => "first_open",
+            Whereabouts.ClassicRound => "leave_from_classic",
+            Whereabouts.JourneyLevel => "leave_from_journey",
             _ => "default",
         };
         return RemoteText.Read<DudoZuza?>(nameof(StartPage), rule, "null", pages => pages is null

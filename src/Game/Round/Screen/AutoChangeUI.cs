@@ -36,7 +36,7 @@ public sealed partial class AutoChangeUI : Component
         Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, AddTray);
 
         // The daily challenge is played on the bed that lies there.
-        if (model == 201) return;
+        if (model == GameConfig.DailyModel) return;
         Clear(Chess);
         Place(GameConfig.ChessName, Chess, AddBed);
         PlaceWall();

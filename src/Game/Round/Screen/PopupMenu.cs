@@ -27,7 +27,7 @@ public sealed class PopupMenu : Component
         RecordData.hData.getStarNum = 0;
         ClosePopupMenu();
         GameScene.Instance.ReplayGame();
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
     }
 
     /// <summary>Leaves for the page on which a mode is chosen.</summary>

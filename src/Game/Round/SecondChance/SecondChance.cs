@@ -116,7 +116,7 @@ public sealed class SecondChance : Component, IShownWithTag
     {
         if (isOver) return;
         isOver = true;
-        (Low.gameState, GameScene.curGameState) = (RoundStage.Over, 3);
+        (Low.gameState, GameScene.curGameState) = (RoundStage.Over, Whereabouts.BetweenRounds);
         DataStorage.setLdata();
         AudioManager.Instance.PlayOutMoveAudio();
 

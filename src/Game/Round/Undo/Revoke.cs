@@ -1,4 +1,3 @@
-using HotFixTag;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 
@@ -62,7 +61,7 @@ public sealed class Revoke : Component
         var high = RecordData.hData;
         if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();
         if (high.rotateBlockGroupCount != turns) EventManager.Instance.PostChangeShopRotateCount();
-        if (high.gatherStarCount != stars) TopProgress.Instance?.SetProgress();
+        if (high.gatherStarCount != stars) RoundRules.Current.Hooks.TellStarsTakenBack();
         ShowWhetherItCan();
     }
 

@@ -68,7 +68,7 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
     public override void CountPlaced(Placement move)
     {
         var hooks = Round.Hooks;
-        hooks.SetPage(1);
+        hooks.SetPage(Whereabouts.ClassicRound);
         hooks.SaveUndo();
 
         // A minus marks pieces that the easy mode chose.

@@ -66,7 +66,7 @@ public sealed class PopupDailyChallengle : Component
     /// <summary>Home, out of a level too.</summary>
     public void CloseChallenge()
     {
-        if (GameConfig.GameModel > 100) Daily.ChangeNormalGame();
+        if (GameScene.Instance.Mode != PlayMode.Classic) Daily.ChangeNormalGame();
         Daily.ChangeDailyChallengeTime();
         if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         ClosePopup();

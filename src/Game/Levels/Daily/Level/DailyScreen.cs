@@ -62,7 +62,7 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
     /// <summary>Nothing can be touched until the player has seen what happened.</summary>
     private void Lead(DudoZuza next, float seconds)
     {
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
         Scene.Run(Delay.Run(
             RoundState.Current.Here(() =>

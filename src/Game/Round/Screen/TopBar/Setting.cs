@@ -33,7 +33,7 @@ public class Setting : Component
     {
         EventDataManger.Instance.setting_replay_click();
         GameScene.Instance.ReplayGame();
-        GameScene.curGameState = 3;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
     }
 
     /// <summary>The entrance of a new round: the bar drops, the tray rises, and then it is dealt. Once at a time.</summary>
