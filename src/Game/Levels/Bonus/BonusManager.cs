@@ -11,6 +11,9 @@ public enum BonusReturn
     Home,
     Classic,
     Journey,
+
+    /// <summary>Straight to the piece in mind: the level came in the middle of a classic round.</summary>
+    Round,
 }
 
 /// <summary>
@@ -89,7 +92,11 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
             SendBonusEvents.SendBonusPreDayFinishPorgressCount();
         }
 
+        var collected = EventDataManger.Instance.HasCollection() ? LevelCollection.Load().Won : [];
         Day.Draw();
+
+        // Who has won two of the collection's three needn't win them again tomorrow.
+        High.SuccessLevelID.AddRange(collected);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.SetTopButtonCircleProgressState);
         EventCenter.Broadcast(EventId.CheckButtonState);
@@ -189,6 +196,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
             case BonusReturn.Classic:
                 ShowTurns();
                 After(High.GetRotateCountAnim > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
+                break;
+            case BonusReturn.Round:
+                ShowTurns();
                 break;
             case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
                 ShowTurns();

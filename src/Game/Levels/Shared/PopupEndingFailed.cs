@@ -20,7 +20,6 @@ public sealed class PopupEndingFailed : Component
     {
         if (PuzzleScreen.Current is not { } level) return;
 
-
         // Where the player's own tiles count, more may lie there than in the beginning.
         var total = level.Goal.Count;
         var left = Math.Min(level.Goal.Left, total);

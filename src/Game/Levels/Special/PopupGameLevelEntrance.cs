@@ -12,7 +12,7 @@ public sealed class PopupGameLevelEntrance : Component
     {
         ClosePopup();
         if (SpecialLevelOffer.Model is not { } model) return;
-        BonusManager.Instance.isBackHome = BonusReturn.Classic;
+        BonusManager.Instance.isBackHome = BonusReturn.Round;
         GameScene.Instance.ChangeGameModel(model);
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }

@@ -40,7 +40,8 @@ public sealed class SpecialLevelOffer : Component
 
     private void Count()
     {
-        var points = High.specialScore - counted;
+        // A new collection begins to count at 0.
+        var points = Math.Max(0, High.specialScore - counted);
         counted = High.specialScore;
         if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2) return;
         High.nextEndLevelScore -= points;

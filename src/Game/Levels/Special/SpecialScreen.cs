@@ -51,6 +51,7 @@ public sealed class SpecialScreen : PuzzleScreen
         Lay();
         AudioManager.Instance.OpenBoxAudio();
         SweepBed();
+        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
         Scene.Run(Delay.Run(RoundState.Current.Here(Next), secondsToSeeTheStage));
     }
 
@@ -93,6 +94,7 @@ public sealed class SpecialScreen : PuzzleScreen
 
     private void Next()
     {
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
         Renew(isPlayAnimation: true);
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }

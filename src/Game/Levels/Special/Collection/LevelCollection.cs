@@ -2,10 +2,13 @@ using HotFixTag.Bonus;
 
 namespace Patio.Game;
 
-/// <summary>Three levels at a time, which points of classic rounds open one after the other. Who has won all gets the next three.</summary>
+/// <summary>Three levels at a time, which points open one after the other. Who has won all gets the next three.</summary>
 public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnlyList<IReadOnlyList<LevelData>> sets)
 {
     public IReadOnlyList<LevelData> Levels => sets[high.specialCollectionLevel % sets.Count];
+
+    /// <summary>Those that are won already, by their ids.</summary>
+    public IReadOnlyList<int> Won => [.. Levels.Where(IsWon).Select(static level => level.id)];
 
     public static LevelCollection Load()
     {
