@@ -102,6 +102,16 @@ public sealed class SpecialLevelTests
         Assert.Equal(RoundState.Current.Board.Cast<int>().Count(static code => code != 0), BonusManager.Instance.CurrentLevelData.blockIds.Count);
     }
 
+    [Fact]
+    public void A_new_day_keeps_what_is_won_of_the_collection()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        var won = LevelCollection.Load().Levels[0].id;
+        RecordData.hData.SuccessLevelID = [won, won + 1];
+        BonusManager.Instance.InitBonusData();
+        Assert.Equal([won], RecordData.hData.SuccessLevelID);
+    }
+
     private static void Place(PlayedGame game, TrayPiece piece, (int X, int Y) place)
     {
         var move = piece.At(place.X, place.Y);
