@@ -47,6 +47,7 @@ public sealed class GameProgram : IDisposable
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
         GameFacts.BonusEntranceShows = static () => BonusManager.IsThere && BonusManager.Instance.GetBonusEntranceState() == 1;
         GameFacts.BonusPopupIsPlanned = static () => BonusManager.IsThere && BonusManager.Instance.UnlockPopupTag;
+        GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));

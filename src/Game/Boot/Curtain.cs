@@ -30,7 +30,7 @@ public sealed class Curtain : Component
         Log.Info("The game screen is complete");
 
         // The slab lies where the board will. Before any other page it would be a strange sight, so there it goes with the wall.
-        Wall.Active = PopupManger.Instance.GetShowLayerCount() > 0;
+        Wall.Active = GameFacts.PopupIsOpen();
         yield return Wait.Until(() => Progress.IsStill);
         yield return Owner.FadeTo(0, 0.3f);
         Owner.Destroy();

@@ -1,7 +1,7 @@
 namespace Patio.Game;
 
 /// <summary>
-/// What settings and reports down here must know of the folders above. Whoever owns a fact sets it when the game is put
+/// What settings, reports and the start must know of the folders above. Whoever owns a fact sets it when the game is put
 /// together; until then it says what holds for a game without that part.
 /// </summary>
 public static class GameFacts
@@ -30,6 +30,9 @@ public static class GameFacts
     /// <summary>Today's plan has the popup that invites to a bonus level.</summary>
     public static Func<bool> BonusPopupIsPlanned { get; set; } = null!;
 
+    /// <summary>A popup lies over the game screen, as the home screen does.</summary>
+    public static Func<bool> PopupIsOpen { get; set; } = null!;
+
     /// <summary>Modes of the preset offer after a lost round and within a set.</summary>
     public static Func<(int RoundOver, int Array)> PresetOfferModes { get; set; } = null!;
 
@@ -44,7 +47,7 @@ public static class GameFacts
     private static void Forget()
     {
         LongReport = static (_, _) => null;
-        JourneyIsOn = BonusIsOn = BonusEntranceShows = BonusPopupIsPlanned = static () => false;
+        JourneyIsOn = BonusIsOn = BonusEntranceShows = BonusPopupIsPlanned = PopupIsOpen = static () => false;
         JourneyLevel = static () => 0;
         JourneyLevelEnded = static _ => { };
         PresetOfferModes = static () => (0, 0);

@@ -1,8 +1,6 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using Libs;
-using Patio.Engine;
-using Tools;
 
 namespace Patio.Game;
 
@@ -164,20 +162,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         SetJourneyScoreEvent?.Invoke();
     }
 
-    /// <summary>Counts a label to a score, as a routine of whoever shows it.</summary>
-    public IEnumerator<Wait> ScoreChange(Label label, int targetScore)
-    {
-        ScoreRoll roll = new(StringTools.StringToScore(label.Text), targetScore);
-        for (var seconds = 0f; seconds < roll.Seconds; seconds += label.Time.StepTime)
-        {
-            label.Text = StringTools.ScoreToString(roll.At(seconds));
-            yield return Wait.NextFrame;
-        }
-
-        label.Text = StringTools.ScoreToString(targetScore);
-        ScoreChangeEndEvent?.Invoke();
-    }
-
     public void SetClearCount(int count) => SetClearCountEvent?.Invoke(count);
 
     public void AddClearCount(int count) => AddClearCountEvnet?.Invoke(count);
@@ -189,6 +173,8 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     public void ClearCollectionCount() => ClearCollectionCountEvent?.Invoke();
 
     public void SetPuzzleCoinEvent(int count) => SetCoinCountEvent?.Invoke(count);
+
+    internal void TellCounted() => ScoreChangeEndEvent?.Invoke();
 
     private static ScoreManager Create()
     {

@@ -26,7 +26,7 @@ public static partial class RecordData
         public int BonusUseHintCount;
         public int SumHintUseCount;
         public int bonushintCount = -1; // hints that the player has left, −1 before any was given
-        public int BonusGuideState = 100;
+        public int BonusGuideState = 100; // 0 hides all bonus levels, 100 needs no guide
         public int NewBonusGuideState;
         public List<int> BonusGuideSuccessIds = [];
         public bool firstPopupGuidance;

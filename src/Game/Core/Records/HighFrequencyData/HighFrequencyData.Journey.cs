@@ -14,7 +14,7 @@ public static partial class RecordData
         public int levelWhenPlayButton;
         public int lastJourneyLevel = -1; // the level that the board belongs to
         public bool isJourneyOpen; // its time is running
-        public bool isNeedOpenJourney;
+        public bool isNeedOpenJourney; // the next map is due
         public bool journeyIsFinish; // the last map is done
         public bool isInIntergal; // between two maps
         public bool journeyFinishAnimation;
@@ -62,7 +62,7 @@ public static partial class RecordData
         public int oneDayJourneyLevelCount;
 
         public bool hasOpenJourneyGuide;
-        public int JourneyGuideIndex;
+        public int JourneyGuideIndex; // the first way there: 1 told of it, 2 led to its button, 3 on the map; −1 left halfway
         public bool isShowedUrgeDialog;
         public bool isShowedFirstGuideDialog;
         public bool isShowGameOverPageHomeBtn;
