@@ -36,6 +36,12 @@ if (args is ["frame"])
     return;
 }
 
+if (args is ["map"])
+{
+    MapScroll.Measure();
+    return;
+}
+
 if (args is ["effects"])
 {
     FirstEffects.Measure();
