@@ -67,6 +67,20 @@ public sealed class PraiseTests : IDisposable
     }
 
     [Fact]
+    public void No_points_rise_in_a_level_that_counts_none()
+    {
+        RecordData.hData.firstShowOrClickBonus = true;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        bed.Game.Run(0.5);
+        bed.Game.Click("daily-title");
+        bed.Game.Run(3);
+        Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
+
+        Clear(1);
+        Assert.False(bed.Game.Find("rising-points").ActiveInTree);
+    }
+
+    [Fact]
     public void Combos_are_counted_by_their_size()
     {
         foreach (var lines in new[] { 2, 3, 4, 5, 5 })

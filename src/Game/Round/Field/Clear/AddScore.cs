@@ -19,7 +19,9 @@ public sealed class AddScore : Component
     {
         get
         {
-            if (!instance.Exists()) instance = AssetManager.Instance.addScorePrefab.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            if (instance.Exists()) return instance;
+            instance = AssetManager.Instance.addScorePrefab.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            instance.Owner.Active = false;
             return instance;
         }
     }
