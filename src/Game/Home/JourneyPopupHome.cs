@@ -186,11 +186,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        // Many come with a double click, and the shop stands where their home button was.
-        var look = page.GetOrAdd<Group>();
-        (look.Alpha, look.Interactable) = (0, false);
+        page.GetOrAdd<Group>().Alpha = 0;
         page.FadeTo(1, 0.2f);
-        After(0.4f, () => look.Interactable = true);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);

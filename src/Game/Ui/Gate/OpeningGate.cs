@@ -50,6 +50,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
             (seen, bringsOffer) = (null, false);
         }
 
+        if (waiting.Count == 0) return;
         waiting.RemoveAll(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience);
         while (Next() is { } next)
         {
