@@ -39,6 +39,8 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     public DailyLevel Level { get; }
 
+    public DailyGems Gems { get; } = new();
+
     /// <summary>The day that the player has picked.</summary>
     public DateTime selectDateTime { get; set; }
 
