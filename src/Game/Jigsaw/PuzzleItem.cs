@@ -37,9 +37,7 @@ public sealed class PuzzleItem : Component
         High.PuzzleLevelCount++;
         if (currentLevel != control.GameData.LevelId || control.GameData.GameState != PuzzleGameData.PuzzleGameState.GameRun)
         {
-            RecordData.PuzzleResetData();
-            High.PuzzleCurrentLevelID = currentLevel;
-            control.StartNewGame();
+            control.Change(currentLevel);
         }
 
         PopupManger.Instance.recyclePopLayer(DudoZuza.PuzzlePopupMenu);
