@@ -34,25 +34,17 @@ public static class DataStorage
     public static void setHdata()
     {
         if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
-        else Save();
+        else Write();
     }
 
     /// <inheritdoc cref="setHdata"/>
     public static void setLdata() => setHdata();
 
-    /// <summary>
-    /// Writes both records: what is won stands in one and what it paid in the other, so neither may be newer. The writer gets
-    /// finished texts, and the game can go on changing the records. A write that fails is made good by the next one, which
-    /// brings everything again.
-    /// </summary>
+    /// <summary>Saves now, with all that is still on its way. In the middle of a move that would be too early: <see cref="Write"/>.</summary>
     public static void Save()
     {
         Saving?.Invoke();
-        var files = new List<(string, string)>();
-        if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
-        if (RecordData.lData is { } low) files.Add((LowFile, RecordData.Write(low)));
-        if (files.Count > 0) GameDataLoopThread.Instance.AddTask(() => SafeFile.Write(files));
-        StoredSettings.SaveAgain();
+        Write();
     }
 
     /// <summary>For the end of the program: returns when both records are on disk.</summary>
@@ -60,6 +52,20 @@ public static class DataStorage
     {
         Save();
         WaitForWriter();
+    }
+
+    /// <summary>
+    /// Writes both records as they are: what is won stands in one and what it paid in the other, so neither may be newer. The
+    /// writer gets finished texts, and the game can go on changing the records. A write that fails is made good by the next one,
+    /// which brings everything again.
+    /// </summary>
+    public static void Write()
+    {
+        var files = new List<(string, string)>();
+        if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
+        if (RecordData.lData is { } low) files.Add((LowFile, RecordData.Write(low)));
+        if (files.Count > 0) GameDataLoopThread.Instance.AddTask(() => SafeFile.Write(files));
+        StoredSettings.SaveAgain();
     }
 
     private static void WaitForWriter()

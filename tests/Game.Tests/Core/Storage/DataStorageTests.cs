@@ -33,7 +33,9 @@ public sealed class DataStorageTests : IDisposable
         DataStorage.setHdata();
         Assert.Equal(0, DataStorage.getHData().score);
 
+        // A piece in the air may not land because another part of the same move is written.
         GameConfig.PollingSaveDataSwitch = false;
+        DataStorage.Saving += static () => Assert.Fail("Nobody saves everything now");
         DataStorage.setHdata();
         RecordData.hData.score = 2;
 

@@ -33,6 +33,9 @@ public sealed class DailyGems
             if (gem is { } next) gems[place] = next;
             else gems.Remove(place);
         }
+
+        // Then the record is written with each change, too.
+        if (!GameConfig.PollingSaveDataSwitch) Store();
     }
 
     private void Store() =>
