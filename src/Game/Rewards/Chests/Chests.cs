@@ -47,7 +47,7 @@ public sealed class Chests(RoundState round)
         High.UnlockedBox = chest + 1;
         High.currentBoxnumber = [.. Enumerable.Range(chest + 1, Count - chest - 1)];
         High.CurrProgress = High.keyTopProgress = barLength * (chest + 1) / Count;
-        RecordData.GiveTurns(turns);
+        round.Turns.Give(turns);
         if (chest + 1 == Count) BeginAnew();
         return (chest, turns);
     }
