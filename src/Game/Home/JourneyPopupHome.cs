@@ -336,7 +336,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+        Get<BasePopup>()!.ClosePopup();
         return true;
     }
 }

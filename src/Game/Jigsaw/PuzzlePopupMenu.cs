@@ -6,7 +6,7 @@ namespace PuzzleGame;
 /// <summary>The menu of the jigsaw: settings, and a fresh start for the picture on the table.</summary>
 public sealed class PuzzlePopupMenu : Component
 {
-    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzlePopupMenu);
+    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
     public void ShowHomePopup() => JigsawScreen.Leave();
 

@@ -9,7 +9,7 @@ public sealed class PopupNetworkOutage : Component
     public void ClosePopup()
     {
         Report("ESBoard");
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupNetworkOutage);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnStarted() => Report("Show");

@@ -20,8 +20,6 @@ public sealed class JourneyCountDown : JourneyDialog
     private float fillTime;
     private float currentTime;
 
-    protected override DudoZuza Id => DudoZuza.JourneyCountDown;
-
     public void OnClickFreeRevive() => Leave(() =>
     {
         TellClick();

@@ -13,8 +13,6 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     private readonly ReviveOffer revive = new("journey_revive_endgame", "lose_alert");
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupFailRevive;
-
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();

@@ -62,7 +62,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         if (isBusy) return;
         isBusy = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SpecialLevelGameReward);
+        Get<BasePopup>()!.ClosePopup();
         PuzzleScreen.Current?.LeaveJars(opened.Count, turns);
     }
 

@@ -33,8 +33,6 @@ public abstract class BarRewardPopup : Component, IShownWithTag
 
     protected static RecordData.HighFrequencyData High => RecordData.hData;
 
-    protected abstract DudoZuza Id { get; }
-
     /// <summary>The bar that is full. It may leave the screen before the popup does.</summary>
     protected abstract RewardBar Bar { get; }
 
@@ -101,7 +99,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
         isCollected = true;
         TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate);
         ReportResult();
-        Get<BasePopup>()!.ClosePopup(Id, static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
+        Get<BasePopup>()!.ClosePopup(static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
     }
 
     /// <summary>How often a moment is asked for, of the latest popups.</summary>

@@ -47,7 +47,7 @@ public sealed class PopupFreeHintAd : Component
         ClickCloseBtn();
     }
 
-    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupFreeHintAd);
+    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

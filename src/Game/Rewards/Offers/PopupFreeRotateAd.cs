@@ -87,7 +87,7 @@ public sealed class PopupFreeRotateAd : Component
         UIShow();
     }
 
-    private void Close() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupFreeRotateAd);
+    private void Close() => Get<BasePopup>()!.ClosePopup();
 
     private static void ReportLimit(string action) =>
         PlatformBridge.logESEvent("Rotate_Daily_Limit_Arrive", new Dictionary<string, object?> { ["Action"] = action });

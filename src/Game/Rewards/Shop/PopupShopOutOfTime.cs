@@ -12,7 +12,7 @@ public sealed class PopupShopOutOfTime : Component
         if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(ShopBlockPackage.Tag, ShopRewardSuccess);
     }
 
-    public void close() => Get<BasePopup>()!.ClosePopup(DudoZuza.ShopVideo);
+    public void close() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted() => EventDataManger.Instance.BlockPackShow("alert");
 
