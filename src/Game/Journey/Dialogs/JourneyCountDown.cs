@@ -30,7 +30,7 @@ public sealed class JourneyCountDown : JourneyDialog
     public void OnClickAdRevive()
     {
         TellClick();
-        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        revive.Watch(Answer);
     }
 
     protected override void OnStarted()

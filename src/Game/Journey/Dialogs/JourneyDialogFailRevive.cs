@@ -22,7 +22,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
     public void ClickAdReviveBtn()
     {
         TellClick();
-        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        revive.Watch(Answer);
     }
 
     /// <summary>The player gives this try up.</summary>

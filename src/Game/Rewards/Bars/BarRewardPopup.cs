@@ -73,18 +73,15 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     {
         if (isCollected || _clickTag == 1) return;
         RewardEntrance.Click(Tag, OldTag);
-        if (!PlatformBridge.isRewardVideoReady())
+        var multiplier = 1;
+        Moments.Ask(Tag, granted => Collect(granted ? multiplier : 1), begins: () =>
         {
-            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
-            return;
-        }
-
-        High.rewardVideo_NoClick = 0;
-        DataStorage.setHdata();
-        var multiplier = luckyDraw.Stop();
-        _clickTag = 1;
-        TellMultiplied();
-        PlatformBridge.showRewardVideoAd(Tag, granted => Collect(granted ? multiplier : 1));
+            High.rewardVideo_NoClick = 0;
+            DataStorage.setHdata();
+            multiplier = luckyDraw.Stop();
+            _clickTag = 1;
+            TellMultiplied();
+        });
     }
 
     /// <summary>By how much a moment may multiply the turns, from the edge of the row to its middle; none if it may not.</summary>

@@ -32,8 +32,7 @@ public sealed class PopupFreeRotateAd : Component
     public void ClickAdBtn()
     {
         RewardEntrance.Click(Entrance);
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(Entrance, GetRotateReward);
-        else PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        Moments.Ask(Entrance, GetRotateReward);
     }
 
     /// <summary>The moment is over. The turns are the player's before he sees them.</summary>

@@ -9,7 +9,7 @@ public sealed class PopupShopOutOfTime : Component
     public void ShopVideoClick()
     {
         EventDataManger.Instance.BlockPackClick("alert");
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(ShopBlockPackage.Tag, ShopRewardSuccess);
+        Moments.Ask(ShopBlockPackage.Tag, ShopRewardSuccess);
     }
 
     public void close() => Get<BasePopup>()!.ClosePopup();
