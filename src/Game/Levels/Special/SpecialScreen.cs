@@ -1,5 +1,5 @@
-using Patio.Engine;
 using HotFixTag.Bonus;
+using Patio.Engine;
 
 namespace Patio.Game;
 
