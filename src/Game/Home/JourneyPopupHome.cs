@@ -334,7 +334,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+        Get<BasePopup>()!.ClosePopup();
         return true;
     }
 }

@@ -19,7 +19,7 @@ public sealed class PopupPuzzleList : Component
     [FromDrawing("content")] private Grid Content = null!;
     [FromDrawing] private Label painted = null!;
 
-    public void colse() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleLevelList);
+    public void colse() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

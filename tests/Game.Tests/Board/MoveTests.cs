@@ -86,19 +86,19 @@ public sealed class MoveTests : IDisposable
     [Fact]
     public void The_tutorial_counts_nothing_and_may_refuse_a_place()
     {
+        round.Tray.Deal();
         round.State.Low.gameState = 0;
-        round.State.FillRow(0, open: 1);
-        var settled = false;
-        MoveRules moves = new(round.State, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak);
-        round.Hooks.LessonAllows = place => place.X == 9;
-        var piece = Rounds.Piece(1);
+        round.State.FillRow(0, open: 3);
+        MoveRules moves = new(round.State, round.Tray, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak);
+        round.Hooks.LessonAllows = place => place.X == 7;
+        var piece = round.Tray.Pieces[0];
 
-        Assert.False(moves.Accept(piece.At(8, 5)));
-        Assert.True(moves.Accept(piece.At(9, 0)));
-        moves.Resolve(piece.At(9, 0), () => settled = true);
+        Assert.False(moves.Accept(piece.At(6, 5)));
+        Assert.True(moves.Accept(piece.At(7, 0)));
+        moves.Resolve(piece.At(7, 0));
         round.Wait(2);
 
-        Assert.True(settled);
+        Assert.DoesNotContain(piece, round.Tray.Pieces);
         Assert.All(round.State.Board.Cast<int>(), code => Assert.Equal(0, code));
         Assert.Equal((0, 0, 0), (High.score, High.ContinuedClearCount, High.sumPlaceBlockCount));
     }

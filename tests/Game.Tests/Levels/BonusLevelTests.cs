@@ -281,7 +281,7 @@ public sealed class BonusLevelTests : IDisposable
         var piece = tray.Pieces.Single(piece => piece.Shape == spot.Shape);
         var move = piece.At(spot.X, spot.Y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move, () => tray.Remove(piece));
+        RoundRules.Current.Moves.Resolve(move);
         game.Run(0.2);
     }
 

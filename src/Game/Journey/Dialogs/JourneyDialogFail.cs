@@ -16,8 +16,6 @@ public class JourneyDialogFail : JourneyDialog
     [FromDrawing] private Label scoreTarget = null!;
     [FromDrawing] private Picture scoreWater = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupFail;
-
     public virtual void EntranceJourneyGame() => Leave(PlayLevel);
 
     public void GotoJourneyMain() => Leave(static () =>

@@ -13,8 +13,6 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     private readonly ReviveOffer revive = new("journey_revive_endgame", "lose_alert");
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupFailRevive;
-
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();
@@ -24,7 +22,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
     public void ClickAdReviveBtn()
     {
         TellClick();
-        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        revive.Watch(Answer);
     }
 
     /// <summary>The player gives this try up.</summary>

@@ -15,8 +15,6 @@ public sealed class JourneyPopup : JourneyDialog
     [FromDrawing] private SceneObject timeGroup = null!;
     [FromDrawing] private Label timeText = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopup;
-
     /// <summary>On the one long way the first level begins, else the map is shown first.</summary>
     public void OnPlayButtonClick() => Leave(() =>
     {

@@ -265,6 +265,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         isLeft = true;
         ShowGame(true);
         next();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupMain);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

@@ -132,7 +132,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         if (popups.IsExistDialog(DudoZuza.JourneyPopupHome) is { } home)
         {
             isBackHome = BonusReturn.Home;
-            home.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+            home.Get<BasePopup>()!.ClosePopup();
             return "homepage_icon";
         }
 

@@ -33,7 +33,7 @@ public sealed class PopupEndingFailed : Component
 
     private void Leave(Action<PuzzleScreen> way)
     {
-        Get<BasePopup>()!.ClosePopup(DudoZuza.EndingLevelFailed);
+        Get<BasePopup>()!.ClosePopup();
         if (PuzzleScreen.Current is { } level) way(level);
     }
 }

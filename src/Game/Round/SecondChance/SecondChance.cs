@@ -79,7 +79,7 @@ public sealed class SecondChance : Component, IShownWithTag
         IReadOnlyList<(int X, int Y)> freed = [];
         if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
         else freed = rescue.FreeSquare();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () => ShowRescue(freed));
+        Get<BasePopup>()!.ClosePopup(() => ShowRescue(freed));
         Revoke.Instance?.ShowWhetherItCan();
     }
 
@@ -124,6 +124,6 @@ public sealed class SecondChance : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         var popup = Get<BasePopup>()!;
         popup.LeaveTime = 0.5f;
-        popup.ClosePopup(DudoZuza.SecondChance);
+        popup.ClosePopup();
     }
 }

@@ -16,5 +16,5 @@ public sealed class PopupSurvey : Component
         issue.NextIssue();
     }
 
-    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupSurvey);
+    public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
 }

@@ -117,7 +117,7 @@ public sealed class PopupDailyChallengle : Component
     private void ClosePopup()
     {
         Daily.ShowSuccessAnimationTag = false;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.DailyChallengePopup);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     /// <summary>The same day of another month, or its last one, but none that is still to come.</summary>

@@ -9,8 +9,6 @@ public sealed class DailyPopupFail : DailyDialog
     [FromDrawing] private Label reached = null!;
     [FromDrawing("goal-water")] private Picture water = null!;
 
-    protected override DudoZuza Id => DudoZuza.DailyPopupFail;
-
     public void EntranceGame() => Leave(static () =>
     {
         PlatformBridge.logESEvent("DailyChallengeFail");
