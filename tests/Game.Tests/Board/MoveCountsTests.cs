@@ -88,7 +88,6 @@ public sealed class MoveCountsTests : IDisposable
         Assert.Equal((1, 1), (round.State.High.unavailableBlockCount, tasks[BonusUnlockType.RoundUnlockGrayBlockCount]));
     }
 
-    /// <summary>Two counters add up each goal, so half of it is told.</summary>
     [Fact]
     public void Journey_tells_of_one_kind_of_goal_a_move_and_forgets_only_its_own_marks()
     {

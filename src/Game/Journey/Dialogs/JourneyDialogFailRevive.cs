@@ -15,6 +15,8 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     protected override DudoZuza Id => DudoZuza.JourneyPopupFailRevive;
 
+    protected override bool IsLost => false;
+
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();

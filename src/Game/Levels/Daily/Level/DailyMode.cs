@@ -11,6 +11,8 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
 
     public override PlayMode Kind => PlayMode.Daily;
 
+    public override bool HasHints => true;
+
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
 
     public override bool IsWon => level.IsMet;
@@ -42,6 +44,14 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
     public override void Reload(int from, int to) => gems.Put((to, gems.At(from)), (from, null));
 
     public override int Cover(int old, int code) => code;
+
+    public override void CountPlaced(Placement move) => BonusTasks.CountPlaced(move);
+
+    public override void CountCleared(int lines)
+    {
+        base.CountCleared(lines);
+        BonusTasks.CountCleared(lines);
+    }
 
     public override void CountTime(float seconds) => High.DailyChallengeGameTime += seconds;
 }
