@@ -163,10 +163,10 @@ public sealed class GameSceneControl : Component
     {
         statistics.RoundOver();
 
-        // The offer asks when the last round ended to find the next one. A round of today was the day's first, or came after it;
-        // one that was begun yesterday leaves that to the next.
-        var now = Surroundings.Now;
-        if (RecordData.lData.StartRoundTime.Date == now.Date) RecordData.hData.lastRoundTime = now;
+        // The offer asks when the last round ended to find the next one, or the first one of a day would come twice. A round that
+        // was begun before midnight wasn't today's first: that is the next one.
+        var (begun, now) = (RecordData.lData.StartRoundTime, Surroundings.Now);
+        if (begun == default || begun.Date >= now.Date) RecordData.hData.lastRoundTime = now;
         BaseDifficult.Instance.GameOverFunc();
         RecordData.hData.lastRoundTime = now;
     }
