@@ -7,8 +7,8 @@ internal static class Placement
 {
     private const float Comfortable = 0.9f;
 
-    /// <summary>Width by height: the bed with some courtyard around it.</summary>
-    private const float Shape = 4f / 5;
+    /// <summary>Width by height: the bed with all that belongs to it on both sides, or above and below it.</summary>
+    private const float Wide = 16f / 10, Tall = 4f / 5;
 
     /// <summary>Above the window, and no part of it.</summary>
     private const int TitleBar = 40;
@@ -18,7 +18,7 @@ internal static class Placement
     public static SKRectI First(SKRectI room)
     {
         var height = (int)(Comfortable * room.Height);
-        var width = (int)Math.Min(height * Shape, Comfortable * room.Width);
+        var width = (int)Math.Min(height * (room.Width > room.Height ? Wide : Tall), Comfortable * room.Width);
         return SKRectI.Create(room.MidX - width / 2, room.MidY - height / 2, width, height);
     }
 

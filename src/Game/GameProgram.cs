@@ -92,7 +92,7 @@ public sealed class GameProgram : IDisposable
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
         var drawing = Drawings.Load(name).Copy();
-        drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
+        if (drawing.Size != Stage.Design) drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
 
     /// <summary>The player leaves: all that happened is on disk when this returns.</summary>

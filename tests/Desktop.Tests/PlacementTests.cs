@@ -7,17 +7,18 @@ public sealed class PlacementTests
     private static readonly SKRectI main = SKRectI.Create(0, 30, 1920, 1050);
 
     [Theory]
-    [InlineData(1920, 1050)]
-    [InlineData(1366, 728)]
-    [InlineData(1080, 1920)]
-    public void The_first_window_fits_comfortably(int width, int height)
+    [InlineData(1920, 1050, 1.6f)]
+    [InlineData(1366, 728, 1.6f)]
+    [InlineData(1280, 1000, 1.28f)]
+    [InlineData(1080, 1920, 9 / 16f)]
+    public void The_first_window_fits_comfortably(int width, int height, float shape)
     {
         var room = SKRectI.Create(10, 20, width, height);
 
         var window = Placement.First(room);
 
         Assert.True(SKRectI.Inflate(room, -width / 25, -height / 25).Contains(window));
-        Assert.InRange(window.Width / (float)window.Height, 9f / 16, 0.8f);
+        Assert.Equal(shape, window.Width / (float)window.Height, 0.01f);
         Assert.True(window.Height > 0.85 * height);
     }
 

@@ -8,30 +8,26 @@ namespace Patio.Engine;
 /// </summary>
 public sealed class Anchor : Component
 {
-    private Vector2 moved;
-
     /// <summary>Where it belongs: (0, 1) at the top edge, (1, -1) in the lower right corner.</summary>
     public Vector2 Edge { get; set; }
+
+    /// <summary>The same in a wide window, where it differs.</summary>
+    public Vector2? WideEdge { get; set; }
 
     /// <summary>It widens with the canvas, as a background does.</summary>
     public bool Spreads { get; set; }
 
     protected internal override void OnEnabled()
     {
-        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Place);
+        Listen(call => Owner.Stage.Fitted += call, call => Owner.Stage.Fitted -= call, Place);
         Place();
     }
 
-    internal override void OnCopied(Component copy, IReadOnlyDictionary<SceneObject, SceneObject> copies) => copy.Owner.Position -= moved;
-
     private void Place()
     {
-        var canvas = Owner.Stage.CanvasSize;
+        var canvas = Owner.CanvasSize;
+        var isWide = Owner.Stage.IsWide;
         if (Spreads) Owner.Scale = canvas / Stage.Design;
-
-        // Only the difference counts: the game may have moved the object in the meantime.
-        var wanted = (canvas - Stage.Design) / 2 * Edge;
-        Owner.Position += wanted - moved;
-        moved = wanted;
+        Owner.Shift = (canvas - (isWide && Owner.Wide is not null ? Stage.WideDesign : Stage.Design)) / 2 * (isWide ? WideEdge ?? Edge : Edge);
     }
 }

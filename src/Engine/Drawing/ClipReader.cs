@@ -15,7 +15,7 @@ internal static class ClipReader
 
     private static Clip ReadClip(SvgFile file, XElement element)
     {
-        Know(element, "name", "seconds", "loop");
+        Know(element, "name", "seconds", "loop", "in");
         var tracks = new List<ClipTrack>();
         var events = new List<ClipEvent>();
         foreach (var part in element.Elements())
@@ -29,7 +29,10 @@ internal static class ClipReader
         }
 
         var seconds = SvgShapes.Value(element, "seconds", tracks.Select(static track => track.Keys[^1].Time).DefaultIfEmpty().Max());
-        return new Clip(Text(element, "name"), seconds, [.. tracks], [.. events.OrderBy(static call => call.Time)], (bool?)element.Attribute("loop") == true);
+        return new Clip(Text(element, "name"), seconds, [.. tracks], [.. events.OrderBy(static call => call.Time)], (bool?)element.Attribute("loop") == true)
+        {
+            OnlyWide = SvgShapes.OnlyWide(element, "in"),
+        };
     }
 
     private static ClipEvent ReadCall(XElement element)

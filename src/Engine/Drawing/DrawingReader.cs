@@ -14,8 +14,15 @@ internal sealed partial class DrawingReader(SvgFile file)
         if (SvgShapes.Numbers((string?)root.Attribute("viewBox") ?? "") is not [var x, var y, var width, var height])
             throw file.Error(root, "it needs a viewBox with four numbers");
         var box = SKRect.Create(x, y, width, height);
-        var frame = new Frame(root, box, Matrix3x2.Identity);
-        var drawn = new DrawnObject { Name = Path.GetFileNameWithoutExtension(file.Name), Element = root, Size = frame.Size, Pivot = frame.Pivot };
+        var frame = new Frame(root, box, Matrix3x2.Identity) { ToWide = Matrix3x2.CreateTranslation(Stage.WideDesign / 2) };
+        var drawn = new DrawnObject
+        {
+            Name = Path.GetFileNameWithoutExtension(file.Name),
+            Element = root,
+            Size = frame.Size,
+            Pivot = frame.Pivot,
+            Wide = frame.Size == Stage.Design ? new() { Needs = NeedsOf(root) } : null,
+        };
         ReadContent(root, drawn, Matrix3x2.Identity, frame);
         drawn.Clips.AddRange(ClipReader.Read(file, root));
         return drawn;
@@ -30,13 +37,18 @@ internal sealed partial class DrawingReader(SvgFile file)
             var box = window is null ? Bounds(element) : file.Shapes.Bounds(window, Matrix3x2.Identity);
             var frame = new Frame(element, box, inside);
             Matrix3x2.Invert(parent.ToFile, out var back);
-            var place = Upwards(frame.ToFile * back);
+            var inParent = frame.ToFile * back;
+            var place = Upwards(inParent);
+            var wide = WideOf(element, frame);
+            frame = frame with { ToWide = wide ?? inParent * parent.ToWide };
+            Matrix3x2? placeInWide = wide is null ? null : Upwards(Back(inParent) * frame.ToWide * Back(parent.ToWide));
             if (MathF.Abs(place.M11 * place.M21 + place.M12 * place.M22) > 0.001f) throw new FormatException("an object can be moved, turned and scaled, but not slanted");
             var drawn = new DrawnObject
             {
                 Name = NameOf(element),
                 Element = element,
                 Place = place,
+                Wide = WideArrangement.Of(placeInWide, WideSizeOf(element), SvgShapes.OnlyWide(element, "data-in"), null),
                 Size = frame.Size,
                 Pivot = frame.Pivot,
                 Origin = frame.Origin,
@@ -173,6 +185,9 @@ internal sealed partial class DrawingReader(SvgFile file)
 
         /// <summary>From the object's own space, y downwards from its origin, to the file's.</summary>
         public Matrix3x2 ToFile { get; }
+
+        /// <summary>The same on the canvas of a wide window.</summary>
+        public Matrix3x2 ToWide { get; init; }
 
         /// <summary>From the space inside the element to the object's own.</summary>
         public Matrix3x2 FromInside => Matrix3x2.CreateTranslation(-Origin);

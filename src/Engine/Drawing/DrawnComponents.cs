@@ -43,7 +43,7 @@ internal static class DrawnComponents
             {
                 Find(target, component, true);
             }
-            else if (name is not ("name" or "box" or "pivot" or "touch" or "text" or "says"))
+            else if (name is not ("name" or "wide" or "wide-size" or "wide-needs" or "in" or "box" or "pivot" or "touch" or "text" or "says"))
             {
                 throw new FormatException($"{attribute.Name} means nothing: a component's field is written {Prefix}component.field");
             }

@@ -14,6 +14,8 @@ internal sealed class DrawnObject
     /// <summary>From its own space to its parent's, both counting upwards from their origins.</summary>
     public Matrix3x2 Place { get; init; } = Matrix3x2.Identity;
 
+    public WideArrangement? Wide { get; init; }
+
     public Vector2 Size { get; init; }
 
     public Vector2 Pivot { get; init; } = new(0.5f);

@@ -191,6 +191,15 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
     public static float Value(XElement element, string name, float otherwise = 0) =>
         (string?)element.Attribute(name) is { } text ? Number(text) : otherwise;
 
+    /// <summary>Whether it says "wide" or "tall"; most belong to both arrangements.</summary>
+    public static bool? OnlyWide(XElement element, string name) => (string?)element.Attribute(name) switch
+    {
+        null => null,
+        "wide" => true,
+        "tall" => false,
+        var other => throw new FormatException($"{name} is \"wide\" or \"tall\", not \"{other}\""),
+    };
+
     private static float Number(string text) =>
         float.TryParse(text.EndsWith("px", StringComparison.Ordinal) ? text[..^2] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             ? number

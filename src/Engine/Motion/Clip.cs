@@ -11,7 +11,11 @@ namespace Patio.Engine;
 /// <param name="Tracks">What moves.</param>
 /// <param name="Events">What it calls on its way, in the order of their times.</param>
 /// <param name="Loops">It goes on until something else is played; game code may ask for the opposite.</param>
-public sealed record Clip(string Name, float Length, ClipTrack[] Tracks, ClipEvent[] Events, bool Loops = false);
+public sealed record Clip(string Name, float Length, ClipTrack[] Tracks, ClipEvent[] Events, bool Loops = false)
+{
+    /// <summary>Of two clips with one name this one is for a wide (true) or a tall window.</summary>
+    public bool? OnlyWide { get; init; }
+}
 
 /// <summary>One value of one object over the time of a clip. Before the first key and after the last one it stays.</summary>
 /// <param name="Target">The object's name below the player's own object; empty for that object itself.</param>
@@ -52,9 +56,8 @@ public enum ClipValue
 /// <summary>The clips of one drawing, shared by all its copies.</summary>
 public sealed class ClipSet(params Clip[] clips)
 {
-    private readonly Dictionary<string, Clip> byName = clips.ToDictionary(clip => clip.Name);
+    public IReadOnlyList<Clip> All => clips;
 
-    public IReadOnlyCollection<Clip> All => byName.Values;
-
-    public Clip? Find(string name) => byName.GetValueOrDefault(name);
+    /// <summary>Some movements differ between a wide and a tall window.</summary>
+    internal bool KnowsWide { get; } = Array.Exists(clips, static clip => clip.OnlyWide is not null);
 }

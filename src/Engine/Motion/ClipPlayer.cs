@@ -8,7 +8,7 @@ public sealed class ClipPlayer : Component
 {
     private readonly Queue<Turn> line = [];
     private readonly List<ClipPart> parts = [];
-    private Dictionary<string, BoundClip>? bound;
+    private BoundClip[]? bound;
     private BoundClip? shown;
     private Turn? current;
     private float sinceShown;
@@ -66,6 +66,7 @@ public sealed class ClipPlayer : Component
 
     protected internal override void OnEnabled()
     {
+        if (Clips?.KnowsWide == true) Listen(call => Owner.Stage.Fitted += call, call => Owner.Stage.Fitted -= call, Rearrange);
         if (Starting is not null) Play(Starting);
     }
 
@@ -127,20 +128,33 @@ public sealed class ClipPlayer : Component
 
     private BoundClip Find(string name)
     {
-        if ((bound ??= Bind()).TryGetValue(name, out var clip)) return clip;
+        if (Fitting(name) is { } clip) return clip;
 
         // Whoever waits for its end must not wait for ever.
         Log.Error($"\"{Owner.Name}\" has no clip \"{name}\" ({Owner.Origin ?? "made in code"})");
         return new BoundClip(new Clip(name, 0, [], []), Owner, []);
     }
 
-    private Dictionary<string, BoundClip> Bind() => Clips?.All.ToDictionary(clip => clip.Name, clip => new BoundClip(clip, Owner, parts)) ?? [];
+    private BoundClip? Fitting(string name) =>
+        Array.Find(bound ??= Bind(), clip => clip.Clip.Name == name && (clip.Clip.OnlyWide ?? Owner.Stage.IsWide) == Owner.Stage.IsWide);
+
+    private BoundClip[] Bind() => Clips is null ? [] : [.. Clips.All.Select(clip => new BoundClip(clip, Owner, parts))];
+
+    /// <summary>The window went from wide to tall or back: the other movement of that name goes on from the same moment.</summary>
+    private void Rearrange()
+    {
+        if (shown is not { Clip.OnlyWide: not null } before || Fitting(before.Clip.Name) is not { } after || after == before) return;
+        before.GiveWayTo(after);
+        shown = after;
+        current?.Clip = after;
+        after.Show(current?.Time ?? after.Clip.Length);
+    }
 
     private sealed class Turn(BoundClip clip, bool? loop, Action? done)
     {
         private Action? done = done;
 
-        public BoundClip Clip => clip;
+        public BoundClip Clip { get; set; } = clip;
 
         /// <summary>A clip without length is a pose: it stays without repeating.</summary>
         public bool Loops { get; } = (loop ?? clip.Clip.Loops) && clip.Clip.Length > Timeline.Rounding;

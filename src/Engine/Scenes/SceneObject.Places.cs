@@ -13,6 +13,8 @@ public sealed partial class SceneObject
             var turn = rotation == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
             var local = Matrix3x2.CreateScale(scale * pressed.Scale) * turn;
             local.Translation = position - new Vector2(0, pressed.Depth);
+            if (Wide is not null && Stage.IsWide) local *= WidePlace;
+            local.Translation += shift;
             return local;
         }
     }
@@ -32,7 +34,32 @@ public sealed partial class SceneObject
     public Vector2 WorldPosition
     {
         get => World.Translation;
-        set => Position = Parent?.FromWorld(value) ?? value;
+        set
+        {
+            var place = (Parent?.FromWorld(value) ?? value) - shift;
+            Position = Wide is not null && Stage.IsWide && Matrix3x2.Invert(WidePlace, out var back) ? Vector2.Transform(place, back) : place;
+        }
+    }
+
+    /// <summary>The size of the canvas as it is seen from here.</summary>
+    public Vector2 CanvasSize => Stage.CanvasSize / Fit;
+
+    private Matrix3x2 WidePlace =>
+        (Wide!.Place ?? Matrix3x2.Identity) * (Wide.Needs is null ? Matrix3x2.Identity : Matrix3x2.CreateScale(Fit / (Parent?.Fit ?? 1)));
+
+    /// <summary>How large the screen or popup is shown to which it belongs.</summary>
+    private float Fit
+    {
+        get
+        {
+            if (!Stage.IsWide) return 1;
+            for (var at = this; at is not null; at = at.Parent)
+            {
+                if (at.Wide?.Needs is { } needs) return Math.Min(1, Math.Min(Stage.CanvasSize.X / needs.X, Stage.CanvasSize.Y / needs.Y));
+            }
+
+            return 1;
+        }
     }
 
     public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, World);

@@ -17,6 +17,7 @@ public sealed partial class SceneObject
     private float rotation;
     private (float Scale, float Depth) pressed = (1, 0);
     private float light;
+    private Vector2 shift;
     private bool active = true;
 
     /// <summary>A new object below that parent, or else in the open scene.</summary>
@@ -82,8 +83,19 @@ public sealed partial class SceneObject
 
     public Vector2 Size
     {
-        get => size;
-        set => Change(ref size, value);
+        get => Wide?.Size is { } wide && Stage.IsWide ? wide : size;
+        set
+        {
+            if (Wide?.Size is null || !Stage.IsWide)
+            {
+                Change(ref size, value);
+            }
+            else if (Wide.Size != value)
+            {
+                Wide = Wide with { Size = value };
+                Stage.Change(this);
+            }
+        }
     }
 
     /// <summary>How it gives way under a finger. On top of its own place and scale, so that it never disturbs who moves these.</summary>
@@ -91,6 +103,15 @@ public sealed partial class SceneObject
     {
         get => pressed;
         set => Change(ref pressed, value);
+    }
+
+    internal WideArrangement? Wide { get; set; }
+
+    /// <summary>How far an <see cref="Anchor"/> has taken it with the window's edge. On top of its own place, too.</summary>
+    internal Vector2 Shift
+    {
+        get => shift;
+        set => Change(ref shift, value);
     }
 
     /// <summary>How much more sun it catches, with all below it: 0 as drawn, 1 under the pointer.</summary>
@@ -104,7 +125,7 @@ public sealed partial class SceneObject
     public Vector2 Pivot { get; set; } = new(0.5f);
 
     /// <summary>The rectangle that it covers, around its own origin.</summary>
-    public Box Bounds => new(-Pivot * size, (Vector2.One - Pivot) * size);
+    public Box Bounds => new(-Pivot * Size, (Vector2.One - Pivot) * Size);
 
     /// <summary>Its own flag. Only <see cref="ActiveInTree"/> tells whether it lives.</summary>
     public bool Active
@@ -218,7 +239,7 @@ public sealed partial class SceneObject
 
     internal void Refresh()
     {
-        var now = timeline is not null || (active && Parent is { ActiveInTree: true });
+        var now = timeline is not null || (active && (Wide?.Only ?? Stage.IsWide) == Stage.IsWide && Parent is { ActiveInTree: true });
         if (now == ActiveInTree || IsDestroyed) return;
         ActiveInTree = now;
 
@@ -239,6 +260,13 @@ public sealed partial class SceneObject
         ForEachChild(static child => child.Refresh());
     }
 
+    /// <summary>The window went from wide to tall or back: some objects are there only in one of them.</summary>
+    internal void Rearrange()
+    {
+        Refresh();
+        ForEachChild(static child => child.Rearrange());
+    }
+
     private SceneObject CopyTree(Dictionary<SceneObject, SceneObject> copies)
     {
         var copy = new SceneObject(Name, Stage, null)
@@ -251,6 +279,7 @@ public sealed partial class SceneObject
             active = active,
             CatchesTouches = CatchesTouches,
             Origin = Origin,
+            Wide = Wide,
         };
         copies.Add(this, copy);
         foreach (var component in components)

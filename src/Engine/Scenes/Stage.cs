@@ -11,6 +11,9 @@ public sealed class Stage : IDisposable
     /// <summary>The design everything is drawn for. A window of other proportions shows more, never less.</summary>
     public static readonly Vector2 Design = new(1080, 1920);
 
+    /// <summary>What drawings count by in a wide window: places on a canvas of this size.</summary>
+    public static readonly Vector2 WideDesign = new(1920, 1080);
+
     /// <summary>A picture that took longer, a sleeping laptop for one, does not make the game jump.</summary>
     private const double LongestFrame = 0.1;
 
@@ -89,6 +92,9 @@ public sealed class Stage : IDisposable
     /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
     public Vector2 CanvasSize { get; private set; }
 
+    /// <summary>Drawings lie in their wide arrangement.</summary>
+    public bool IsWide { get; private set; }
+
     /// <summary>Pixels in one canvas unit.</summary>
     public float PixelScale { get; private set; }
 
@@ -140,6 +146,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>The canvas has another size: whoever hangs on its edges moves.</summary>
     public event Action? Resized;
+
+    /// <summary>Comes first, for what others measure from.</summary>
+    internal event Action? Fitted;
 
     /// <summary>The window lost the focus: a good moment to save, no reason to stop.</summary>
     public event Action? FocusLost;
@@ -331,9 +340,18 @@ public sealed class Stage : IDisposable
 
     private void Fit()
     {
-        PixelScale = Math.Min(PixelSize.X / Design.X, PixelSize.Y / (Design.Y + footer));
+        var wasWide = IsWide;
+        IsWide = PixelSize.X >= 1.25f * PixelSize.Y;
+        PixelScale = IsWide ? PixelSize.Y / (WideDesign.Y + footer) : Math.Min(PixelSize.X / Design.X, PixelSize.Y / (Design.Y + footer));
         CanvasSize = PixelSize / PixelScale - new Vector2(0, footer);
         NeedsDrawing = true;
+        if (IsWide != wasWide)
+        {
+            GameRoot.Rearrange();
+            Overlay.Rearrange();
+        }
+
+        Fitted?.Invoke();
         Resized?.Invoke();
     }
 

@@ -167,7 +167,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     private void Follow()
     {
         if (grip is not { } held) return;
-        var room = Owner.Stage.CanvasSize / 2;
+        var room = Owner.CanvasSize / 2;
         Owner.Position = Vector2.Clamp(Control.Hand.FromWorld(Owner.Stage.Pointer.Position) + held + new Vector2(0, height), -room, room);
     }
 

@@ -26,10 +26,10 @@ public sealed class Adapter : Component
     public float designScreenScale => designResolutionHeight / designResolutionWidth;
 
     /// <summary>The width that can be seen, in canvas units: the design's or more.</summary>
-    public float realResolutionWidth => Owner.Stage.CanvasSize.X;
+    public float realResolutionWidth => Owner.CanvasSize.X;
 
     /// <summary>The height that can be seen, in canvas units: the design's or more.</summary>
-    public float realResolutionheight => Owner.Stage.CanvasSize.Y;
+    public float realResolutionheight => Owner.CanvasSize.Y;
 
     public float RealScreenScale => screenScale;
 

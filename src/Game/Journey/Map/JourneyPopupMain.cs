@@ -230,7 +230,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     /// <summary>The page is as high as the window, and each list keeps its place in it.</summary>
     private void Fit()
     {
-        foreach (var area in (SceneObject[])[frame, view, awardsView.Owner]) area.Size = new(Stage.Design.X, Owner.Stage.CanvasSize.Y);
+        foreach (var area in (SceneObject[])[frame, view, awardsView.Owner]) area.Size = new(Stage.Design.X, Owner.CanvasSize.Y);
     }
 
     /// <summary>All levels of the map are won, and the player has seen his last step.</summary>

@@ -10,6 +10,9 @@ public abstract partial class RewardBar
     /// <summary>How far the water goes in a full bar.</summary>
     public int sumProgressLength = 935;
 
+    /// <summary>The same in a wide window, where the bar is shorter.</summary>
+    public int wideProgressLength = 288;
+
     [FromDrawing("bar-water")] public Picture progress = null!;
 
     /// <summary>Lies over the water and lights it up while it rises.</summary>
@@ -29,6 +32,7 @@ public abstract partial class RewardBar
     private readonly List<SceneObject> left = [];
     private float starInitPosition;
     private float width;
+    private int length;
 
     /// <summary>The step to which the water rises; none while it rests.</summary>
     private BarStep? transformToTagWidth;
@@ -73,10 +77,21 @@ public abstract partial class RewardBar
         {
             var hollow = place.Copy(place.Parent);
             hollow.SiblingIndex = place.SiblingIndex;
-            hollow.X = starInitPosition + UnitsOf(new(step, need));
             hollow.Active = true;
             left.Add(hollow.Find("left-mark")!);
         }
+
+        Stretch();
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Stretch);
+    }
+
+    /// <summary>The bar is shorter in a wide window.</summary>
+    private void Stretch()
+    {
+        var part = length == 0 ? 0 : width / length;
+        length = Owner.Stage.IsWide ? wideProgressLength : sumProgressLength;
+        for (var step = 1; step <= left.Count; step++) left[step - 1].Parent!.X = starInitPosition + UnitsOf(new(step, left.Count + 1));
+        Show(part * length);
     }
 
     private void Rise()
@@ -117,5 +132,5 @@ public abstract partial class RewardBar
         foreach (var mark in left) mark.Active = starInitPosition + units > mark.Parent!.X;
     }
 
-    private int UnitsOf(BarStep step) => sumProgressLength / step.Need * step.Count;
+    private int UnitsOf(BarStep step) => length / step.Need * step.Count;
 }

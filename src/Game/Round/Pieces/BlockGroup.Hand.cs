@@ -169,7 +169,7 @@ public sealed partial class BlockGroup
     /// <summary>The piece stays in the window. The grip goes on outside, so that both are together again when the hand is back.</summary>
     private void Float(Grip held)
     {
-        var room = (Owner.Stage.CanvasSize - new Vector2(Piece.Shape.Width, Piece.Shape.Height) * Pitch) / 2;
+        var room = (Owner.CanvasSize - new Vector2(Piece.Shape.Width, Piece.Shape.Height) * Pitch) / 2;
         Owner.Position = Vector2.Clamp(held.Place, -room, room);
         if (isBeginDrag) checkIfCanPlace();
     }

@@ -89,6 +89,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         foreach (var block in blocks) block.HidHintAnimation();
     }
 
+    /// <summary>Its place has moved: it goes along, unless somebody holds it.</summary>
+    public void GoHome(Vector2 place)
+    {
+        if (initPosition == place) return;
+        initPosition = place;
+        if (grip is null && !isPlaced) Owner.MoveTo(place, 0);
+    }
+
     /// <summary>Takes it off the screen; its cells go back to where they are kept.</summary>
     public void RecycleObj()
     {

@@ -42,7 +42,19 @@ public sealed partial class AutoChangeUI : Component
         PlaceWall();
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayCells);
+    }
+
+    /// <summary>The drawing of the bed says where its cells are.</summary>
+    private void LayCells()
+    {
+        if (Layers.ChessBoardBg?.Find("cells") is not { } cells) return;
+        Layers.chessBoardLayer.Position = Layers.chessBoardLayer.Parent!.PlaceOf(cells);
+        Layers.chessBoardLayer.Size = cells.Size;
+    }
 
     private static void Clear(SceneObject layer)
     {
@@ -69,10 +81,7 @@ public sealed partial class AutoChangeUI : Component
     {
         Layers.ChessBoardBg = bed;
 
-        // The drawing of the bed says where its cells are.
-        var cells = bed.Find("cells")!;
-        Layers.chessBoardLayer.Position = Layers.chessBoardLayer.Parent!.PlaceOf(cells);
-        Layers.chessBoardLayer.Size = cells.Size;
+        Instance.LayCells();
         EventManager.Instance.PostInitChess();
     }
 

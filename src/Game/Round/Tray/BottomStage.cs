@@ -36,8 +36,10 @@ public class BottomStage : Component
         return isRestored;
     }
 
-    /// <summary>How wide the place of a piece is.</summary>
-    public float SlotWidth => BlockGroupBg.Size.X / RoundState.Current.Tray.Length;
+    /// <summary>How wide the place of a piece is, or how high where they lie one below the other.</summary>
+    public float SlotWidth => Math.Max(BlockGroupBg.Size.X, BlockGroupBg.Size.Y) / RoundState.Current.Tray.Length;
+
+    private Vector2 Way => BlockGroupBg.Size.X > BlockGroupBg.Size.Y ? Vector2.UnitX : -Vector2.UnitY;
 
     /// <summary>
     /// Where the piece of a slot rests, in the layer of the pieces: −1, 0 and so on from left to right. The drawing may have
@@ -46,7 +48,7 @@ public class BottomStage : Component
     public Vector2 GetBlockGroupLocation(int positionIndex) =>
         positionIndex + 1 < slots.Length && BlockGroupBg.Find(slots[positionIndex + 1]) is { } slot
             ? PlaceOf(slot)
-            : PlaceOf(BlockGroupBg) + new Vector2(SlotWidth * (positionIndex + 1.5f - RoundState.Current.Tray.Length / 2f), 0);
+            : PlaceOf(BlockGroupBg) + Way * (SlotWidth * (positionIndex + 1.5f - RoundState.Current.Tray.Length / 2f));
 
     /// <summary>A piece lies on the board now, which was in the tray or in the hold slot. The last one brings the next tray.</summary>
     public void removeBlockGroup(TrayPiece piece)
@@ -112,7 +114,20 @@ public class BottomStage : Component
         Listen(call => Rules.Tested += call, call => Rules.Tested -= call, ShowWhatFits);
     }
 
-    protected override void OnEnabled() => this.Listen<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
+    protected override void OnEnabled()
+    {
+        this.Listen<bool>(EventId.EntryShortGuide, entryShortGuideSetRotateState);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayAgain);
+    }
+
+    /// <summary>Where a piece of this tray rests.</summary>
+    protected virtual Vector2 HomeOf(BlockGroup piece) => GetBlockGroupLocation(piece.positionIndex);
+
+    /// <summary>The places may have moved with the window's edges, or to the other arrangement.</summary>
+    private void LayAgain()
+    {
+        foreach (var piece in Shown()) piece.GoHome(HomeOf(piece));
+    }
 
     /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>
     private void entryShortGuideSetRotateState(bool isOver) => rotateObj?.Active = isOver;

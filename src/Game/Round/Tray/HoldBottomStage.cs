@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -26,6 +27,8 @@ public sealed class HoldBottomStage : BottomStage
     public override SceneObject BlockGroupBg => HoldGameObject is null ? wideTrayStone : trayStone;
 
     public override IEnumerable<BlockGroup> Shown() => holdBlockGroup is null ? base.Shown() : base.Shown().Append(holdBlockGroup);
+
+    protected override Vector2 HomeOf(BlockGroup piece) => piece == holdBlockGroup ? PlaceOf(backups.Dish) : base.HomeOf(piece);
 
     public override bool readBottomArrRecord()
     {

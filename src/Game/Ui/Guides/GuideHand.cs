@@ -48,7 +48,7 @@ public sealed class GuideHand : Component
         var place = Owner.Parent!.FromWorld(point);
 
         // At the lower edge of the window it comes from the side, or nobody would see it.
-        Owner.Rotation = point.Y + Owner.Stage.CanvasSize.Y / 2 < room ? 70 : 0;
+        Owner.Rotation = point.Y + Owner.CanvasSize.Y / 2 < room ? 70 : 0;
         var above = place + Vector2.Transform(new(24, -40), Matrix3x2.CreateRotation(Owner.Rotation * MathF.PI / 180));
         Owner.Position = above;
         Owner.GetOrAdd<Group>().Alpha = 1;

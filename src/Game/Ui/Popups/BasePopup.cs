@@ -82,7 +82,7 @@ public sealed class BasePopup : Component, IPointerClick
         }
 
         bgPostion = bg.Position;
-        if (AtType == EntranceType.Down) bg.Y += Owner.Stage.CanvasSize.Y;
+        if (AtType == EntranceType.Down) bg.Y += Owner.CanvasSize.Y;
         if (DelayTime > 0) yield return Wait.Seconds(DelayTime);
         all.FadeTo(1, ArriveTime);
         if (DelayShow > 0) yield return Wait.Seconds(DelayShow);

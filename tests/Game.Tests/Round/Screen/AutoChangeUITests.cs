@@ -90,8 +90,8 @@ public sealed class AutoChangeUITests : IDisposable
     [InlineData(540, 960, 2)]
     [InlineData(540, 1170, 2)]
     [InlineData(360, 640, 3)]
-    [InlineData(1200, 900, 1920f / 900)]
-    [InlineData(3840, 2160, 1920f / 2160)]
+    [InlineData(1200, 900, 1080f / 900)]
+    [InlineData(3840, 2160, 1080f / 2160)]
     public void Every_window_shows_all_that_is_needed(int width, int height, float dragFactor)
     {
         game.Stage.Resize(width, height);

@@ -82,7 +82,7 @@ public sealed class BottomStageTests
         Assert.Equal(-43.8f, tool.WorldPosition.Y - y, 0.1f);
         Assert.Equal(tray, game.Find("tray-stone").WorldPosition);
 
-        game.Stage.Resize(900, 700);
+        game.Stage.Resize(900, 800);
         Assert.Equal(y, tool.WorldPosition.Y, 0.01f);
     }
 
