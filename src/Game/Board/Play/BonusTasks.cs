@@ -9,8 +9,9 @@ public static class BonusTasks
     public static void Count(BonusUnlockType type, int amount = 1) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
 
     /// <summary>A piece of a classic round or a daily level.</summary>
-    public static void CountPlaced(Placement move)
+    public static void CountPlaced(RoundState round, Placement move)
     {
+        if (round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns()) round.High.unlockBonusBlockGroup++;
         Count(BonusUnlockType.RoundPlaceBlockGroupCount);
         Count(BonusUnlockType.TotalPlaceBlockGroupCount);
         if (move.Id != ShapeTable.LargeSquare) return;

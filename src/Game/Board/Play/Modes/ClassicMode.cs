@@ -78,11 +78,10 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         High.sumPlaceBlockCount++;
         EventCenter.Broadcast(EventId.BlockCountChange);
         High.placedBlock.Add(move.Id);
-        if (High.BonusGuideState > 0 && hooks.BonusTaskRuns()) High.unlockBonusBlockGroup++;
         High.placeBlockCount += move.Cells.Count;
         if (Round.Low.StartRoundTime == DateTime.MinValue) Round.Low.StartRoundTime = Round.Now.DateTime;
 
-        BonusTasks.CountPlaced(move);
+        BonusTasks.CountPlaced(Round, move);
     }
 
     public override void CountCleared(int lines)

@@ -45,7 +45,7 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
 
     public override int Cover(int old, int code) => code;
 
-    public override void CountPlaced(Placement move) => BonusTasks.CountPlaced(move);
+    public override void CountPlaced(Placement move) => BonusTasks.CountPlaced(Round, move);
 
     public override void CountCleared(int lines)
     {
