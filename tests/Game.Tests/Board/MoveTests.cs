@@ -72,15 +72,28 @@ public sealed class MoveTests : IDisposable
     [Theory]
     [InlineData(false, Praise.None, 0)]
     [InlineData(true, Praise.Combo, 1)]
-    public void Journey_praises_combos_only_with_effects(bool hasEffects, Praise praise, int combos)
+    public void Journey_praises_combos_and_shakes_only_with_effects(bool hasEffects, Praise praise, int combos)
     {
         using Player player = new("""{"topics": {"TOPIC": {"roundstart_hint_show_strategy": "{\"journey_effect\":EFFECT}"}}}"""
             .Replace("TOPIC", GameConfig.BESTSCORE_TOPIC_ID).Replace("EFFECT", hasEffects ? "1" : "0"));
+        Heard shakes = new(EventId.ChessShake);
         var journey = Rounds.New(Rounds.NewState(Rounds.Journey));
+        journey.Hooks.PraiseLimits = static () => new(ComboShake: 2);
         for (var y = 0; y < 2; y++) journey.State.FillRow(y, open: 1);
 
         Assert.Equal(praise, journey.Place(Rounds.Piece(3), 9, 1).Praise);
-        Assert.Equal(combos, journey.State.High.roundComboCount);
+        Assert.Equal((combos, combos), (journey.State.High.roundComboCount, shakes.Count));
+    }
+
+    [Fact]
+    public void Daily_levels_have_words_for_several_lines_but_no_points()
+    {
+        using Player player = new();
+        var daily = Rounds.New(Rounds.NewState(Rounds.Daily));
+        for (var y = 0; y < 2; y++) daily.State.FillRow(y, open: 1);
+
+        Assert.Equal(Praise.Combo, daily.Place(Rounds.Piece(3), 9, 1).Praise);
+        Assert.False(daily.State.Mode.ShowsPoints);
     }
 
     [Fact]

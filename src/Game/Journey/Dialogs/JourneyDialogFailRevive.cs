@@ -13,6 +13,8 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     private readonly ReviveOffer revive = new("journey_revive_endgame", "lose_alert");
 
+    protected override bool IsLost => false;
+
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();

@@ -28,6 +28,7 @@ public sealed class PopupEndingFailed : Component
         (failedFlower.Active, failedTile.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         failedCount.Text = $"{total - left} / {total}";
         Owner.Animate(0, (total - left) / (float)Math.Max(total, 1), 0.5f, part => failedWater.Fill = part);
+        AudioManager.Instance.PlayFile("level-lost");
         level.Lose();
     }
 

@@ -109,10 +109,12 @@ public sealed class PopupSpecialLevelGameReward : Component
         var pot = Jar(jar);
         pot.MoveToFront();
         ShowState(pot, "shaking");
+        AudioManager.Instance.PlayFile("jar-shake");
         yield return Wait.Seconds(shaking);
 
         ShowState(pot, "open");
-        AudioManager.Instance.PlayRotateOpenBoxAudio();
+        AudioManager.Instance.PlayFile("jar-open");
+        AudioManager.Instance.PlayFile("jar-gift");
         rewardText.Text = $"×{count}";
         var place = new System.Numerics.Vector2(pot.X, reward.Y);
         (reward.Position, reward.Active) = (place - new System.Numerics.Vector2(0, 60), true);

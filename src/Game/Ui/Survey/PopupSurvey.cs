@@ -17,4 +17,6 @@ public sealed class PopupSurvey : Component
     }
 
     public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
+
+    protected override void OnStarted() => SurveyManager.Instance.NoteShown();
 }
