@@ -166,7 +166,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     private static void AddRewardData(DailyGift gift)
     {
-        if (gift.Type == RotateKeyName) RecordData.AddFreeRotateCount(gift.Num);
+        if (gift.Type == RotateKeyName) RoundState.Current.Turns.Give(gift.Num);
         else High.PuzzleSumCoin += gift.Num;
     }
 

@@ -47,7 +47,7 @@ public sealed class Chests(RoundState round)
         High.UnlockedBox++;
         High.currentBoxnumber = [.. Enumerable.Range(Opened, Count - Opened)];
         High.CurrProgress = High.keyTopProgress = barLength * Opened / Count;
-        RecordData.GiveTurns(turns);
+        round.Turns.Give(turns);
         if (Opened == Count) BeginAnew();
         return (chest, turns);
     }
