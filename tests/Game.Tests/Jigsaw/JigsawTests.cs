@@ -259,6 +259,24 @@ public sealed class JigsawTests : IDisposable
         Assert.Contains(held, Control.Rules.Tray);
     }
 
+    [Fact]
+    public void The_list_shows_all_pictures_at_once_in_a_wide_window_and_scrolls_to_the_current_one_in_a_tall_one()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        game.Stage.Resize(1366, 768);
+        game.Click("pictures-button");
+        game.Run(2);
+        var list = game.Find("list");
+        var items = list.Find("content")!.Children;
+        Assert.All(items, item => Assert.True(list.Bounds.Contains(list.PlaceOf(item))));
+
+        game.Stage.Resize(540, 960);
+        game.Run(0.1);
+        Assert.True(list.Bounds.Contains(list.PlaceOf(items[29])));
+        Assert.Equal(items[0].WorldPosition.X, items[5].WorldPosition.X, 0.01f);
+    }
+
     private static void AssertLaidWhereItBelongs(int id)
     {
         var piece = Control.Pieces[id];
