@@ -30,7 +30,7 @@ internal static class Rounds
     public static DailyMode Daily(RoundState state)
     {
         state.High.dailyBottomArr = [1];
-        return new(state, new(state.High), new(1));
+        return new(state, new(state.High), new(), new(1));
     }
 
     /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>
