@@ -61,22 +61,28 @@ public sealed class JourneySetting : Setting
         goalPanel.Size = isColumn
             ? goalPanel.Size with { Y = count * columnPitch + columnRim }
             : goalPanel.Size with { X = Math.Min(count * goalPitch, goals.Size.X) };
-        goals.WorldPosition = goalPanel.ToWorld((goalPanel.Bounds.Min + goalPanel.Bounds.Max) / 2);
+        goals.WorldPosition = goalPanel.ToWorld(goalPanel.Bounds.Center);
         JourneyCollection.Arrange(items, goals, isColumn ? columnPitch : goalPitch, isColumn);
     }
 
-    /// <summary>What the level doesn't ask for flies to the gift box, if there is one.</summary>
+    /// <summary>Jewels that the level doesn't ask for fly to the gift box, if there is one.</summary>
     private void Fly(int code, SceneObject thing)
     {
         var kind = (eBlockAddition)(code - 100);
+        var type = kind switch
+        {
+            eBlockAddition.Tree => FlyEffectType.Apple,
+            eBlockAddition.LetterBox => FlyEffectType.Flower,
+            _ => FlyEffectType.Jewel,
+        };
         var item = items.Find(item => item.Kind == kind);
-        var target = item?.Owner ?? (progressJewel.Active ? progressJewel : null);
+        var target = item?.Owner ?? (progressJewel.Active && type == FlyEffectType.Jewel ? progressJewel : null);
         if (target is null || thing.GetAll<Picture>() is not [var picture, ..]) return;
 
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying[kind] = flying.GetValueOrDefault(kind) + 1;
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), type, sprite: picture.Art, callBack: () =>
         {
             flying[kind]--;
             if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind) + flying[kind]);
