@@ -12,11 +12,19 @@ internal sealed partial class DrawingReader
     /// <summary>How much of the window's height a panel takes at most.</summary>
     private const float Comfortable = 0.88f;
 
-    private static Vector2 NeedsOf(XElement root)
+    private static Vector2 NeedsOfAll(XElement root)
     {
         var knowsWide = root.DescendantsAndSelf().Attributes().Any(static attribute => attribute.Name.LocalName is "data-wide" or "data-in" or "data-wide-needs" or "data-anchor.wide-edge");
-        return knowsWide ? new(SvgShapes.Value(root, "data-wide-needs", UsualWidth), Stage.WideDesign.Y) : Stage.Design;
+        return knowsWide ? NeedsOf(root) ?? Stage.WideDesign with { X = UsualWidth } : Stage.Design;
     }
+
+    private static Vector2? NeedsOf(XElement element) => (string?)element.Attribute("data-wide-needs") is not { } text ? null
+        : SvgShapes.Numbers(text) switch
+        {
+            [var width] => Stage.WideDesign with { X = width },
+            [var width, var height] => new(width, height),
+            _ => throw new FormatException("data-wide-needs needs one or two numbers: width height"),
+        };
 
     private static Vector2? WideSizeOf(XElement element) => (string?)element.Attribute("data-wide-size") is not { } text ? null
         : SvgShapes.Numbers(text) is [var width, var height] ? new(width, height)
