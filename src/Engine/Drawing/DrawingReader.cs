@@ -170,7 +170,11 @@ internal sealed partial class DrawingReader(SvgFile file)
 
             // A text grows around the middle of its letters, and where it is drawn it stands on its feet.
             if (element.Name.LocalName == "text" && box == SKRect.Empty)
+            {
                 Origin = LabelReader.AnchorOf(element) - new Vector2(0, LabelReader.SizeOf(element) * TextLayout.CapitalHeight / 2);
+                box.Location = new(Origin.X, Origin.Y);
+            }
+
             if ((string?)element.Attribute("data-pivot") is { } pivot)
                 Origin = SvgShapes.Numbers(pivot) is [var x, var y] ? new(x, y) : throw new FormatException("data-pivot needs two numbers: x y");
 
