@@ -176,8 +176,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnDisabled()
     {
-        // The map keeps it away, too.
-        if (GameConfig.HideBanner && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is null) PlatformBridge.Ads?.ResumeBanner();
+        if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
     protected override void OnCreated()
@@ -202,7 +201,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         ShowHand();
         PlatformBridge.logESEvent("HomePageShow");
         EventDataManager.SendHomeActionEvent("Show");
-        var turns = High.GetRotateCountAnim;
+        var turns = RoundState.Current.Turns.TakeIn();
         if (turns == 0)
         {
             AskForNews();
@@ -210,8 +209,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         // They are the player's before anything flies: he may close the window now.
-        RecordData.AddFreeRotateCount(turns);
-        High.GetRotateCountAnim = 0;
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
     }
@@ -325,7 +322,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
             GameScene.curGameState = Whereabouts.BetweenRounds;
         }
 
+        // What lies in front of it stays there.
+        var place = Owner.SiblingIndex;
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.SiblingIndex = place;
     }
 
     private void PlayGetRotateAnim(int count)
@@ -358,7 +358,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+        Get<BasePopup>()!.ClosePopup();
         return true;
     }
 }

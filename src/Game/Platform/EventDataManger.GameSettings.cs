@@ -18,7 +18,7 @@ public sealed partial class EventDataManger
     public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150);
 
     /// <summary>What a hint costs in the jigsaw.</summary>
-    public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150);
+    public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
 
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
@@ -74,8 +74,8 @@ public sealed partial class EventDataManger
     /// <summary>From a bonus level a list leads to further ones, which points of classic rounds open.</summary>
     public bool HasCollection() => getConfigBoolean("Application.Bonus.Collection", false);
 
-    /// <summary>Seconds in which the player sees the board of a level that he has just won.</summary>
-    public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 10);
+    /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
+    public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 

@@ -208,6 +208,21 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_sky_that_spreads_covers_the_width_of_any_window_and_stays_behind_its_hills_in_a_wide_one()
+    {
+        var sky = Copy("""<g id="scene" data-box="0 0 1080 1920" data-wide="1040 370 .8"><g id="sky" data-box="0 0 1080 1920" data-anchor.spreads="true"/></g>""").Find("sky")!;
+
+        foreach (var (width, height, top) in ((int, int, float)[])[(1200, 500, 170 + 0.8f * 960), (1366, 768, 170 + 0.8f * 960), (540, 1200, 1200)])
+        {
+            host.Stage.Resize(width, height);
+            var (corner, other) = (sky.ToWorld(sky.Bounds.Min), sky.ToWorld(sky.Bounds.Max));
+            Assert.Equal(host.Stage.CanvasSize.X / 2, other.X, 0.1f);
+            Assert.Equal(-other.X, corner.X, 0.1f);
+            Assert.Equal(top, other.Y, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_drawing_that_stands_in_itself_is_an_error_too()
     {
         Directory.CreateDirectory(Drawings.Folder);

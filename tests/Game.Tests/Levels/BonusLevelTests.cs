@@ -44,7 +44,10 @@ public sealed class BonusLevelTests : IDisposable
         Solve();
 
         // Whichever jar he takes first: the third degree has 2, then 3, then 5.
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         OpenJar("jar-right");
+        Assert.Equal(["jar-shake", "jar-open", "jar-gift"], heard.Where(static sound => sound.StartsWith("jar", StringComparison.Ordinal)));
         Assert.Equal(2, High.GetRotateCountAnim);
         OpenJar("left-watch");
         OpenJar("jar-middle");
@@ -64,6 +67,31 @@ public sealed class BonusLevelTests : IDisposable
         Solve();
         Assert.False(IsOpen(DudoZuza.SpecialLevelGameReward));
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+    }
+
+    [Theory]
+    [InlineData(BonusReturn.Home)]
+    [InlineData(BonusReturn.Classic)]
+    public void Turns_from_a_jar_stay_when_the_move_before_the_level_is_taken_back(BonusReturn from)
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        game.Place(0, 4, 4);
+        if (from == BonusReturn.Home) Open(DudoZuza.JourneyPopupHome);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
+        game.Run(5);
+        if (from == BonusReturn.Home) game.Click("classic-button");
+        else PopupManger.Instance.recyclePopLayer(DudoZuza.PopupBonusEntrance);
+        game.Run(1);
+        Assert.Equal((2, 2), (High.rotateBlockGroupCount, game.Pieces.Count));
+
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("undo-button");
+        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+
+        Assert.Equal(2, High.rotateBlockGroupCount);
     }
 
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
@@ -173,6 +201,22 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_interstitials_lies_some_play()
+    {
+        game.Ads = """{"interstitial": {"fill": true}}""";
+        game.Start();
+        game.Run(2);
+        RecordData.lData.sumClickBonus = 5;
+        Enter();
+        game.RunUntil(PlatformBridge.isInterstitialReady);
+        Assert.True(Manager.OfferAd(eBonusInterstitial.BonusWin));
+        Assert.False(Manager.DisplayAd(eBonusInterstitial.BonusWin));
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(31);
+        Assert.True(Manager.DisplayAd(eBonusInterstitial.BonusWin));
+    }
+
+    [Fact]
     public void A_finished_task_is_told_when_the_round_is_over()
     {
         var item = Manager.Day.UnderwayItemData[1];
@@ -256,7 +300,7 @@ public sealed class BonusLevelTests : IDisposable
         var piece = tray.Pieces.Single(piece => piece.Shape == spot.Shape);
         var move = piece.At(spot.X, spot.Y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move, () => tray.Remove(piece));
+        RoundRules.Current.Moves.Resolve(move);
         game.Run(0.2);
     }
 

@@ -42,27 +42,22 @@ public sealed class PopupSpecialLevelGameReward : Component
 
         RewardEntrance.Click(tag);
         High.rewardVideo_NoClick = 0;
-        if (!PlatformBridge.isRewardVideoReady())
-        {
-            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
-            return;
-        }
+        Moments.Ask(tag, Answer, begins: () => isBusy = true);
 
-        isBusy = true;
-        PlatformBridge.showRewardVideoAd(tag, isGranted =>
+        void Answer(bool isGranted)
         {
             if (!this.Exists()) return;
             isBusy = false;
             if (isGranted) Open(jar);
             else RewardEntrance.Count(tag);
-        });
+        }
     }
 
     public void DoneButtonClick()
     {
         if (isBusy) return;
         isBusy = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SpecialLevelGameReward);
+        Get<BasePopup>()!.ClosePopup();
         PuzzleScreen.Current?.LeaveJars(opened.Count, turns);
     }
 
@@ -96,7 +91,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         var count = PuzzleScreen.Current?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
         opened.Add(jar);
         turns += count;
-        if (opened.Count > 1) High.GetRotateCountAnim += count;
+        if (opened.Count > 1) RoundState.Current.Turns.Owe(count);
         DataStorage.setHdata();
 
         // Further jars are offered for films now.
@@ -114,17 +109,19 @@ public sealed class PopupSpecialLevelGameReward : Component
         var pot = Jar(jar);
         pot.MoveToFront();
         ShowState(pot, "shaking");
+        AudioManager.Instance.PlayFile("jar-shake");
         yield return Wait.Seconds(shaking);
 
         ShowState(pot, "open");
-        AudioManager.Instance.PlayRotateOpenBoxAudio();
+        AudioManager.Instance.PlayFile("jar-open");
+        AudioManager.Instance.PlayFile("jar-gift");
         rewardText.Text = $"×{count}";
         var place = new System.Numerics.Vector2(pot.X, reward.Y);
         (reward.Position, reward.Active) = (place - new System.Numerics.Vector2(0, 60), true);
         reward.MoveToFront();
         reward.PopIn();
         reward.MoveTo(place, 0.3f);
-        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + High.GetRotateCountAnim}");
+        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + RoundState.Current.Turns.Coming}");
         yield return Wait.Seconds(secondsToDone);
 
         AudioManager.Instance.GameOverShowButtonAudio();

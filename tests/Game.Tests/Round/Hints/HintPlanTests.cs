@@ -55,6 +55,21 @@ public sealed class HintPlanTests : IDisposable
     }
 
     [Fact]
+    public void A_move_that_is_taken_back_takes_its_hint_along()
+    {
+        Undo undo = new(round.State, round.Score, round.Tray);
+        (round.Hooks.SaveUndo, round.Hooks.ClearHint) = (undo.Save, plan.Clear);
+        round.Place(round.Tray.Pieces[0], 0, 9);
+        plan.Begin();
+        plan.Step(6);
+        Assert.NotNull(seen.Single());
+
+        undo.Take();
+
+        Assert.Equal((null, false), (seen[^1], plan.IsShown));
+    }
+
+    [Fact]
     public void Who_turns_hints_off_sees_the_one_on_the_board_go()
     {
         plan.Begin();
@@ -86,6 +101,20 @@ public sealed class HintPlanTests : IDisposable
         plan.Step(10);
 
         Assert.Empty(seen);
+    }
+
+    [Fact]
+    public void Daily_levels_have_hints_too()
+    {
+        round.State.Enter(Rounds.Daily(round.State));
+        for (var y = 0; y < 3; y++) round.State.FillRow(y, open: 1);
+        round.State.Tray = [null, $"{Upright}&1&0", null];
+        round.Tray.Restore();
+
+        plan.Begin();
+        plan.Step(6);
+
+        Assert.Equal(VudeHintType.Combo, seen.Single()!.Kind);
     }
 
     [Fact]

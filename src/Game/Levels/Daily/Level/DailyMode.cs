@@ -3,13 +3,13 @@ using ZaroRivi.TopUi;
 namespace Patio.Game;
 
 /// <summary>The rules of a daily level: its pieces come in a fixed order, again and again, and the gems on board and pieces must be gathered.</summary>
-public sealed class DailyMode(RoundState round, DailyLevel level, Random random) : Mode(round)
+public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems, Random random) : Mode(round)
 {
     private const int places = 3;
 
-    private readonly DailyGems gems = new();
-
     public override PlayMode Kind => PlayMode.Daily;
+
+    public override bool HasHints => true;
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
 
@@ -42,6 +42,14 @@ public sealed class DailyMode(RoundState round, DailyLevel level, Random random)
     public override void Reload(int from, int to) => gems.Put((to, gems.At(from)), (from, null));
 
     public override int Cover(int old, int code) => code;
+
+    public override void CountPlaced(Placement move) => BonusTasks.CountPlaced(Round, move);
+
+    public override void CountCleared(int lines)
+    {
+        base.CountCleared(lines);
+        BonusTasks.CountCleared(lines);
+    }
 
     public override void CountTime(float seconds) => High.DailyChallengeGameTime += seconds;
 }

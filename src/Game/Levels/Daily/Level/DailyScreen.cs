@@ -1,5 +1,3 @@
-using Patio.Engine;
-
 namespace Patio.Game;
 
 /// <summary>
@@ -15,7 +13,7 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
 
     private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
-    public override Mode Rules { get; } = new DailyMode(RoundState.Current, Daily.Level, Surroundings.Random);
+    public override Mode Rules { get; } = new DailyMode(RoundState.Current, Daily.Level, Daily.Gems, Surroundings.Random);
 
     /// <summary>Nobody has picked a day: it is today's.</summary>
     protected override bool IsNew => Daily.dailyChallenge == default || High.lastDailyLevelId < 0;
@@ -63,13 +61,6 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
     private void Lead(DudoZuza next, float seconds)
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        Scene.Run(Delay.Run(
-            RoundState.Current.Here(() =>
-            {
-                PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
-                PopupManger.Instance.show(next);
-            }),
-            seconds));
+        Shield.Hold(seconds, () => PopupManger.Instance.show(next));
     }
 }
