@@ -44,7 +44,8 @@ internal sealed partial class DrawingReader(SvgFile file)
             var wide = WideOf(element, frame);
 
             // A page as large as the canvas may lie anywhere in the file, but is shown in the middle of the window.
-            frame = frame with { ToWide = wide ?? (frame.Size == Stage.Design ? middleOfWide : inParent * parent.ToWide) };
+            var isPage = frame.Size == Stage.Design && parent.ToWide == middleOfWide;
+            frame = frame with { ToWide = wide ?? (isPage ? middleOfWide : inParent * parent.ToWide) };
             Matrix3x2? placeInWide = wide is null ? null : Upwards(Back(inParent) * frame.ToWide * Back(parent.ToWide));
             if (MathF.Abs(place.M11 * place.M21 + place.M12 * place.M22) > 0.001f) throw new FormatException("an object can be moved, turned and scaled, but not slanted");
             var drawn = new DrawnObject
