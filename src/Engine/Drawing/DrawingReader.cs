@@ -169,7 +169,9 @@ internal sealed partial class DrawingReader(SvgFile file)
                 Origin = LabelReader.AnchorOf(element) - new Vector2(0, LabelReader.SizeOf(element) * TextLayout.CapitalHeight / 2);
             if ((string?)element.Attribute("data-pivot") is { } pivot)
                 Origin = SvgShapes.Numbers(pivot) is [var x, var y] ? new(x, y) : throw new FormatException("data-pivot needs two numbers: x y");
-            Box = SKRect.Create(box.Left - Origin.X, box.Top - Origin.Y, box.Width, box.Height);
+
+            // A text without a box of its own has none, and its place is the middle of its letters.
+            Box = box == SKRect.Empty ? default : SKRect.Create(box.Left - Origin.X, box.Top - Origin.Y, box.Width, box.Height);
             ToFile = Matrix3x2.CreateTranslation(Origin) * inside;
         }
 
