@@ -39,7 +39,7 @@ public sealed class Gifts
     {
         seconds += RoundReport.SecondsPerPiece;
         if (chests.Open() is not null) Opened++;
-        if (lines >= combos.ComboNumber && combos.IsOfUse(fitting) && MayOffer()) RecordData.GiveTurns(combos.AwardNum);
+        if (lines >= combos.ComboNumber && combos.IsOfUse(fitting) && MayOffer()) state.Turns.Give(combos.AwardNum);
     }
 
     /// <summary>By how much the turns of a full star bar are multiplied.</summary>

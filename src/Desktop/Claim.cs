@@ -19,9 +19,13 @@ internal sealed class Claim : IDisposable
         _ = Task.Run(() => Listen(PipeOf(folder), called));
     }
 
-    /// <summary>Nothing if another window plays there; it has been called. Where no file can be locked the game is played all the same.</summary>
+    /// <summary>
+    /// Nothing if another window plays there; it has been called. Where no file can be locked at all the game is played all the
+    /// same.
+    /// </summary>
     /// <param name="folder">Where the records are.</param>
     /// <param name="called">Comes on another thread when somebody starts the game again.</param>
+    /// <exception cref="IOException">Another window plays there and doesn't answer.</exception>
     public static Claim? Take(string folder, Action called)
     {
         try
@@ -31,7 +35,9 @@ internal sealed class Claim : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            return CallOther(folder) ? null : new(folder, null, called);
+            if (CallOther(folder)) return null;
+            if (IsTaken(exception)) throw new IOException($"it is open already with the records in {folder}, in a window that doesn't answer");
+            return new(folder, null, called);
         }
     }
 
@@ -55,8 +61,23 @@ internal sealed class Claim : IDisposable
         }
     }
 
+    /// <summary>The system says with a number of its own that somebody else has locked a file.</summary>
+    private static bool IsTaken(Exception exception)
+    {
+        const int Windows = unchecked((int)0x80070020), Linux = 11, MacOS = 35;
+        return exception.HResult == (OperatingSystem.IsWindows() ? Windows : OperatingSystem.IsMacOS() ? MacOS : Linux);
+    }
+
     private static string PipeOf(string folder) =>
-        "patio-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+        "patio-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(Path.GetFullPath(folder)))))[..16];
+
+    /// <summary>The same for all links that lead there.</summary>
+    private static string RealPath(string path)
+    {
+        if (Path.GetDirectoryName(path) is not { } parent) return path;
+        var real = Path.Combine(RealPath(parent), Path.GetFileName(path));
+        return Directory.Exists(real) && Directory.ResolveLinkTarget(real, returnFinalTarget: true) is { } target ? RealPath(target.FullName) : real;
+    }
 
     private async Task Listen(string name, Action called)
     {

@@ -10,7 +10,7 @@ internal static partial class ClassicRound
     /// What the files say of the classic round, and of all rounds before it. Left out is only what levels have for themselves,
     /// what counts every kind of play, and time, which goes on while somebody looks at his round.
     /// </summary>
-    /// <param name="except">Further fields that may differ.</param>
+    /// <param name="except">Further fields that may differ, in what an undo restores, too.</param>
     public static string Read(params string[] except)
     {
         JsonObject all = [];
@@ -18,6 +18,7 @@ internal static partial class ClassicRound
         {
             foreach (var (name, value) in JsonNode.Parse(RecordData.Write(record))!.AsObject())
             {
+                if (value is JsonObject fields) Array.ForEach(except, name => fields.Remove(name));
                 if (!OfLevels().IsMatch(name) && !OfAllPlay().IsMatch(name) && !except.Contains(name)) all[$"{record.GetType().Name}.{name}"] = value?.DeepClone();
             }
         }

@@ -101,8 +101,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
         RecordData.hData.showSuccessRewardVideo++;
         EventDataManger.Instance.AFRewardVideoth(RecordData.hData.showSuccessRewardVideo);
         Guard(EventManager.Instance.PostShowRewardViedoSuccess);
-        DataStorage.SaveHData();
-        DataStorage.SaveLData();
+        DataStorage.Save();
     }
 
     private void Leave(string unit)

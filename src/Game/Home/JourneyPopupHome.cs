@@ -199,7 +199,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         ShowHand();
         PlatformBridge.logESEvent("HomePageShow");
         EventDataManager.SendHomeActionEvent("Show");
-        var turns = High.GetRotateCountAnim;
+        var turns = RoundState.Current.Turns.TakeIn();
         if (turns == 0)
         {
             AskForNews();
@@ -207,8 +207,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         // They are the player's before anything flies: he may close the window now.
-        RecordData.AddFreeRotateCount(turns);
-        High.GetRotateCountAnim = 0;
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
     }

@@ -11,15 +11,15 @@ namespace MiniGame;
 /// </summary>
 public sealed class MainStoryInitializer : Component
 {
-    private static RecordData.HighFrequencyData High => RecordData.hData;
+    private static TurnStock Turns => RoundState.Current.Turns;
 
     protected override void OnStarted()
     {
         this.Listen<Action<bool>?>(EventId.NewStoryPop, ShowNewMiniGamePop);
         this.Listen<int>(EventId.GetBonusBoxRotate, PlayGetRotateAnim);
-        if (High.GetRotateCountAnim == 0 || PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null)
+        if (Turns.Coming == 0 || PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null)
             EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, null);
-        else PlayGetRotateAnim(High.GetRotateCountAnim);
+        else PlayGetRotateAnim(Turns.Coming);
     }
 
     /// <summary>The game has no stories yet.</summary>
@@ -32,6 +32,6 @@ public sealed class MainStoryInitializer : Component
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         var flight = FlyEffect.FlyEffect.From(Owner);
         flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(tool.AwaitTurns()), FlyEffectType.NewRotate, count, static () =>
-            EventCenter.Broadcast<int, Action>(EventId.RotateChangeAnim, High.GetRotateCountAnim, static () => EventCenter.Broadcast(EventId.RemoveShieldingLayer)));
+            EventCenter.Broadcast<int, Action>(EventId.RotateChangeAnim, Turns.Coming, static () => EventCenter.Broadcast(EventId.RemoveShieldingLayer)));
     }
 }

@@ -39,22 +39,23 @@ public static class JigsawDrawings
     /// <summary>The bed around the middle of the board, with the tiles that lie there from the start.</summary>
     public static SceneObject Bed(PuzzleGameData game)
     {
-        var cells = game.Board.NewChessData();
-        var outline = new CellOutline(Where(static cell => cell != PuzzleChessManager.None));
-        return Fill("bed", game, 0, 0, game.Board.Columns, game.Board.Rows, new()
+        var board = game.Board;
+        var cells = board.NewChessData();
+        var outline = new CellOutline(Where(board.IsSeen));
+        return Fill("bed", game, 0, 0, board.Columns, board.Rows, new()
         {
             ["rim"] = outline.Path(-5, 16),
             ["lip"] = outline.Path(-3.5f, 15),
             ["floor"] = outline.Path(1, 12),
             ["joints"] = outline.Joints(),
-            ["fixed"] = Uses("fixed", Where(static cell => cell == PuzzleChessManager.Fixed)),
-            ["holes"] = Uses("hole", Where(static cell => cell == PuzzleChessManager.None)),
+            ["fixed"] = Uses("fixed", Where((row, column) => cells[row, column] == PuzzleChessManager.Fixed)),
+            ["holes"] = Uses("hole", Where((row, column) => !board.IsSeen(row, column))),
         });
 
-        IEnumerable<(int Row, int Column)> Where(Func<int, bool> wanted) =>
-            from row in Enumerable.Range(0, game.Board.Rows)
-            from column in Enumerable.Range(0, game.Board.Columns)
-            where wanted(cells[row, column])
+        IEnumerable<(int Row, int Column)> Where(Func<int, int, bool> wanted) =>
+            from row in Enumerable.Range(0, board.Rows)
+            from column in Enumerable.Range(0, board.Columns)
+            where wanted(row, column)
             select (row, column);
     }
 

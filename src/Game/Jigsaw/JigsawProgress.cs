@@ -5,7 +5,7 @@ namespace PuzzleGame;
 /// <summary>What a finished picture has brought.</summary>
 /// <param name="Coins">The player has them already.</param>
 /// <param name="IsReplay">It was done before, so it pays little.</param>
-/// <param name="IsLast">There is no other one after it, and nobody has told him yet.</param>
+/// <param name="IsLast">Now all of them are done, and nobody has told him yet.</param>
 public sealed record JigsawReward(int Coins, bool IsReplay, bool IsLast);
 
 /// <summary>How far the player is in the list of pictures. Groups of four close with a special one: 2 to 5, 6 to 9 and so on.</summary>
@@ -53,7 +53,7 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
         record.PuzzleSumCoin += coins;
         record.PuzzleLevelCount++;
         record.PuzzleCurrentLevelID = IsLocked(level + 1) ? level : Math.Min(level + 1, count - 1);
-        var isLast = level == count - 1 && !record.PuzzleComplete;
+        var isLast = Painted == count && !record.PuzzleComplete;
         record.PuzzleComplete |= isLast;
         return new(coins, isReplay, isLast);
     }
@@ -74,8 +74,9 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
         var known = record.PuzzleLevelISUpdate;
         record.PuzzleLevelISUpdate = count;
 
-        // Who stands at the very end goes on with the first new one.
-        if (known >= 0 && known < count && record.PuzzleCurrentLevelID == count - 1) record.PuzzleCurrentLevelID = known;
+        // Who has come to the end goes on with the first new one, unless he has begun an old one again.
+        var isFree = record.PuzzlePlaceGroupData.Count == 0 && record.PuzzlePassLevelIds.Contains(record.PuzzleCurrentLevelID);
+        if (known >= 0 && known < count && isFree && !IsLocked(known)) record.PuzzleCurrentLevelID = known;
         record.PuzzleCurrentLevelID = Math.Clamp(record.PuzzleCurrentLevelID, 0, count - 1);
         return known < 0 ? 0 : Math.Max(0, count - known);
     }

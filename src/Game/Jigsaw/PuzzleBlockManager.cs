@@ -30,15 +30,22 @@ public sealed class PuzzleBlockManager
     {
         (this.game, this.record) = (game, record);
         tray = [.. game.blockGroups.Keys];
-        if (Restore()) return;
+        IsFresh = !Restore();
+        if (!IsFresh) return;
         places.Clear();
         record.PuzzlePlaceGroupData.Clear();
         record.hintID.Clear();
         record.PuzzleChessData = game.Board.NewChessData();
     }
 
+    /// <summary>The record had nothing of this jigsaw.</summary>
+    public bool IsFresh { get; }
+
     /// <summary>The pieces that are not on the board, the lowest id first.</summary>
     public IReadOnlyCollection<int> Tray => tray;
+
+    /// <summary>There is something to lose.</summary>
+    public bool IsBegun => places.Count > 0;
 
     /// <summary>It need not be the picture that was painted: who lays it otherwise is done, too.</summary>
     public bool IsDone => tray.Count == 0;

@@ -37,6 +37,9 @@ public sealed class PuzzleChessManager(int[][] levelData)
 
     public bool Contains(int row, int column) => row >= 0 && row < Rows && column >= 0 && column < Columns;
 
+    /// <summary>There is a cell to be seen. What no table may hold is none, though a piece could lie there.</summary>
+    public bool IsSeen(int row, int column) => levelData[row][column] is >= Empty and <= Fixed;
+
     /// <summary>The board as it is saved, without any piece.</summary>
     public int[,] NewChessData()
     {

@@ -35,12 +35,7 @@ public sealed class PuzzleItem : Component
     {
         var control = PuzzleSceneControl.Instance!;
         High.PuzzleLevelCount++;
-        if (currentLevel != control.GameData.LevelId || control.GameData.GameState != PuzzleGameData.PuzzleGameState.GameRun)
-        {
-            RecordData.PuzzleResetData();
-            High.PuzzleCurrentLevelID = currentLevel;
-            control.StartNewGame();
-        }
+        if (currentLevel != control.GameData.LevelId || control.GameData.GameState != PuzzleGameData.PuzzleGameState.GameRun) control.Change(currentLevel);
 
         PopupManger.Instance.recyclePopLayer(DudoZuza.PuzzlePopupMenu);
         PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList)!.Get<PopupPuzzleList>()!.colse();

@@ -9,7 +9,7 @@ public sealed record PuzzleLevelData
     public string picture { get; init; } = "";
 
     /// <summary>
-    /// Its cells, row by row from the top: −1 none, 0 belongs to no piece, 1 to 100 the id of its piece, 101 a tile that lies there from the start.
+    /// Its cells, row by row from the top: −1 none, 0 belongs to no piece, 1 to 100 the id of its piece, 101 a tile that lies there from the start. No more.
     /// </summary>
     public int[][] levelData { get; init; } = [];
 }

@@ -53,8 +53,10 @@ public sealed class PuzzleLevelDataManager
     {
         try
         {
-            var levels = JsonSerializer.Deserialize<Table>(text)!.allData;
-            return [.. levels.TakeWhile(level => IsSound(table, level))];
+            var levels = JsonSerializer.Deserialize<Table>(text)!.allData.TakeWhile(level => IsSound(table, level)).ToList();
+            foreach (var level in levels.Where(static level => level.levelData.Any(static row => row.Any(static cell => cell > PuzzleChessManager.Fixed))))
+                Log.Error($"出现不能出现ID: jigsaw {level.levelId} of \"{table}\" has a cell above {PuzzleChessManager.Fixed}, which isn't drawn");
+            return levels;
         }
         catch (JsonException exception)
         {

@@ -6,12 +6,16 @@ namespace PuzzleGame;
 /// <summary>The menu of the jigsaw: settings, and a fresh start for the picture on the table.</summary>
 public sealed class PuzzlePopupMenu : Component
 {
+    [FromDrawing("restart-button")] private RestartQuestion restart = null!;
+
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzlePopupMenu);
 
     public void ShowHomePopup() => JigsawScreen.Leave();
 
     public void ReplayClickEvent()
     {
+        var control = PuzzleSceneControl.Instance!;
+        if (control.Rules is { IsBegun: true, IsDone: false } && !restart.IsAnswered()) return;
         var record = RecordData.hData;
         record.PuzzleClickRestartTimes++;
         if (!record.AFJigsawoverReplay)
@@ -20,7 +24,7 @@ public sealed class PuzzlePopupMenu : Component
             EventDataManger.Instance.AFJigsawOverReplay();
         }
 
-        PuzzleSceneControl.Instance!.ResumeGame();
+        control.ResumeGame();
         ClosePopupMenu();
     }
 }

@@ -31,6 +31,7 @@ public sealed class PuzzleSceneControl : Component
     [FromDrawing("hint-tool")] private HintCilck hint = null!;
 
     private readonly Dictionary<int, PuzzleBlockGroup> pieces = [];
+    private readonly HalfLaidPictures halfLaid = new("PUZZLE_HALF_LAID_");
 
     static PuzzleSceneControl() => StaticState.OnReset(() => Instance = null);
 
@@ -70,10 +71,8 @@ public sealed class PuzzleSceneControl : Component
         lightWindow.Active = false;
         table.FadeTo(1, FadeTime);
 
-        GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
-        Rules = new(GameData, High);
+        ReadRecord();
         EventDataManger.Instance.JigsawStartData();
-        Progress.FillIn();
         if (GameData.LevelId < High.PuzzleUnlockLevelID && !High.AFJigsawoverAgain)
         {
             High.AFJigsawoverAgain = true;
@@ -97,12 +96,20 @@ public sealed class PuzzleSceneControl : Component
         DataStorage.setHdata();
     }
 
-    /// <summary>Begins the record's picture, all pieces in the tray.</summary>
+    /// <summary>Another picture has become the record's: puts it on the table, as far as it was laid some other time.</summary>
     public void StartNewGame()
     {
-        High.PuzzlePlaceGroupData.Clear();
-        High.hintID.Clear();
+        High.PuzzleChessData = null;
         LoadLevelData();
+    }
+
+    /// <summary>The player has chosen a picture. The one on the table waits until he comes back to it.</summary>
+    public void Change(int picture)
+    {
+        if (!Rules.IsDone) halfLaid.Keep(GameData.LevelId, High);
+        RecordData.PuzzleResetData();
+        High.PuzzleCurrentLevelID = picture;
+        StartNewGame();
     }
 
     /// <summary>All pieces go back to the tray, also one that a hint has just sent on its way. A finished picture stays as it is.</summary>
@@ -160,6 +167,9 @@ public sealed class PuzzleSceneControl : Component
 
     protected override void OnStarted()
     {
+        // New pictures leave one alone that has been begun, so what lies there has to be known first.
+        ReadRecord();
+        Progress.FillIn();
         var areNew = Progress.TakeNote() > 0;
         Progress.OpenNext();
         LoadLevelData();
@@ -173,6 +183,15 @@ public sealed class PuzzleSceneControl : Component
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+    }
+
+    private void ReadRecord()
+    {
+        GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
+        Rules = new(GameData, High);
+        if (!Rules.IsFresh) return;
+        halfLaid.Bring(GameData.LevelId, High);
+        Rules = new(GameData, High);
     }
 
     private Vector2 PlaceOf(PuzzleBlockGroup piece)
@@ -210,6 +229,7 @@ public sealed class PuzzleSceneControl : Component
     private void GameOver()
     {
         GameData.GameState = PuzzleGameState.GameOver;
+        halfLaid.Forget(GameData.LevelId);
         JigsawReports.Over(High);
         Reward = Progress.Complete(int.Parse(GameConfig.PuzzleCoinAmount[0], System.Globalization.CultureInfo.InvariantCulture));
         RecordData.PuzzleResetData();

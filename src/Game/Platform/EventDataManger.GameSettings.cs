@@ -18,7 +18,7 @@ public sealed partial class EventDataManger
     public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150);
 
     /// <summary>What a hint costs in the jigsaw.</summary>
-    public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150);
+    public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
 
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 

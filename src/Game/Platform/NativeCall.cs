@@ -130,20 +130,14 @@ public sealed class NativeCall : Component
 
     private static void SaveIfOn()
     {
-        if (PlatformBridge.GetPollingSaveDataSwitch()) Save();
-    }
-
-    private static void Save()
-    {
-        DataStorage.SaveHData();
-        DataStorage.SaveLData();
+        if (PlatformBridge.GetPollingSaveDataSwitch()) DataStorage.Save();
     }
 
     private static IEnumerator<Wait> SaveAgainAndAgain()
     {
         while (true)
         {
-            Save();
+            DataStorage.Save();
             yield return Wait.RealSeconds(PlatformBridge.GetPollingSaveDataTime());
         }
     }

@@ -11,11 +11,12 @@ public sealed class StreakTests : IDisposable
     private const string time = """{"streak_calculate":"time_interval","streak_calculate_num":10}""";
     private const string late = """{"streak_calculate":"block_interval","mode_start_calculate":"clear","mode_start_calculate_num":3}""";
     private const string early = """{"streak_calculate":"block_interval","mode_start_calculate":"clear","mode_start_calculate_num":1}""";
+    private const string any = """{"streak_calculate":"block_interval","mode_start_calculate":"clear","mode_start_calculate_num":0}""";
     private const string never = """{"streak_calculate":"block_interval","mode_start_calculate_num":-1}""";
 
     public void Dispose() => StaticState.Reset();
 
-    /// <summary>In a script "c" is a move that clears, "-" one that doesn't, a digit seconds that pass, "r" a restart, "u" an undone clear, "b" an undone end of two clears.</summary>
+    /// <summary>In a script "c" is a move that clears, "-" one that doesn't, a digit seconds that pass, "r" a restart, "u" an undone clear, "b" an undone end of two clears, "0" another start of the program.</summary>
     [Theory]
     [InlineData(old, "cc-", 0, "2", "")]
     [InlineData(old, "c-cc", 2, "", "")]
@@ -30,6 +31,9 @@ public sealed class StreakTests : IDisposable
     [InlineData(old, "ccccccccc-", 0, "8", "")]
     [InlineData(block, "ccu", 1, "", "EntryStreak ExitStreak")]
     [InlineData(block, "cc---b", 2, "2", "EntryStreak ExitStreak EntryStreak")]
+    [InlineData(block, "cc0--c", 3, "", "EntryStreak EntryStreak EntryStreak")]
+    [InlineData(block, "c0", 1, "", "")]
+    [InlineData(any, "0", 0, "", "")]
     public void A_run_of_clears_ends_by_its_rule(string settings, string script, int length, string counted, string events)
     {
         Heard heard = new(EventId.EntryStreak, EventId.ExitStreak);
@@ -48,6 +52,7 @@ public sealed class StreakTests : IDisposable
     [InlineData(time, "c3cc9c93c5c5", 2, 26)]
     [InlineData(block, "cc4-2---9cc1", 2, 7)]
     [InlineData(old, "cccc9", 0, 0)]
+    [InlineData(block, "cc40c3", 1, 7)]
     public void The_record_knows_how_often_and_how_long_there_was_a_streak(string settings, string script, int starts, float seconds)
     {
         var record = Play(settings, script);
@@ -71,7 +76,11 @@ public sealed class StreakTests : IDisposable
                 case 'r': streak.ChangeModel(); break;
                 case 'u' or 'b':
                     record.ContinuedClearCount = step == 'b' ? 2 : record.ContinuedClearCount - 1;
-                    streak.TakeBack();
+                    streak.Follow();
+                    break;
+                case '0':
+                    streak = new(StreakSettings.Read(LitJsonTool.ToObject(settings)), record);
+                    streak.Follow();
                     break;
                 default: streak.Update(step - '0'); break;
             }

@@ -50,6 +50,27 @@ public sealed class UndoTests : IDisposable
         Assert.Equal("4", undo.Refusal);
     }
 
+    /// <summary>Stars, scores and offers go by the number of trays.</summary>
+    [Theory]
+    [InlineData("5&1&-1", null, 1)]
+    [InlineData("5&1&-1", "17&1&2", 1)]
+    [InlineData("5&1&-1 5&1&0", null, 1)]
+    [InlineData("5&1&-1 5&1&0 5&1&1", null, 0)]
+    public void A_tray_that_goes_back_is_not_counted_though_one_of_its_pieces_is_held(string tray, string? held, int dealt)
+    {
+        string?[] pieces = tray.Split(' ');
+        (High.bottomBlock, High.holdBottomBlock[0], High.CreateBlockGroupStep) = ([.. pieces, .. new string?[3 - pieces.Length]], held, 4);
+        round.Tray.Restore();
+
+        round.Place(round.Tray.Pieces[0], 0, 5);
+        if (held is null) Assert.True(round.Tray.Hold(round.Tray.Pieces[0]));
+        Assert.Equal(4 + dealt, High.CreateBlockGroupStep);
+        undo.Take();
+
+        Assert.Equal((4, held), (High.CreateBlockGroupStep, High.holdBottomBlock[0]));
+        Assert.Equal(pieces.Length, round.Tray.Pieces.Count);
+    }
+
     [Fact]
     public void Points_that_were_still_to_come_stay_with_the_move_before()
     {

@@ -23,15 +23,20 @@ public sealed class JigsawProgressTests
 
         var reward = Progress.Complete(5);
 
-        Assert.Equal(new JigsawReward(coins, wasDone, level == 29), reward);
+        Assert.Equal(new JigsawReward(coins, wasDone, IsLast: false), reward);
         Assert.Equal((nowUnlocked, next, coins), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID, record.PuzzleSumCoin));
         Assert.Equal([level], record.PuzzlePassLevelIds);
     }
 
     [Fact]
-    public void The_end_of_the_list_is_told_of_once()
+    public void Only_who_has_done_all_pictures_is_told_so_and_once()
     {
+        // He has begun with the second one.
+        record.PuzzlePassLevelIds.AddRange(Enumerable.Range(1, Count - 2));
         (record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (Count - 1, Count - 1);
+        Assert.False(Progress.Complete(5).IsLast);
+
+        record.PuzzleCurrentLevelID = 0;
         Assert.True(Progress.Complete(5).IsLast);
         Assert.False(Progress.Complete(5).IsLast);
     }
@@ -68,14 +73,19 @@ public sealed class JigsawProgressTests
         Assert.Equal(first is { } begin ? (begin, water) : null, JigsawProgress.Group(level));
 
     [Theory]
-    [InlineData(-1, 0, 0, 0)] // the first time
-    [InlineData(20, 19, 19, 10)]
-    [InlineData(20, 29, 20, 10)]
-    [InlineData(40, 39, 29, 0)] // there were more
-    [InlineData(30, 29, 29, 0)]
-    public void New_pictures_are_noticed_once(int known, int current, int then, int areNew)
+    [InlineData(-1, 0, 0, false, 0, 0)] // the first time
+    [InlineData(20, 20, 19, false, 20, 10)] // all were done
+    [InlineData(20, 20, 5, false, 20, 10)]
+    [InlineData(20, 20, 19, true, 19, 10)] // he lays it again
+    [InlineData(20, 19, 19, false, 19, 10)] // it wasn't done yet
+    [InlineData(20, 19, 5, false, 5, 10)]
+    [InlineData(40, 40, 39, false, 29, 0)] // there were more
+    [InlineData(30, 30, 29, false, 29, 0)]
+    public void New_pictures_are_noticed_once_and_follow_the_last_old_one(int known, int done, int current, bool isBegun, int then, int areNew)
     {
-        (record.PuzzleLevelISUpdate, record.PuzzleCurrentLevelID) = (known, current);
+        (record.PuzzleLevelISUpdate, record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (known, current, done);
+        record.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, done));
+        if (isBegun) record.PuzzlePlaceGroupData[1] = "0,0";
 
         Assert.Equal(areNew, Progress.TakeNote());
         Assert.Equal((then, 0), (record.PuzzleCurrentLevelID, Progress.TakeNote()));

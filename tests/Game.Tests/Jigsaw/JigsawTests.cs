@@ -181,6 +181,66 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void A_half_laid_picture_waits_with_its_hints_until_its_turn_comes_again()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (4, 5);
+        Open();
+        var (hinted, laid) = (Control.Rules.Tray.First(), Control.Rules.Tray.Last());
+        Control.HintClick();
+        game.Run(1);
+        game.Find("tray-view").Get<ScrollView>()!.Scroll = 10000;
+        game.Run(0.1);
+        Lay(laid);
+        var (left, place) = (Control.Rules.Tray.ToArray(), Control.Rules.ChessIndex(laid));
+        Choose(3);
+        Assert.Equal((3, false), (Control.GameData.LevelId, Control.Rules.IsBegun));
+
+        game.Close();
+        game.Start();
+        Open();
+        while (Control.Rules.Tray.Count > 0)
+        {
+            Control.HintClick();
+            game.Run(1);
+        }
+
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(4);
+        game.Click("next-button");
+        game.Run(1);
+
+        Assert.Equal(4, Control.GameData.LevelId);
+        Assert.Equal(left, Control.Rules.Tray);
+        Assert.Equal((true, false, place), (Control.Rules.IsLocked(hinted), Control.Rules.IsLocked(laid), Control.Rules.ChessIndex(laid)));
+
+        // A picture that was finished begins anew.
+        Choose(3);
+        Assert.False(Control.Rules.IsBegun);
+    }
+
+    [Fact]
+    public void A_restart_asks_before_it_takes_anything_back()
+    {
+        Open();
+        Lay(Control.Rules.Tray.First());
+        Restart();
+        Assert.True(Control.Rules.IsBegun);
+
+        game.Run(0.6);
+        Restart();
+        Assert.False(Control.Rules.IsBegun);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzlePopupMenu));
+
+        void Restart()
+        {
+            if (PopupManger.Instance.IsExistDialog(DudoZuza.PuzzlePopupMenu) is null) PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
+            game.Run(0.5);
+            game.Click("restart-button");
+            game.Run(0.5);
+        }
+    }
+
+    [Fact]
     public void The_last_picture_promises_no_other_one()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
@@ -235,6 +295,14 @@ public sealed class JigsawTests : IDisposable
         JigsawScreen.Enter();
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
         game.Run(1);
+    }
+
+    private void Choose(int picture)
+    {
+        game.Click("pictures-button");
+        game.Run(3);
+        game.Click(game.Find("list").Find("content")!.Children[picture].WorldPosition);
+        game.Run(3);
     }
 
     private void Hint()

@@ -137,6 +137,15 @@ public sealed class PuzzleRulesTests
     }
 
     [Fact]
+    public void A_cell_that_no_table_may_hold_is_not_seen()
+    {
+        var board = New([[1, 102], [-1, 0]]).Board;
+
+        Assert.Equal(new[,] { { 0, 0 }, { -1, 0 } }, board.NewChessData());
+        Assert.Equal([true, false, false, true], from row in Enumerable.Range(0, 2) from column in Enumerable.Range(0, 2) select board.IsSeen(row, column));
+    }
+
+    [Fact]
     public void The_last_piece_ends_it_wherever_it_lies_and_the_next_picture_begins_anew()
     {
         // Two pieces of one shape, each where the other one belongs.

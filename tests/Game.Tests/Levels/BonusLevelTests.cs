@@ -66,6 +66,31 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
     }
 
+    [Theory]
+    [InlineData(BonusReturn.Home)]
+    [InlineData(BonusReturn.Classic)]
+    public void Turns_from_a_jar_stay_when_the_move_before_the_level_is_taken_back(BonusReturn from)
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        game.Place(0, 4, 4);
+        if (from == BonusReturn.Home) Open(DudoZuza.JourneyPopupHome);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
+        game.Run(5);
+        if (from == BonusReturn.Home) game.Click("classic-button");
+        else PopupManger.Instance.recyclePopLayer(DudoZuza.PopupBonusEntrance);
+        game.Run(1);
+        Assert.Equal((2, 2), (High.rotateBlockGroupCount, game.Pieces.Count));
+
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Click("undo-button");
+        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+
+        Assert.Equal(2, High.rotateBlockGroupCount);
+    }
+
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
     [Theory]
     [InlineData(0.1)]

@@ -36,6 +36,23 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_comes_back_since_the_game_was_killed_brings_its_gem_again()
+    {
+        PlayToday();
+        game.Run(2);
+        var tray = Tray();
+        var piece = tray.First(static piece => piece.Cargo is not null);
+        game.Place(piece.Position + 1, 4, 9);
+        Assert.NotEqual(tray, Tray());
+
+        game.Kill();
+        game.Start();
+        PlayToday();
+
+        Assert.Equal(tray, Tray());
+    }
+
+    [Fact]
     public void A_level_that_is_won_after_midnight_counts_for_the_day_on_which_it_was_begun()
     {
         PlayToday();

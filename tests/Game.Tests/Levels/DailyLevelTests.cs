@@ -52,7 +52,7 @@ public sealed class DailyLevelTests
     {
         DailyLevel level = new(high);
         level.Enter(new(7, [5, 2], [], [1, 2, 503, 4, 5]), DailyCollectType.collect_1);
-        DailyMode mode = new(new(high, new(), TimeProvider.System), level, new Random(1));
+        DailyMode mode = new(new(high, new(), TimeProvider.System), level, new DailyGems(), new Random(1));
 
         Assert.Equal([1, 2, 3], mode.NextPieces()!.Select(static shape => shape.Id));
         var gem = mode.CargoOf(new(ShapeTable.Current.At(2), 1, 1), new Random(2));

@@ -39,6 +39,21 @@ public sealed class ChestsTests : IDisposable
         Assert.Equal(2, Record.UnlockedBox);
     }
 
+    /// <summary>There were more of them with other settings, or a number in the record is damaged.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1_000_000)]
+    [InlineData(-5)]
+    public void More_open_jars_than_there_are_leave_a_next_one(int open)
+    {
+        Record.UnlockedBox = open;
+
+        foreach (var points in (int[])[400, 1, 1, 1]) ScoreManager.Instance.addScore(points);
+
+        Assert.InRange(Record.UnlockedBox, 0, 2);
+        Assert.InRange(Record.rotateBlockGroupCount, 1, 5);
+    }
+
     [Fact]
     public void The_way_to_a_jar_goes_on_in_the_next_round_and_a_move_that_was_undone_counts_once()
     {

@@ -176,6 +176,28 @@ public sealed class StarBarTests : IDisposable
         Assert.Equal((1, 0), (Record.gatherStarCount, Record.starGetCount));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_fills_his_first_bar_takes_that_back_and_fills_it_again_gets_as_much(bool isRestarted)
+    {
+        Lay(stars: 2, tray: [Single, Cube, Cube]);
+        for (var time = 0; time < 2; time++)
+        {
+            game.Place(0, 9, 0);
+            game.TakeReward();
+            Assert.Equal((4, 0), (Record.rotateBlockGroupCount, Record.gatherStarCount));
+            if (time == 1) break;
+
+            if (isRestarted) Restart();
+            game.RunUntil(PlatformBridge.isRewardVideoReady);
+            game.Click("undo-button");
+            game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+            game.Run(1);
+            Assert.Equal((0, 2, "×0"), (Record.rotateBlockGroupCount, Record.gatherStarCount, Counter));
+        }
+    }
+
     private void Lay(int stars, int[] tray, string row = Row, string? board = null)
     {
         Record.gatherStarCount = stars;

@@ -15,6 +15,7 @@ public sealed class RoundState
     public RoundState(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, TimeProvider clock)
     {
         (High, Low, this.clock) = (high, low, clock);
+        Turns = new(this);
         Classic = new(this);
         Mode = Classic;
     }
@@ -25,6 +26,8 @@ public sealed class RoundState
     public RecordData.HighFrequencyData High { get; }
 
     public RecordData.LowFrequencyData Low { get; }
+
+    public TurnStock Turns { get; }
 
     /// <summary>There is only one: its round rests while another mode is played.</summary>
     public ClassicMode Classic { get; }

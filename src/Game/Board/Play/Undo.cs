@@ -38,10 +38,10 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             sumScore = High.sumScore,
             eliminateNumber = High.eliminateNumber,
             newHightScore = High.newHightScore,
-            rotateBlockGroupCount = High.rotateBlockGroupCount,
             randomShowStarId = new(High.randomShowStarId),
             gatherStarCount = High.gatherStarCount,
         };
+        round.Turns.Before();
         High.revocationTag = false;
         High.RevokePlaceTag = true;
     }
@@ -50,6 +50,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public IReadOnlyList<(int X, int Y, int Code)> Take()
     {
         var before = High.revokeData;
+        round.Hooks.ClearHint();
         Note(before);
         (High.sumScore, High.eliminateNumber, High.newHightScore) = (before.sumScore, before.eliminateNumber, before.newHightScore);
 
@@ -60,10 +61,11 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
 
         var cells = TakeBoard(before.chessData!);
         High.randomShowStarId = new(before.randomShowStarId);
-        (High.rotateBlockGroupCount, High.gatherStarCount) = (before.rotateBlockGroupCount, before.gatherStarCount);
+        High.gatherStarCount = before.gatherStarCount;
+        round.Turns.Restore();
 
-        // The stars of a round come with certain trays, so one that was taken back must not be counted.
-        if (tray.Pieces.Count == 3 && before.bottomBlock!.Any(string.IsNullOrEmpty)) High.CreateBlockGroupStep--;
+        // A tray that came after the move goes back with it, and must not be counted. One of its pieces may be held already.
+        if (Pieces(round.Tray, round.Hold) >= Pieces(before.bottomBlock!, before.holdBottomBlock)) High.CreateBlockGroupStep--;
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
@@ -86,6 +88,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         round.Low.revokeData = Append(round.Low.revokeData, last);
         High.placedBlock.RemoveAt(High.placedBlock.Count - 1);
     }
+
+    private static int Pieces(string?[] tray, string?[] hold) => tray.Concat(hold).Count(static entry => !string.IsNullOrEmpty(entry));
 
     private static string Append(string? list, int number) => string.IsNullOrEmpty(list) ? $"{number}" : $"{list},{number}";
 

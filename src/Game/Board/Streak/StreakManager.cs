@@ -31,7 +31,7 @@ public sealed class StreakManager(StreakSettings settings, RecordData.HighFreque
     public bool IsStreakState { get; private set; }
 
     /// <summary>The run is a streak that the screen celebrates.</summary>
-    private bool IsLongEnough => StreakModel != Model.Old && settings.Trigger != -1 && record.ContinuedClearCount >= settings.Trigger;
+    private bool IsLongEnough => StreakModel != Model.Old && settings.Trigger != -1 && record.ContinuedClearCount >= Math.Max(settings.Trigger, 1);
 
     /// <summary>After a move that cleared and was counted.</summary>
     public void ClearBlock()
@@ -66,13 +66,19 @@ public sealed class StreakManager(StreakSettings settings, RecordData.HighFreque
         if (StreakModel == Model.Time && MaxIntervalTime <= 0) exitStreak();
     }
 
-    /// <summary>An undo has changed the length of the run: the mode begins or ends with it, and nobody counts that.</summary>
-    public void TakeBack()
+    /// <summary>
+    /// The run has another length without a move, after an undo or when its round is back on the screen: the mode begins or ends
+    /// with it, and nobody counts that.
+    /// </summary>
+    public void Follow()
     {
         OpenWindow();
-        if (IsLongEnough == IsStreakState) return;
+        var wasStreak = IsStreakState;
         IsStreakState = IsLongEnough;
-        EventCenter.Broadcast(IsStreakState ? EventId.EntryStreak : EventId.ExitStreak);
+
+        // Also when it goes on: the bed that shines may be a new one.
+        if (IsStreakState) EventCenter.Broadcast(EventId.EntryStreak);
+        else if (wasStreak) EventCenter.Broadcast(EventId.ExitStreak);
     }
 
     /// <summary>Another mode or a new round: the run doesn't go on there.</summary>

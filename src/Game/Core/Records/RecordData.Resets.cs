@@ -50,20 +50,11 @@ public static partial class RecordData
     /// <summary>Begins or ends a jigsaw. Doesn't save.</summary>
     public static void PuzzleResetData() => BeginAnew<PerJigsawAttribute>(hData);
 
-    /// <summary>Gives turns to the player. Doesn't save.</summary>
+    /// <summary>Counts turns that the player gets. To be called by his stock alone, which knows what an undo makes of them.</summary>
     public static void AddFreeRotateCount(int count)
     {
         hData.rotateBlockGroupCount += count;
         hData.rotateGetCount += count;
-    }
-
-    /// <summary>
-    /// The same for turns that the last move hasn't earned: it may be undone, and they must stay. Doesn't save.
-    /// </summary>
-    public static void GiveTurns(int count)
-    {
-        AddFreeRotateCount(count);
-        hData.revokeData.rotateBlockGroupCount += count;
     }
 
     /// <summary>Gives Bonus hints to the player. Doesn't save.</summary>

@@ -21,9 +21,6 @@ public static partial class RecordData
     /// <summary>The round that is played says it.</summary>
     public static Func<PlayMode> ModeOnScreen { get; set; } = null!;
 
-    /// <summary>The player's turns when the classic round came to rest.</summary>
-    private static int turnsAtRest;
-
     /// <summary>The classic round, as long as another mode is on screen.</summary>
     public static RestingRound? Resting { get; private set; }
 
@@ -54,7 +51,6 @@ public static partial class RecordData
     public static void RestRound()
     {
         WakeRound();
-        turnsAtRest = hData.rotateBlockGroupCount;
         Resting = new(hData, lData);
     }
 
@@ -64,9 +60,6 @@ public static partial class RecordData
         if (Resting is null) return;
         Resting.Return();
         Resting = null;
-
-        // An undo in the round must neither take away what a level has earned nor bring back what it has used.
-        hData.revokeData.rotateBlockGroupCount += hData.rotateBlockGroupCount - turnsAtRest;
     }
 
     /// <summary>A record as its file has it: with the classic round, whatever is played.</summary>

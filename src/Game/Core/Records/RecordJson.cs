@@ -28,10 +28,14 @@ public static class RecordJson
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
     }
 
-    /// <summary>Fails on a text that is no JSON object. Members that it lacks keep the value of a new record.</summary>
+    /// <summary>
+    /// Fails on a text that is no JSON object, or one without any member of the record: it would pass for a new player's.
+    /// Members that it lacks keep the value of a new record.
+    /// </summary>
     public static T Read<T>(string text) where T : class, new()
     {
         using var document = JsonDocument.Parse(text);
+        if (!document.RootElement.EnumerateObject().Any(static member => typeof(T).GetField(member.Name, Members) is not null)) throw new InvalidDataException("it is no record");
         return (T)ReadObject(typeof(T), document.RootElement);
     }
 

@@ -16,6 +16,7 @@ public sealed class RestingRound
 
     public RestingRound(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low)
     {
+        Undo = high.revokeData;
         var (newHigh, newLow) = (new RecordData.HighFrequencyData(), new RecordData.LowFrequencyData());
         values =
         [
@@ -24,6 +25,9 @@ public sealed class RestingRound
         ];
         Swap();
     }
+
+    /// <summary>What one step back in the round will restore.</summary>
+    public RecordData.RevokeData Undo { get; }
 
     /// <summary>Puts the round back into the records. What the level has left there is lost.</summary>
     public void Return() => Swap();

@@ -19,55 +19,53 @@ public static class DataStorage
     /// <summary>Somebody has changed a record while the game saves by itself, now and then.</summary>
     public static event Action? Changed;
 
-    /// <summary>The round's record is about to be written, maybe for the last time: what is still on its way must arrive now.</summary>
+    /// <summary>The records are about to be written, maybe for the last time: what is still on its way must arrive now.</summary>
     public static event Action? Saving;
 
-    public static RecordData.HighFrequencyData getHData() => Load<RecordData.HighFrequencyData>("hData");
+    private static string HighFile => PathOf("hData");
 
-    public static RecordData.LowFrequencyData getLData() => Load<RecordData.LowFrequencyData>("lData");
+    private static string LowFile => PathOf("lData");
+
+    public static RecordData.HighFrequencyData getHData() => Load<RecordData.HighFrequencyData>(HighFile);
+
+    public static RecordData.LowFrequencyData getLData() => Load<RecordData.LowFrequencyData>(LowFile);
 
     /// <summary>To be called after each change. Costs nothing while the game saves from time to time anyway.</summary>
     public static void setHdata()
     {
         if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
-        else Save("hData", RecordData.hData);
+        else Write();
     }
 
     /// <inheritdoc cref="setHdata"/>
-    public static void setLdata()
-    {
-        if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
-        else SaveLData();
-    }
+    public static void setLdata() => setHdata();
 
-    public static void SaveHData()
+    /// <summary>Saves now, with all that is still on its way. In the middle of a move that would be too early: <see cref="Write"/>.</summary>
+    public static void Save()
     {
         Saving?.Invoke();
-        Save("hData", RecordData.hData);
-    }
-
-    public static void SaveLData()
-    {
-        Save("lData", RecordData.lData);
-        StoredSettings.SaveAgain();
+        Write();
     }
 
     /// <summary>For the end of the program: returns when both records are on disk.</summary>
     public static void SaveAndWait()
     {
-        SaveHData();
-        SaveLData();
+        Save();
         WaitForWriter();
     }
 
     /// <summary>
-    /// Hands a finished text to the writer, so that the game can go on changing the record. A write that fails is made good
-    /// by the next one, which brings everything again.
+    /// Writes both records as they are: what is won stands in one and what it paid in the other, so neither may be newer. The
+    /// writer gets finished texts, and the game can go on changing the records. A write that fails is made good by the next one,
+    /// which brings everything again.
     /// </summary>
-    public static void Write_FileStream(string name, string text)
+    public static void Write()
     {
-        var path = PathOf(name);
-        GameDataLoopThread.Instance.AddTask(() => SafeFile.Write(path, text));
+        var files = new List<(string, string)>();
+        if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
+        if (RecordData.lData is { } low) files.Add((LowFile, RecordData.Write(low)));
+        if (files.Count > 0) GameDataLoopThread.Instance.AddTask(() => SafeFile.Write(files));
+        StoredSettings.SaveAgain();
     }
 
     private static void WaitForWriter()
@@ -75,15 +73,11 @@ public static class DataStorage
         if (GameDataLoopThread.IsStarted && !GameDataLoopThread.Instance.WaitUntilDone(patience)) Log.Error("The last changes may not be saved: the disk doesn't answer");
     }
 
-    private static void Save(string name, object? record)
-    {
-        if (record is not null) Write_FileStream(name, RecordData.Write(record));
-    }
-
-    private static T Load<T>(string name) where T : class, new()
+    private static T Load<T>(string path) where T : class, new()
     {
         WaitForWriter();
-        return SafeFile.Read(PathOf(name), RecordJson.Read<T>) ?? new T();
+        SafeFile.Finish(HighFile, LowFile);
+        return SafeFile.Read(path, RecordJson.Read<T>) ?? new T();
     }
 
     private static string PathOf(string name) => Path.Combine(Surroundings.DataFolder, "dataStorage", name + ".txt");

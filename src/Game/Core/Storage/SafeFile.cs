@@ -29,26 +29,58 @@ public static class SafeFile
     /// new text, and writing never waits for the disk.
     /// </summary>
     /// <returns>False if the disk refused: the caller has to try again later.</returns>
-    public static bool Write(string path, string text, bool flush = true)
+    public static bool Write(string path, string text, bool flush = true) => Write([(path, text)], flush);
+
+    /// <summary>
+    /// Texts that tell of the same things: whoever pulls the plug keeps all of them or none. The next start has to call
+    /// <see cref="Finish"/> with the same files, in the same order.
+    /// </summary>
+    /// <inheritdoc cref="Write(string, string, bool)"/>
+    public static bool Write(IReadOnlyList<(string Path, string Text)> files, bool flush = true)
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (var file = File.Create(path + Next))
+            foreach (var (path, _) in files) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+
+            // The last one is the sign that all are there: one that an earlier write has left would lie.
+            File.Delete(files[^1].Path + Next);
+            foreach (var (path, text) in files)
             {
+                using var file = File.Create(path + Next);
                 file.Write(Encoding.UTF8.GetBytes(Seal.Add(text)));
                 file.Flush(flush);
             }
 
-            if (File.Exists(path)) File.Replace(path + Next, path, path + Previous);
-            else File.Move(path + Next, path);
+            foreach (var (path, _) in files) PutInPlace(path);
             return true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Complaints.Once($"{path} can't be written: {exception.Message}");
+            Complaints.Once($"{files[0].Path} can't be written: {exception.Message}");
             refused.TrySetResult();
             return false;
+        }
+    }
+
+    /// <summary>
+    /// Ends a write of several texts that was cut short: when the last one is whole, so are the others, and all take their
+    /// places. Else they go, and the texts of before hold.
+    /// </summary>
+    public static void Finish(params IReadOnlyList<string> paths)
+    {
+        try
+        {
+            var left = paths.Where(static path => File.Exists(path + Next)).ToList();
+            var isWhole = left.Contains(paths[^1]) && left.All(static path => Seal.IsWhole(File.ReadAllText(path + Next)));
+            foreach (var path in left)
+            {
+                if (isWhole) PutInPlace(path);
+                else File.Delete(path + Next);
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(exception);
         }
     }
 
@@ -70,6 +102,12 @@ public static class SafeFile
             damaged ??= parsed;
             throw new InvalidDataException("its check sum is wrong");
         }
+    }
+
+    private static void PutInPlace(string path)
+    {
+        if (File.Exists(path)) File.Replace(path + Next, path, path + Previous);
+        else File.Move(path + Next, path);
     }
 
     private static void Forget() => refused = new(TaskCreationOptions.RunContinuationsAsynchronously);

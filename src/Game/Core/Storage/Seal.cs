@@ -18,11 +18,15 @@ internal static class Seal
     /// <summary>False if the text isn't the one that was sealed. One without a seal is taken at its word.</summary>
     public static bool Fits(string text)
     {
-        var record = text.AsSpan().TrimEnd();
-        var seal = text.AsSpan(record.Length);
-
         // An editor ends a file with an empty line.
-        return seal.Length <= "\r\n".Length || seal.SequenceEqual(Of(record));
+        return text.Length - text.AsSpan().TrimEnd().Length <= "\r\n".Length || IsWhole(text);
+    }
+
+    /// <summary>True only for a text that was sealed and is still the same.</summary>
+    public static bool IsWhole(string text)
+    {
+        var record = text.AsSpan().TrimEnd();
+        return text.AsSpan(record.Length).SequenceEqual(Of(record));
     }
 
     private static string Of(ReadOnlySpan<char> text)

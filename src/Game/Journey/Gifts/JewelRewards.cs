@@ -3,21 +3,23 @@ using HotFixTag;
 namespace Patio.Game;
 
 /// <summary>Counts cleared jewels and pays for each full gift box. They count across levels.</summary>
-public sealed class JewelRewards(RecordData.HighFrequencyData high, TopProgressDataJewel plan) : BarRewards
+public sealed class JewelRewards(RoundState round, TopProgressDataJewel plan) : BarRewards(round.Turns)
 {
     public override int Turns => plan.RewardCount;
 
     /// <summary>By how much a moment may multiply them.</summary>
     public IReadOnlyList<int> Multipliers => plan.Multiple;
 
-    protected override ref int Gathered => ref high.journeyJewelGetNums;
+    private RecordData.HighFrequencyData High => round.High;
+
+    protected override ref int Gathered => ref High.journeyJewelGetNums;
 
     /// <summary>Whether the box that is full now can be multiplied: not the first ones, and only for who has use for turns.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>
     public bool MayMultiply(int fitting) =>
-        plan.Multiple.Count > 0 && high.journeyJewelGetBoxNums + 1 >= plan.StartMultiple && RecordData.lData.GameRotateGuide && fitting > 0;
+        plan.Multiple.Count > 0 && High.journeyJewelGetBoxNums + 1 >= plan.StartMultiple && round.Low.GameRotateGuide && fitting > 0;
 
-    protected override int NeedOf(int barsAhead) => plan.NeedOf(high.journeyJewelGetBoxNums + barsAhead);
+    protected override int NeedOf(int barsAhead) => plan.NeedOf(High.journeyJewelGetBoxNums + barsAhead);
 
-    protected override void Paid() => high.journeyJewelGetBoxNums++;
+    protected override void Paid() => High.journeyJewelGetBoxNums++;
 }

@@ -16,7 +16,7 @@ public sealed class TopProgressJewel() : RewardBar(DudoZuza.PopupFreeRotateJewel
     protected override void OnCreated()
     {
         Instance = this;
-        rewards = new(RecordData.hData, new());
+        rewards = new(RoundState.Current, new());
         Begin();
     }
 

@@ -195,7 +195,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         {
             case BonusReturn.Classic:
                 ShowTurns();
-                After(High.GetRotateCountAnim > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
+                After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
                 ShowTurns();
@@ -219,7 +219,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     private static void ShowTurns()
     {
-        if (High.GetRotateCountAnim > 0) EventCenter.Broadcast(EventId.GetBonusBoxRotate, High.GetRotateCountAnim);
+        if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
     private static void ShowList()

@@ -39,6 +39,8 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     public DailyLevel Level { get; }
 
+    public DailyGems Gems { get; } = new();
+
     /// <summary>The day that the player has picked.</summary>
     public DateTime selectDateTime { get; set; }
 
@@ -166,7 +168,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     private static void AddRewardData(DailyGift gift)
     {
-        if (gift.Type == RotateKeyName) RecordData.AddFreeRotateCount(gift.Num);
+        if (gift.Type == RotateKeyName) RoundState.Current.Turns.Give(gift.Num);
         else High.PuzzleSumCoin += gift.Num;
     }
 

@@ -96,7 +96,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         var count = PuzzleScreen.Current?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
         opened.Add(jar);
         turns += count;
-        if (opened.Count > 1) High.GetRotateCountAnim += count;
+        if (opened.Count > 1) RoundState.Current.Turns.Owe(count);
         DataStorage.setHdata();
 
         // Further jars are offered for films now.
@@ -124,7 +124,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         reward.MoveToFront();
         reward.PopIn();
         reward.MoveTo(place, 0.3f);
-        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + High.GetRotateCountAnim}");
+        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + RoundState.Current.Turns.Coming}");
         yield return Wait.Seconds(secondsToDone);
 
         AudioManager.Instance.GameOverShowButtonAudio();

@@ -50,7 +50,7 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
     /// </summary>
     protected void PayFirstJar()
     {
-        High.GetRotateCountAnim += Jars.ElementAtOrDefault(0);
+        RoundState.Current.Turns.Owe(Jars.ElementAtOrDefault(0));
         DataStorage.setHdata();
     }
 

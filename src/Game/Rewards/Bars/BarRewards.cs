@@ -4,7 +4,7 @@ namespace Patio.Game;
 /// Counts what was cleared for a <see cref="RewardBar"/> and pays for it. What fills the bar stays in the record until the player
 /// has taken his turns, so nothing that happens in between can cost him any.
 /// </summary>
-public abstract class BarRewards
+public abstract class BarRewards(TurnStock stock)
 {
     /// <summary>The player has earned turns that he hasn't taken yet.</summary>
     public bool AreDue => Gathered >= NeedOf(0);
@@ -30,14 +30,17 @@ public abstract class BarRewards
     /// <param name="multiplier">A moment brings more of them.</param>
     public int Collect(int multiplier = 1)
     {
-        var turns = multiplier * Turns;
+        var (turns, drawn) = (Turns, (multiplier - 1) * Turns);
         Gathered -= NeedOf(0);
         Paid();
-        RecordData.AddFreeRotateCount(turns);
+        Give(turns, drawn);
         DataStorage.setHdata();
         DataStorage.setLdata();
-        return turns;
+        return turns + drawn;
     }
+
+    /// <param name="drawn">What a moment adds to the turns of the bar.</param>
+    protected virtual void Give(int turns, int drawn) => stock.Give(turns + drawn);
 
     /// <summary>How many fill the bar: the one that is next to be paid, or one of those after it.</summary>
     protected abstract int NeedOf(int barsAhead);

@@ -17,8 +17,8 @@ public sealed class Chests(RoundState round)
 
     public int Count => High.currentChestSmallNumber + (HasBig ? 1 : 0);
 
-    /// <summary>How many are open.</summary>
-    public int Opened => High.UnlockedBox;
+    /// <summary>How many are open. One at least is still to come, though other settings may have had more of them.</summary>
+    public int Opened => Math.Clamp(High.UnlockedBox, 0, Count - 1);
 
     /// <summary>How far it is from the last open chest to the next: 0 to 1.</summary>
     public float Progress => Math.Clamp(Points / (float)Price, 0, 1);
@@ -44,11 +44,11 @@ public sealed class Chests(RoundState round)
         }
 
         var (chest, turns) = (Opened, NextIsBig ? GameConfig.ChestBigItemNumber : GameConfig.ChestSmallItemNumber);
-        High.UnlockedBox++;
-        High.currentBoxnumber = [.. Enumerable.Range(Opened, Count - Opened)];
-        High.CurrProgress = High.keyTopProgress = barLength * Opened / Count;
-        RecordData.GiveTurns(turns);
-        if (Opened == Count) BeginAnew();
+        High.UnlockedBox = chest + 1;
+        High.currentBoxnumber = [.. Enumerable.Range(chest + 1, Count - chest - 1)];
+        High.CurrProgress = High.keyTopProgress = barLength * (chest + 1) / Count;
+        round.Turns.Give(turns);
+        if (chest + 1 == Count) BeginAnew();
         return (chest, turns);
     }
 

@@ -126,7 +126,7 @@ public sealed class ComboRotateReward : Component
     {
         if (granted)
         {
-            RecordData.GiveTurns(manager.AwardNum);
+            RoundState.Current.Turns.Give(manager.AwardNum);
             DataStorage.setHdata();
             TurnFlight.Show(comboRotate, manager.AwardNum, FlyEffectType.Rotate);
         }

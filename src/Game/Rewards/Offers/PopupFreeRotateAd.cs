@@ -41,7 +41,7 @@ public sealed class PopupFreeRotateAd : Component
     {
         if (isSuccess)
         {
-            RecordData.GiveTurns(plan.AwardCount);
+            RoundState.Current.Turns.Give(plan.AwardCount);
             High.AdGetRotateCount++;
             DataStorage.setHdata();
             TurnFlight.Show(icon, plan.AwardCount, FlyEffectType.NewRotate);

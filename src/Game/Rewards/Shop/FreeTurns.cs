@@ -23,6 +23,6 @@ public sealed class FreeTurns(RecordData.HighFrequencyData high, ShopManager sho
         high.freeRotateCount = Left - 1;
         high.nextFreeTime = Left > 0 && shop.WaitingTimeNextRotate > 0 ? Now.AddMinutes(shop.WaitingTimeNextRotate) : default;
         if (Left == 0) high.resetFreeTime = Now.Date.AddDays(1);
-        RecordData.GiveTurns(Turns);
+        RoundState.Current.Turns.Give(Turns);
     }
 }

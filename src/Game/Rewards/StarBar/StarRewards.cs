@@ -1,7 +1,7 @@
 namespace Patio.Game;
 
 /// <summary>Counts cleared stars and pays for them.</summary>
-public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan) : BarRewards
+public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan) : BarRewards(round.Turns)
 {
     /// <summary>For somebody who has never turned a piece.</summary>
     private const int welcomeTurns = 2;
@@ -22,6 +22,8 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
     }
 
     protected override int NeedOf(int barsAhead) => plan.ProgressCount;
+
+    protected override void Give(int turns, int drawn) => round.Turns.GiveWithMove(turns, drawn);
 
     protected override void Paid() => round.Low.firstGetFreeRotate = false;
 }

@@ -23,7 +23,7 @@ public sealed class GameSceneControl : Component
     private readonly Opening targetCard = new(OpeningRank.Record, DudoZuza.BestScoreTargetDialog)
     {
         Patience = TimeSpan.FromSeconds(2),
-        IsWanted = static () => !PopupManger.Instance.ShowRateUs && RecordData.hData.GetRotateCountAnim == 0
+        IsWanted = static () => !PopupManger.Instance.ShowRateUs && RoundState.Current.Turns.Coming == 0
             && RoundRules.Current.BestScores.WantsTargetCard(BestScoreTopicData.GetRoundStartHintShow()),
     };
 

@@ -50,7 +50,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>
     public void Restore()
     {
-        Take(ShowTarget, RestoreBoard);
+        Take(ShowTarget, RestoreBoard, LightStreak);
         if (ChessManager.Instance.readBottomArrRecord()) Take(LookForMoves);
         else Take(EmptyTray, Deal, TellOfReplay);
     }
@@ -192,6 +192,8 @@ public sealed class RoundFlow(GameScene scene)
     private static void ShowTarget() => EventCenter.Broadcast(EventId.BestScoreTargetDialog);
 
     private static void RestoreBoard() => ChessManager.Instance.readChessRecord();
+
+    private static void LightStreak() => RoundRules.Current.Streak.Follow();
 
     /// <summary>The round may have been left without a move: then it ends now.</summary>
     private void LookForMoves()

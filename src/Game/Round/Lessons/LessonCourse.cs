@@ -83,8 +83,7 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
         (Low.guideLevel, Low.gameState) = (PopupManger.LessonsOver, RoundStage.Playing);
         EventDataManger.Instance.OnGuideComplete();
-        DataStorage.setHdata();
-        DataStorage.SaveLData();
+        DataStorage.Write();
     }
 
     private void Clear()

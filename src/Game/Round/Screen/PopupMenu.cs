@@ -6,23 +6,15 @@ namespace Patio.Game;
 /// <summary>The menu of the game screen: settings, and ways out of the round.</summary>
 public sealed class PopupMenu : Component
 {
-    [FromDrawing] private SceneObject restartButton = null!;
-    [FromDrawing] private Label restartText = null!;
+    [FromDrawing("restart-button")] private RestartQuestion restart = null!;
     [FromDrawing] private SceneObject continueButton = null!;
-
-    private bool isAsking;
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
 
     /// <summary>It lies beside "Continue": like the top bar's button, it asks first when much would be lost.</summary>
     public void ReplayGame()
     {
-        if (!isAsking && RestartButton.MustAsk)
-        {
-            Ask();
-            return;
-        }
-
+        if (RestartButton.MustAsk && !restart.IsAnswered()) return;
         EventDataManger.Instance.setting_replay_click();
         RecordData.hData.getStarNum = 0;
         ClosePopupMenu();
@@ -37,27 +29,13 @@ public sealed class PopupMenu : Component
         ClosePopupMenu();
     }
 
-    private void Ask()
-    {
-        isAsking = true;
-        restartText.Key = "restart_question";
-        var answer = restartButton.Get<Button>()!;
-        answer.IsClickable = false;
-        After(RestartButton.SecondsToRead, () => answer.IsClickable = true);
-        After(RestartButton.SecondsToAnswer, () =>
-        {
-            isAsking = false;
-            restartText.Key = "restart_button";
-        });
-    }
-
     protected override void OnEnabled()
     {
         this.Listen(EventId.CloseBestScoreListDialog, ClosePopupMenu);
         if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) return;
 
         // On the home screen no round is seen that could begin anew.
-        restartButton.Active = false;
+        restart.Owner.Active = false;
         continueButton.X = 0;
     }
 }

@@ -111,8 +111,7 @@ public sealed partial class BlockGroupRotate
         var owned = High.rotateBlockGroupCount;
         Owner.Count(owned, owned + count, 0.3f, ShowCount).Ease(Ease.Linear).Delay(0.1f).OnDone(() =>
         {
-            RecordData.AddFreeRotateCount(High.GetRotateCountAnim);
-            High.GetRotateCountAnim = 0;
+            RoundState.Current.Turns.TakeIn();
             ChangeRotateBlockGroupCount();
             EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, null);
             done();

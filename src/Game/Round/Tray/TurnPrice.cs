@@ -1,12 +1,8 @@
-using HotFixTag.Bonus;
-
 namespace Patio.Game;
 
-/// <summary>Takes a turn from the player's stock and tells who counts them.</summary>
+/// <summary>When a turn has to be paid for, and what reports hear of it.</summary>
 public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
 {
-    private RecordData.HighFrequencyData High => round.High;
-
     /// <summary>For a turned piece that was placed.</summary>
     public void PayForPlaced()
     {
@@ -18,7 +14,7 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
 
         EventDataManger.SendLong("Rotate_Used");
         ReportMode();
-        Pay();
+        round.Turns.Pay();
     }
 
     /// <summary>For all pieces that one press has turned.</summary>
@@ -27,7 +23,7 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
         ReportMode();
         ReportLesson("Used");
         EventDataManger.SendLong("Rotate_Used");
-        Pay();
+        round.Turns.Pay();
     }
 
     /// <summary>The player has put the tool away, or used up his tray: what the guide had shown him came to nothing.</summary>
@@ -47,28 +43,4 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
     });
 
     private void ReportMode() => PlatformBridge.LogAppEvent(round.Mode.Kind == PlayMode.Journey ? "journey_rotate_use" : "classic_rotate_use");
-
-    private void Pay()
-    {
-        High.rotateBlockGroupCount--;
-        round.Low.LTUseRoateCount++;
-        BonusTasks.Count(BonusUnlockType.TotalUseRotateCount);
-        if (!round.Low.GameRotateGuide)
-        {
-            // Who has turned a piece needs no lesson about it.
-            round.Low.GameRotateGuide = true;
-            DataStorage.setLdata();
-        }
-
-        if (!High.AFRoundoverUseRotate)
-        {
-            High.AFRoundoverUseRotate = true;
-            EventDataManger.Instance.AFRoundOverUseRotate();
-        }
-
-        round.Mode.CountTurn();
-        High.sumRotateUserCount++;
-        PlatformBridge.LogTopicEvent(GameConfig.TOP_PROGRESS_STAR, "use_rotate");
-        EventDataManger.Instance.LeftTimeUseRotateCount(High.sumRotateUserCount);
-    }
 }

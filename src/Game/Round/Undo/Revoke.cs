@@ -56,7 +56,7 @@ public sealed class Revoke : Component
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("undo"), loop: false, volume: 1));
         RoundRules.Current.BestScores.TakeBack();
-        RoundRules.Current.Streak.TakeBack();
+        RoundRules.Current.Streak.Follow();
 
         var high = RecordData.hData;
         if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();

@@ -6,6 +6,8 @@ namespace Patio.Game.Tests;
 
 public sealed class DataStorageTests : IDisposable
 {
+    private static readonly string[] names = ["hData", "lData"];
+
     private readonly TemporaryFolder folder = new();
     private readonly Action<string, string> usualLog = Log.Write;
 
@@ -27,13 +29,13 @@ public sealed class DataStorageTests : IDisposable
     [Fact]
     public void Changes_are_saved_at_once_only_if_nothing_saves_from_time_to_time()
     {
-        DataStorage.SaveHData();
-        RecordData.hData = DataStorage.getHData();
-        RecordData.hData.score = 1;
+        RecordData.hData = new() { score = 1 };
         DataStorage.setHdata();
         Assert.Equal(0, DataStorage.getHData().score);
 
+        // A piece in the air may not land because another part of the same move is written.
         GameConfig.PollingSaveDataSwitch = false;
+        DataStorage.Saving += static () => Assert.Fail("Nobody saves everything now");
         DataStorage.setHdata();
         RecordData.hData.score = 2;
 
@@ -45,6 +47,8 @@ public sealed class DataStorageTests : IDisposable
     [InlineData("{\"score\": 3, ")]
     [InlineData("\0\0\0\0")]
     [InlineData("[]")]
+    [InlineData("{}")]
+    [InlineData("{\"language\": \"en\"}")]
     public void A_damaged_file_gives_way_to_the_save_before(string damage)
     {
         Save(1);
@@ -132,6 +136,45 @@ public sealed class DataStorageTests : IDisposable
         Assert.Equal(3, StoredSettings.GetInt("page"));
     }
 
+    /// <summary>All that a killed program can leave of its second save, in the order in which it comes there.</summary>
+    [Theory]
+    [InlineData("none", "none", 1)]
+    [InlineData("half", "none", 1)]
+    [InlineData("whole", "none", 1)]
+    [InlineData("whole", "half", 1)]
+    [InlineData("whole", "unsealed", 1)]
+    [InlineData("whole", "whole", 2)]
+    [InlineData("placed", "whole", 2)]
+    [InlineData("placed", "placed", 2)]
+    public void Both_records_are_of_the_same_save_wherever_it_was_cut_short(string high, string low, int save)
+    {
+        Save(1);
+        Save(2);
+        foreach (var (name, state) in names.Zip([high, low]))
+        {
+            var file = FileOf(folder.Path, name);
+            if (state == "placed") continue;
+            var text = File.ReadAllText(file);
+            File.Move(file + ".old", file, overwrite: true);
+            if (state == "none") continue;
+            File.WriteAllText(file + ".new", state switch { "half" => text[..(text.Length / 2)], "unsealed" => text.TrimEnd(), _ => text });
+        }
+
+        Assert.Equal((save, save), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+        Assert.Empty(Directory.GetFiles(folder.File("dataStorage"), "*.new"));
+    }
+
+    [Fact]
+    public void A_disk_that_takes_only_one_of_the_records_gets_neither()
+    {
+        Save(1);
+        var inTheWay = Directory.CreateDirectory(FileOf(folder.Path, "lData") + ".new");
+        Save(2);
+        inTheWay.Delete();
+
+        Assert.Equal((1, 1), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+    }
+
     /// <summary>PATIO_KILLS=200 makes sure before a release; a few rounds each time find a careless change.</summary>
     [Fact]
     public void Killing_the_game_while_it_saves_costs_nothing()
@@ -145,8 +188,10 @@ public sealed class DataStorageTests : IDisposable
             {
                 saved = Math.Max(saved, SaveAndKill(place));
                 if (saved == 0) continue;
-                Assert.InRange(Read<RecordData.HighFrequencyData>(place, "hData").score, saved, int.MaxValue);
-                Assert.InRange(Read<RecordData.LowFrequencyData>(place, "lData").sessionCount, saved, int.MaxValue);
+                SafeFile.Finish([.. names.Select(name => FileOf(place, name))]);
+                var score = Read<RecordData.HighFrequencyData>(place, "hData").score;
+                Assert.InRange(score, saved, int.MaxValue);
+                Assert.Equal(score, Read<RecordData.LowFrequencyData>(place, "lData").sessionCount);
             }
         });
     }
@@ -162,12 +207,14 @@ public sealed class DataStorageTests : IDisposable
 
     /// <summary>The file itself, without help from its backup.</summary>
     private static T Read<T>(string place, string name) where T : class, new() =>
-        RecordJson.Read<T>(File.ReadAllText(Path.Combine(place, "dataStorage", name + ".txt")));
+        RecordJson.Read<T>(File.ReadAllText(FileOf(place, name)));
+
+    private static string FileOf(string place, string name) => Path.Combine(place, "dataStorage", name + ".txt");
 
     private static void Save(int score)
     {
         RecordData.hData = new() { score = score };
-        RecordData.lData = new();
+        RecordData.lData = new() { sessionCount = score };
         DataStorage.SaveAndWait();
     }
 }

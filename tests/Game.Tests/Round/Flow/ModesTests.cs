@@ -31,7 +31,7 @@ public sealed class ModesTests : IDisposable
     [InlineData(GameConfig.EndingModel, true)]
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
-        // Who wins a bonus level gets turns, which are meant for this round.
+        // Who wins a bonus level gets turns, which are meant for this round and stay when its last move is taken back.
         string[] won = GameConfig.ModeOf(model) == PlayMode.Bonus ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
         BeginRound();
         var round = ClassicRound.Read(won);
@@ -108,6 +108,32 @@ public sealed class ModesTests : IDisposable
         Assert.Equal(score, RecordData.hData.currentJourneyScore);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_streak_shines_again_when_its_round_is_back(bool isClosed)
+    {
+        RecordData.hData.ContinuedClearCount = 2;
+        BeginRound(clears: 3);
+        Assert.True(IsLit());
+        var starts = RecordData.hData.StreakModeStartCount;
+
+        Enter(Journey);
+        Assert.False(IsLit());
+        if (isClosed)
+        {
+            game.Close();
+            game.Start();
+        }
+
+        Enter(Classic);
+
+        Assert.Equal((true, 3, starts), (IsLit(), RecordData.hData.ContinuedClearCount, RecordData.hData.StreakModeStartCount));
+
+        // Each mode has a bed of its own.
+        bool IsLit() => game.Find("streak-light").Active;
+    }
+
     [Fact]
     public void Calls_of_a_mode_end_with_it()
     {
@@ -149,12 +175,12 @@ public sealed class ModesTests : IDisposable
     }
 
     /// <summary>A line was cleared, a piece is held, and an undo is possible.</summary>
-    private void BeginRound()
+    private void BeginRound(int clears = 1)
     {
         game.Lay([1, 16, 7], gap, hold: 17, score: 300);
         game.Place(0, 0, 0);
         game.Run(1.5);
-        Assert.Equal(1, RecordData.hData.ContinuedClearCount);
+        Assert.Equal(clears, RecordData.hData.ContinuedClearCount);
     }
 
     private void Enter(int model)

@@ -55,6 +55,21 @@ public sealed class HintPlanTests : IDisposable
     }
 
     [Fact]
+    public void A_move_that_is_taken_back_takes_its_hint_along()
+    {
+        Undo undo = new(round.State, round.Score, round.Tray);
+        (round.Hooks.SaveUndo, round.Hooks.ClearHint) = (undo.Save, plan.Clear);
+        round.Place(round.Tray.Pieces[0], 0, 9);
+        plan.Begin();
+        plan.Step(6);
+        Assert.NotNull(seen.Single());
+
+        undo.Take();
+
+        Assert.Equal((null, false), (seen[^1], plan.IsShown));
+    }
+
+    [Fact]
     public void Who_turns_hints_off_sees_the_one_on_the_board_go()
     {
         plan.Begin();

@@ -3,11 +3,9 @@ using ZaroRivi.TopUi;
 namespace Patio.Game;
 
 /// <summary>The rules of a daily level: its pieces come in a fixed order, again and again, and the gems on board and pieces must be gathered.</summary>
-public sealed class DailyMode(RoundState round, DailyLevel level, Random random) : Mode(round)
+public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems, Random random) : Mode(round)
 {
     private const int places = 3;
-
-    private readonly DailyGems gems = new();
 
     public override PlayMode Kind => PlayMode.Daily;
 

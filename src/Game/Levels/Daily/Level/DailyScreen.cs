@@ -15,7 +15,7 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
 
     private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
-    public override Mode Rules { get; } = new DailyMode(RoundState.Current, Daily.Level, Surroundings.Random);
+    public override Mode Rules { get; } = new DailyMode(RoundState.Current, Daily.Level, Daily.Gems, Surroundings.Random);
 
     /// <summary>Nobody has picked a day: it is today's.</summary>
     protected override bool IsNew => Daily.dailyChallenge == default || High.lastDailyLevelId < 0;
