@@ -42,7 +42,7 @@ internal sealed class FirstEffects : IDisposable
             {
                 PopupManger.Instance.show(page);
                 bench.Report($"{page} {time}", 1);
-                PopupManger.Instance.IsExistDialog(page)?.Get<BasePopup>()!.ClosePopup(page);
+                PopupManger.Instance.IsExistDialog(page)?.Get<BasePopup>()!.ClosePopup();
                 bench.Report("… and back", 1);
             }
         }

@@ -14,7 +14,10 @@ public sealed class Anchor : Component
     /// <summary>The same in a wide window, where it differs.</summary>
     public Vector2? WideEdge { get; set; }
 
-    /// <summary>It widens with the canvas, as a background does.</summary>
+    /// <summary>
+    /// It widens with the canvas, as a background does. Within something that has a place of its own in a wide window it keeps
+    /// its height there: the colours of a sky belong to what stands before it.
+    /// </summary>
     public bool Spreads { get; set; }
 
     protected internal override void OnEnabled()
@@ -27,6 +30,15 @@ public sealed class Anchor : Component
     {
         var canvas = Owner.CanvasSize;
         var isWide = Owner.Stage.IsWide;
+        if (Spreads && isWide && Owner.Parent is { Wide.Place: not null } scene)
+        {
+            var edge = new Vector2(Owner.Stage.CanvasSize.X / 2, 0);
+            var (left, right) = (scene.FromWorld(-edge).X, scene.FromWorld(edge).X);
+            Owner.Scale = new((right - left) / Stage.Design.X, 1);
+            Owner.Shift = new((left + right) / 2, 0);
+            return;
+        }
+
         if (Spreads) Owner.Scale = canvas / Stage.Design;
         Owner.Shift = (canvas - (isWide && Owner.Wide is not null ? Stage.WideDesign : Stage.Design)) / 2 * (isWide ? WideEdge ?? Edge : Edge);
     }

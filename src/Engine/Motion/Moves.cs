@@ -36,7 +36,13 @@ public static class Moves
         }, seconds);
 
         /// <summary>Shakes the object about its place, where it is again at the end, and lets others move it meanwhile.</summary>
-        public Tween Shake(Shake shake, float seconds) => target.MoveBy(shake.Way(seconds, target.Timeline.Tweens.Random), seconds);
+        /// <param name="steady">Below it, but stands still.</param>
+        public Tween Shake(Shake shake, float seconds, SceneObject? steady = null) =>
+            new AddingTween(target, shake.Way(seconds, target.Timeline.Tweens.Random), seconds, (moved, more) =>
+            {
+                moved.Position += more;
+                steady?.Position -= more;
+            });
 
         public Tween ScaleTo(float scale, float seconds) => target.ScaleTo(new Vector2(scale), seconds);
 

@@ -25,4 +25,12 @@ internal sealed record WideArrangement
     /// <summary>Most objects say nothing at all.</summary>
     public static WideArrangement? Of(Matrix3x2? place, Vector2? size, bool? only, Vector2? needs) =>
         place is null && size is null && only is null && needs is null ? null : new() { Place = place, Size = size, Only = only, Needs = needs };
+
+    /// <summary>For an object that has changed sides.</summary>
+    public WideArrangement Mirrored(float middle)
+    {
+        if (Place is not { } place) return this;
+        place.M31 = 2 * middle * (1 - place.M11) - place.M31;
+        return this with { Place = place };
+    }
 }

@@ -83,6 +83,12 @@ public sealed class Label : Visual
     /// <summary>The room in a line, or 0. What is longer goes on in the next line, and a word that is longer makes all smaller.</summary>
     public float Width { get; set => Change(ref field, value); }
 
+    /// <summary>The anchor in a wide window, where it differs.</summary>
+    public TextAnchor? WideAnchor { get; set => SetSeen(ref field, value); }
+
+    /// <summary>The room in a line of a wide window, where it differs.</summary>
+    public float? WideWidth { get; set => SetSeen(ref field, value); }
+
     /// <summary>The room for all lines, or 0. A text that needs more becomes smaller until it fits.</summary>
     public float Height { get; set => Change(ref field, value); }
 
@@ -111,7 +117,19 @@ public sealed class Label : Visual
         {
             // Asked first, since a new language drops the old layout.
             var text = Text;
-            return layout ??= new(new RichText(text, new(FontSize, Weight)), new(Width, Height, Wraps, LargestScale, Anchor, LetterSpacing, LineSpacing));
+            var room = Room;
+            if (layout?.Room != room) Forget();
+            return layout ??= new(new RichText(text, new(FontSize, Weight)), room);
+        }
+    }
+
+    private TextRoom Room
+    {
+        get
+        {
+            var isWide = Owner?.Stage.IsWide == true;
+            var (width, anchor) = isWide ? (WideWidth ?? Width, WideAnchor ?? Anchor) : (Width, Anchor);
+            return new(width, Height, Wraps, LargestScale, anchor, LetterSpacing, LineSpacing);
         }
     }
 

@@ -41,6 +41,8 @@ internal sealed class TextLayout : IDisposable
         Build();
     }
 
+    public TextRoom Room => room;
+
     public int LineCount { get; }
 
     public float Scale { get; }

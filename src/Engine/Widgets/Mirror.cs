@@ -27,6 +27,7 @@ public sealed class Mirror : Component
         foreach (var part in Owner.Children)
         {
             part.X = 2 * (middle - part.Bounds.Center.X * part.Scale.X) - part.X;
+            part.Wide = part.Wide?.Mirrored(middle);
             if (part.Get<Label>() is not { } label) continue;
             label.Offset = label.Offset with { X = -label.Offset.X };
             label.Anchor = label.Anchor switch

@@ -80,7 +80,8 @@ public sealed class AppLovinMediationAdapter : IAds
 
     public void HindBanner() => banner.Show(false);
 
-    public void ResumeBanner() => banner.Show(true);
+    /// <summary>Unless another screen is open that keeps it away.</summary>
+    public void ResumeBanner() => banner.Show(!AppLovinMediationBanner.IsUnwanted);
 
     public void LimitDataUse(bool limited) => Service.LimitDataUse(limited);
 

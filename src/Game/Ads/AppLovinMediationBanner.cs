@@ -19,7 +19,7 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
     private static bool IsManual => PlatformBridge.getConfigBoolean(Refresh + ".Switch", true);
 
     /// <summary>The home screens have their own lower edge.</summary>
-    private static bool IsUnwanted => GameConfig.HideBanner &&
+    public static bool IsUnwanted => GameConfig.HideBanner &&
         (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) ?? PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)) is not null;
 
     public void Begin()

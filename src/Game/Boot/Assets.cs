@@ -27,11 +27,20 @@ public static partial class Assets
         return template.Find(part) ?? throw new DrawingException($"{drawing}.svg: there is no object \"{part}\" for \"{address}\"");
     }
 
-    /// <summary>The text of a table. Of a path only the last part counts, since all tables lie in one folder.</summary>
+    /// <summary>
+    /// The text of a table. The last folder of a path counts only if there is one of that name among the tables, with another
+    /// version of some of them.
+    /// </summary>
     public static string Text(string address)
     {
         var name = Path.GetFileNameWithoutExtension(address);
-        return File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", names.Value.tables.GetValueOrDefault(name, name) + ".json"));
+        var file = names.Value.tables.GetValueOrDefault(name, name) + ".json";
+        var tables = Path.Combine(Surroundings.ContentFolder, "tables");
+
+        // Settings name the folder, and must not lead out of this one.
+        var folder = Path.GetFileName(Path.GetDirectoryName(address));
+        var other = folder is null or ".." ? file : Path.Combine(folder, file);
+        return File.ReadAllText(Path.Combine(tables, File.Exists(Path.Combine(tables, other)) ? other : file));
     }
 
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>

@@ -173,8 +173,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnDisabled()
     {
-        // The map keeps it away, too.
-        if (GameConfig.HideBanner && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is null) PlatformBridge.Ads?.ResumeBanner();
+        if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
     protected override void OnCreated()
@@ -302,7 +301,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
             GameScene.curGameState = Whereabouts.BetweenRounds;
         }
 
+        // What lies in front of it stays there.
+        var place = Owner.SiblingIndex;
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.SiblingIndex = place;
     }
 
     private void PlayGetRotateAnim(int count)
@@ -334,7 +336,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+        Get<BasePopup>()!.ClosePopup();
         return true;
     }
 }

@@ -4,12 +4,11 @@ using ZaroRivi.Level;
 
 namespace PuzzleGame;
 
-/// <summary>All pictures, five in a row: those that were painted, the one on the table, and blanks for what is still to come.</summary>
+/// <summary>All pictures: those that were painted, the one on the table, and blanks for what is still to come.</summary>
 public sealed class PopupPuzzleList : Component
 {
     private const float ArriveTime = 0.15f;
     private const float ScrollTime = 1;
-    private const int Columns = 5;
 
     [FromDrawing] public SceneObject itemNormal = null!;
     [FromDrawing] public SceneObject itemSpecial = null!;
@@ -19,7 +18,7 @@ public sealed class PopupPuzzleList : Component
     [FromDrawing("content")] private Grid Content = null!;
     [FromDrawing] private Label painted = null!;
 
-    public void colse() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleLevelList);
+    public void colse() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {
@@ -34,10 +33,24 @@ public sealed class PopupPuzzleList : Component
             else (isSpecial ? itemSpecial : itemNormal).Copy(Content.Owner).Get<PuzzleItem>()!.initItemData(level);
         }
 
-        // The row of the picture on the table is the first one to be seen, if the list is long enough for that.
         Content.Arrange();
-        var row = RecordData.hData.PuzzleCurrentLevelID / Columns;
-        var target = Math.Min(row * Content.Cell.Y, Viewport.Length);
+        var target = Target();
         if (target > 0) Viewport.Content.Animate(0, target, ScrollTime, now => Viewport.Scroll = now);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayAgain);
+    }
+
+    /// <summary>How far the list scrolls for the row of the picture on the table: it is the first one to be seen, if the list is long enough for that.</summary>
+    private float Target()
+    {
+        var place = Content.Owner.Bounds.Max.Y - Content.Owner.Children[RecordData.hData.PuzzleCurrentLevelID].Y - Content.Cell.Y / 2;
+        return Math.Min(place, Viewport.Length);
+    }
+
+    /// <summary>A wide window has longer rows.</summary>
+    private void LayAgain()
+    {
+        Content.Arrange();
+        Viewport.Content.StopTweens();
+        Viewport.Scroll = Target();
     }
 }

@@ -10,11 +10,6 @@ namespace PuzzleGame;
 /// </summary>
 public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IPressable, IHitFilter
 {
-    private const float LargestTrayScale = 0.4f;
-
-    /// <summary>What a piece may take of the tray, whatever its shape.</summary>
-    private const float TrayRoom = 200;
-
     private const float LiftTime = 0.14f;
     private const float SnapTime = 0.1f;
     private const float ReturnTime = 0.22f;
@@ -48,8 +43,6 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         new Vector2(2 * (GroupData.chessIndex.Column - GroupData.minX) - (GroupData.maxX - GroupData.minX), GroupData.maxY - GroupData.minY) * PuzzleChessManager.BlockSize / 2;
 
     public bool CanBePressed => Control.MayTouch(this);
-
-    private float TrayScale => Math.Min(LargestTrayScale, TrayRoom / Math.Max(Owner.Size.X, Owner.Size.Y));
 
     private bool IsLaid => Owner.Parent == Control.Laid;
 
@@ -95,7 +88,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         home = (parent, place);
         Owner.AttachTo(parent);
         Owner.Position = place;
-        Owner.Scale = new(IsLaid ? 1 : TrayScale);
+        Owner.Scale = new(IsLaid ? 1 : Control.Tray.ScaleOf(Owner));
         shadow.Active = side.Active = !IsLaid;
         bedding.Active = IsLaid;
         seam.Active = IsLaid && Control.Rules.IsLocked(Id);
@@ -127,7 +120,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         }
 
         Rise();
-        Travel(Control.Hand.FromWorld(seen), ReturnTime, TrayScale, tray, place);
+        Travel(Control.Hand.FromWorld(seen), ReturnTime, Control.Tray.ScaleOf(Owner) * tray.World.M11 / Control.Hand.World.M11, tray, place);
     }
 
     /// <summary>Flies straight to its cells, and a seam of gold says that it stays there.</summary>
@@ -167,8 +160,9 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     private void Follow()
     {
         if (grip is not { } held) return;
-        var room = Owner.CanvasSize / 2;
-        Owner.Position = Vector2.Clamp(Control.Hand.FromWorld(Owner.Stage.Pointer.Position) + held + new Vector2(0, height), -room, room);
+        var room = Owner.Stage.CanvasSize / 2;
+        Owner.Position = Control.Hand.FromWorld(Owner.Stage.Pointer.Position) + held + new Vector2(0, height);
+        Owner.WorldPosition = Vector2.Clamp(Owner.WorldPosition, -room, room);
     }
 
     private void Rise()

@@ -3,74 +3,114 @@ using Patio.Engine;
 
 namespace PuzzleGame;
 
-/// <summary>The tray: a strip of slots that scrolls when there are more pieces than it can show.</summary>
+/// <summary>
+/// The tray: lines of slots that scroll when there are more pieces than it can show. The drawing has the first slots, and with
+/// them the way it scrolls: sideways, or downwards with two slots in a line.
+/// </summary>
 public sealed class PuzzleBottomManager : Component
 {
-    /// <summary>Between two slots.</summary>
-    private const float BlockGroupSpacing = 250;
-
-    private const float FirstSlot = 160;
-
-    /// <summary>As many find room side by side if they move together a little.</summary>
-    private const int Fitting = 4;
-
     private const float ScrollTime = 0.3f;
 
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
+    [FromDrawing] private SceneObject firstSlot = null!;
 
-    private int count;
+    /// <summary>In the first line too, where there is room for two.</summary>
+    [FromDrawing] private SceneObject slotBeside = null!;
+
+    /// <summary>Begins the second line.</summary>
+    [FromDrawing] private SceneObject nextSlot = null!;
+
+    /// <summary>Where the first line begins in the content, and from there to the next one.</summary>
+    private Vector2 start, step;
 
     /// <summary>On the way to where an arrow leads.</summary>
     private Motion? glide;
     private float goal;
 
+    /// <summary>Holds the pieces. Its origin is its upper left corner.</summary>
     public SceneObject Content => _scrollView.Content;
 
+    private SceneObject View => _scrollView.Owner;
+
+    private int SlotsInLine => slotBeside.ActiveInTree ? 2 : 1;
+
+    /// <summary>From one line to the next.</summary>
+    private float Spacing => Vector2.Distance(View.PlaceOf(firstSlot), View.PlaceOf(nextSlot));
+
     /// <summary>Where a slot is in the content.</summary>
-    public Vector2 Slot(int index) => new(count == Fitting ? Content.Size.X * (index + 0.5f) / Fitting : FirstSlot + BlockGroupSpacing * index, 0);
+    public Vector2 Slot(int index) =>
+        start + index / SlotsInLine * step + index % SlotsInLine * (View.PlaceOf(slotBeside) - View.PlaceOf(firstSlot));
+
+    /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
+    public float ScaleOf(SceneObject piece)
+    {
+        var room = firstSlot.Size / piece.Size;
+        return firstSlot.World.M11 / Content.World.M11 * Math.Min(1, Math.Min(room.X, room.Y));
+    }
 
     /// <summary>Makes room for that many pieces.</summary>
     public void ChangeScorellViewContent(int pieces)
     {
-        count = pieces;
-        var scroll = _scrollView.Scroll;
-        Content.Size = new(pieces == Fitting ? _scrollView.Owner.Size.X : BlockGroupSpacing * (pieces - 1) + 2 * FirstSlot, Content.Size.Y);
-        _scrollView.FollowsHand = pieces > Fitting;
+        var corner = new Vector2(View.Bounds.Min.X, View.Bounds.Max.Y);
+        (start, step) = (View.PlaceOf(firstSlot) - corner, View.PlaceOf(nextSlot) - View.PlaceOf(firstSlot));
+        var isHorizontal = step.X > 0;
+        var way = Vector2.Normalize(step);
+        var room = Math.Abs(Vector2.Dot(View.Size, way));
+        var lines = (pieces + SlotsInLine - 1) / SlotsInLine;
+        var length = 2 * Vector2.Dot(start, way) + (lines - 1) * Spacing;
+        if (length > room && length < room + Spacing / 2)
+        {
+            // All find room if they move together a little.
+            length = room;
+            step = way * room / lines;
+            start += way * (room / lines / 2 - Vector2.Dot(start, way));
+        }
+
+        var scroll = isHorizontal == _scrollView.IsHorizontal ? _scrollView.Scroll : 0;
+        (_scrollView.IsHorizontal, Content.Position) = (isHorizontal, corner);
+        Content.Size = isHorizontal ? new(length, View.Size.Y) : new(View.Size.X, length);
+        _scrollView.FollowsHand = length > room;
 
         // A shorter content may have to move up. What lies in it stays where it is seen, and glides from there to its slot.
         _scrollView.Scroll = scroll;
-        foreach (var piece in Content.Children) piece.X += _scrollView.Scroll - scroll;
+        foreach (var piece in Content.Children) piece.Position += way * (_scrollView.Scroll - scroll);
         setImageState();
     }
 
     public void ScrollToStart() => _scrollView.Scroll = 0;
 
-    public void ScrollLeft() => ScrollBy(-2 * BlockGroupSpacing);
+    public void ScrollBack() => ScrollBy(-2 * Spacing);
 
-    public void ScrollRight() => ScrollBy(2 * BlockGroupSpacing);
+    public void ScrollOn() => ScrollBy(2 * Spacing);
 
     /// <summary>The point of the canvas where a slot is, or would just come into view.</summary>
-    public Vector2 Seen(int index) => InView(Content.ToWorld(Slot(index)), BlockGroupSpacing / 2);
+    public Vector2 Seen(int index) => InView(Content.ToWorld(Slot(index)), Spacing / 2);
 
-    /// <summary>That point of the canvas, or the nearest one in the strip that is seen.</summary>
+    /// <summary>That point of the canvas, or the nearest one in the part of the tray that is seen.</summary>
     public Vector2 InView(Vector2 point, float margin = 0)
     {
-        var view = _scrollView.Owner;
-        var place = view.FromWorld(point);
-        return view.ToWorld(place with { X = Math.Clamp(place.X, view.Bounds.Min.X + margin, view.Bounds.Max.X - margin) });
+        var (place, seen) = (View.FromWorld(point), View.Bounds);
+        return View.ToWorld(_scrollView.IsHorizontal
+            ? place with { X = Math.Clamp(place.X, seen.Min.X + margin, seen.Max.X - margin) }
+            : place with { Y = Math.Clamp(place.Y, seen.Min.Y + margin, seen.Max.Y - margin) });
     }
 
-    public bool IsUnder(Vector2 point) => _scrollView.Owner.FromWorld(point).Y <= _scrollView.Owner.Bounds.Max.Y;
+    /// <summary>A piece that is let go there goes back: on the tray, and between it and the window's edge.</summary>
+    public bool Takes(Vector2 point)
+    {
+        var place = View.FromWorld(point);
+        return _scrollView.IsHorizontal ? place.Y <= View.Bounds.Max.Y : place.X >= View.Bounds.Min.X;
+    }
 
     protected override void OnFrame(float seconds) => setImageState();
 
     /// <summary>An arrow shows where nearly a whole piece is hidden.</summary>
     private void setImageState()
     {
-        leftImage.Active = _scrollView.Scroll > 0.9f * BlockGroupSpacing;
-        rightImage.Active = _scrollView.Length - _scrollView.Scroll > 0.9f * BlockGroupSpacing;
+        leftImage.Active = _scrollView.Scroll > 0.9f * Spacing;
+        rightImage.Active = _scrollView.Length - _scrollView.Scroll > 0.9f * Spacing;
     }
 
     private void ScrollBy(float way)

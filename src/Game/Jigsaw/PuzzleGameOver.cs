@@ -59,7 +59,7 @@ public sealed class PuzzleGameOver : Component
         isLeaving = true;
         var isEnd = IsEnd;
         Control.StartNewGame();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleGameOver, () =>
+        Get<BasePopup>()!.ClosePopup(() =>
         {
             PlatformBridge.Ads?.ShowInterstitialAds("jigsawover", "JigsawRound");
             if (reward.IsLast) PopupManger.Instance.show(DudoZuza.PuzzleComplete);

@@ -8,7 +8,7 @@ public sealed class PuzzlePopupMenu : Component
 {
     [FromDrawing("restart-button")] private RestartQuestion restart = null!;
 
-    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzlePopupMenu);
+    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
     public void ShowHomePopup() => JigsawScreen.Leave();
 

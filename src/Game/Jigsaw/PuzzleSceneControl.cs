@@ -21,13 +21,14 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Holds what moves, in front of all else.</summary>
     [FromDrawing] public SceneObject Hand = null!;
 
+    [FromDrawing("tray")] public PuzzleBottomManager Tray = null!;
+
     /// <summary>All that makes way for the finished picture.</summary>
     [FromDrawing] private SceneObject table = null!;
 
     [FromDrawing] private SceneObject cells = null!;
     [FromDrawing] private SceneObject lightWindow = null!;
     [FromDrawing] private SceneObject light = null!;
-    [FromDrawing] private PuzzleBottomManager tray = null!;
     [FromDrawing("hint-tool")] private HintCilck hint = null!;
 
     private readonly Dictionary<int, PuzzleBlockGroup> pieces = [];
@@ -89,7 +90,7 @@ public sealed class PuzzleSceneControl : Component
         }
 
         GameData.GameState = PuzzleGameState.GameRun;
-        tray.ScrollToStart();
+        Tray.ScrollToStart();
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
         EventManager.Instance.PostPuzzleTopProgressRefresh();
@@ -119,7 +120,7 @@ public sealed class PuzzleSceneControl : Component
         GameData.hintState = false;
         Rules.ResumeGame();
         DataStorage.setHdata();
-        tray.ScrollToStart();
+        Tray.ScrollToStart();
         Arrange();
     }
 
@@ -128,7 +129,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
     {
-        var drop = Rules.CheckGroupCanPlace(piece.Id, Laid.PlaceOf(piece.Owner) + piece.Anchor, tray.IsUnder(pointer));
+        var drop = Rules.CheckGroupCanPlace(piece.Id, Laid.PlaceOf(piece.Owner) + piece.Anchor, Tray.Takes(pointer));
         if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
         PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
         if (drop == PuzzleDrop.Refused) return;
@@ -153,7 +154,7 @@ public sealed class PuzzleSceneControl : Component
 
         // A piece that the hand lays meanwhile may be the last one, and then the light comes without this.
         var (game, isLast) = (GameData, Rules.IsDone);
-        piece.Fly(tray.InView(piece.Owner.WorldPosition), PlaceOf(piece), () =>
+        piece.Fly(Tray.InView(piece.Owner.WorldPosition), PlaceOf(piece), () =>
         {
             game.hintState = false;
             AudioManager.Instance.PlaySnapAudio();
@@ -176,6 +177,7 @@ public sealed class PuzzleSceneControl : Component
         if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
         if (GameConfig.ShowListTag) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
         GameConfig.ShowListTag = false;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayTray);
     }
 
     protected override void OnStep() => High.PuzzlegameTime += Time.StepTime;
@@ -184,6 +186,9 @@ public sealed class PuzzleSceneControl : Component
     {
         if (Instance == this) Instance = null;
     }
+
+    /// <summary>All pieces but the one in the hand.</summary>
+    private IEnumerable<PuzzleBlockGroup> LetGo => pieces.Values.Where(piece => piece.Id != GameData.TouchId);
 
     private void ReadRecord()
     {
@@ -203,17 +208,30 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Everything that doesn't lie where it belongs now goes there.</summary>
     private void Arrange(bool isAtOnce = false)
     {
-        tray.ChangeScorellViewContent(Rules.Tray.Count);
+        Tray.ChangeScorellViewContent(Rules.Tray.Count);
         var slot = 0;
-        foreach (var piece in pieces.Values)
+        foreach (var piece in LetGo)
         {
-            if (piece.Id == GameData.TouchId) continue;
             var isLaid = Rules.ChessIndex(piece.Id) is not null;
-            var place = isLaid ? PlaceOf(piece) : tray.Slot(slot);
-            if (isAtOnce) piece.Put(isLaid ? Laid : tray.Content, place);
+            var place = isLaid ? PlaceOf(piece) : Tray.Slot(slot);
+            if (isAtOnce) piece.Put(isLaid ? Laid : Tray.Content, place);
             else if (isLaid) piece.Snap(place);
-            else piece.Return(tray.Content, place, tray.Seen(slot));
+            else piece.Return(Tray.Content, place, Tray.Seen(slot));
             if (!isLaid) slot++;
+        }
+    }
+
+    /// <summary>
+    /// The window has another shape, and so may the tray. What is on its way there has arrived. The hand lies and grows with the
+    /// board, so whatever else is in it goes on.
+    /// </summary>
+    private void LayTray()
+    {
+        Tray.ChangeScorellViewContent(Rules.Tray.Count);
+        var slot = 0;
+        foreach (var piece in LetGo)
+        {
+            if (Rules.ChessIndex(piece.Id) is null) piece.Put(Tray.Content, Tray.Slot(slot++));
         }
     }
 

@@ -87,6 +87,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
         this.Listen(EventId.StartRound, HurryUp);
+        this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
 

@@ -18,7 +18,11 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 
     public override Scoring Scoring => Scoring.Level;
 
-    public override bool HasStreaks => BestScoreTopicData.GetJourneyEffectSwitch();
+    public override bool HasStreaks => HasEffects;
+
+    public override bool ShowsPoints => level is not { IsScore: false };
+
+    public override bool HasEffects => BestScoreTopicData.GetJourneyEffectSwitch();
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist_journey;
 
@@ -37,20 +41,19 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         tray.Deal();
     }
 
-    /// <summary>The level may begin with pieces of its own, a whole tray at a time.</summary>
     public override IReadOnlyList<Shape>? NextPieces()
     {
-        if (rescue is { Count: places } best)
-        {
-            rescue = null;
-            return best;
-        }
-
+        var best = rescue;
         rescue = null;
-        var first = level?.block_init.TakeWhile(static id => id > 0).Skip(High.currentJourneyBlockCount).Take(places).ToArray() ?? [];
-        if (first.Length < places) return null;
-        High.currentJourneyBlockCount += places;
-        return [.. first.Select(static id => ShapeTable.Current.At(id - 1))];
+        return best is { Count: places } ? best : null;
+    }
+
+    /// <summary>The level may begin with pieces of its own.</summary>
+    public override Shape? InPlaceOfOffer()
+    {
+        if (level?.block_init.ElementAtOrDefault(High.currentJourneyBlockCount) is not (> 0 and var id)) return null;
+        High.currentJourneyBlockCount++;
+        return ShapeTable.Current.At(id - 1);
     }
 
     /// <summary>Only jewel levels have jewels.</summary>

@@ -1,5 +1,4 @@
 using BlockGroupDifficult;
-using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using ZaroRivi.BestScore.Journey;
 
@@ -70,15 +69,8 @@ public sealed class JourneyScreen : LevelScreen
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
         journey.WinLevel();
-        EventCenter.Broadcast(EventId.AddShieldingLayer);
-        Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), secondsToSeeTheGoal));
+        Shield.Hold(secondsToSeeTheGoal, static () => PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone));
     }
 
     protected override void Prepare() { }
-
-    private static void Celebrate()
-    {
-        PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
-        EventCenter.Broadcast(EventId.RemoveShieldingLayer);
-    }
 }

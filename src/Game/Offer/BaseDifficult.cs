@@ -30,16 +30,6 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         InitBaseDifficult();
     }
 
-    /// <summary>A piece gave way to another one: hints that were meant for it are void.</summary>
-    public event Action? Replaced
-    {
-        add => offer.Replaced += value;
-        remove => offer.Replaced -= value;
-    }
-
-    /// <summary>A piece was chosen for a place that the player could be shown.</summary>
-    public event Action<HintData>? Hinted;
-
     /// <summary>Stands in while the player has no best score; −1 for none.</summary>
     public int DefaultBestScore => progress.DefaultBestScore;
 
@@ -67,7 +57,6 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         _baseDifficult.initRoundData();
         offer.Data = DifficultUtil.Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
         offer.Plan = _interferenceData = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
-        _interferenceData.Hinted += hint => Hinted?.Invoke(hint);
         progress.DefaultBestScore = _baseDifficult.getDefaultBestScore();
         offer.TestPieces = GameConfig.AutoTestBlockList ?? [];
     }

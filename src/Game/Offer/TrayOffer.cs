@@ -13,9 +13,6 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     private BaseDifficultModes? facts;
     private int[]? easyTray;
 
-    /// <summary>The repair chose another piece than was proposed.</summary>
-    public event Action? Replaced;
-
     public HotFixTag.BaseDifficultData? Data { get; set; }
 
     /// <summary>None leaves every piece to the repair.</summary>
@@ -60,7 +57,6 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         var begins = Rules.BeginsFitting && round.High.journeyCreateBlockGroupStep == 1;
         var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
         if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
-        else if (piece != proposal) Replaced?.Invoke();
         return piece;
     }
 

@@ -74,8 +74,8 @@ public sealed partial class EventDataManger
     /// <summary>From a bonus level a list leads to further ones, which points of classic rounds open.</summary>
     public bool HasCollection() => getConfigBoolean("Application.Bonus.Collection", false);
 
-    /// <summary>Seconds in which the player sees the board of a level that he has just won.</summary>
-    public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 10);
+    /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
+    public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 

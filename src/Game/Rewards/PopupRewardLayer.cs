@@ -69,7 +69,7 @@ public sealed class PopupRewardLayer : Component
             if (!this.Exists()) return;
             _sumRotateCount += share;
             ShowSum();
-            if (isLast) Get<BasePopup>()!.ClosePopup(DudoZuza.PopupRotateReward);
+            if (isLast) Get<BasePopup>()!.ClosePopup();
         });
     }
 

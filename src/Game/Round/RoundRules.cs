@@ -24,7 +24,7 @@ public sealed class RoundRules
         Tray = new(State, ShapeTable.Current, Surroundings.Random, CoroutineUtil.DispatchAfter);
         Tray.AnswerFor(BoardFacts.Current);
         Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
-        Moves = new(State, ScoreManager.Instance, Clearing, Streak);
+        Moves = new(State, Tray, ScoreManager.Instance, Clearing, Streak);
         BestScores = new(State, GetBestScoreModel(), GetCoefficient());
     }
 

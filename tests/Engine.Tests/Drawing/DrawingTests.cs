@@ -175,6 +175,36 @@ public sealed class DrawingTests : IDisposable
         Assert.Contains(culprit, error.Message);
     }
 
+    [Theory]
+    [InlineData("EN", 253)]
+    [InlineData("AR", 1920 - 253)]
+    public void A_wide_window_has_a_place_for_the_beginning_of_a_line(string language, float x)
+    {
+        host.Stage.Texts.Language = language;
+        host.Stage.Resize(1920, 1080);
+
+        var title = Copy("""<g id="page" data-box="0 0 1080 1920" data-add="Mirror"><text id="title" data-wide="253 68 .5" x="64" y="128" font-size="68">Pictures</text></g>""").Find("title")!;
+
+        var begin = title.ToWorld(title.Get<Label>()!.Offset);
+        Assert.Equal(x - 960, begin.X, 0.01f);
+        Assert.Equal(540 - 68, title.WorldPosition.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_sky_that_spreads_covers_the_width_of_any_window_and_stays_behind_its_hills_in_a_wide_one()
+    {
+        var sky = Copy("""<g id="scene" data-box="0 0 1080 1920" data-wide="1040 370 .8"><g id="sky" data-box="0 0 1080 1920" data-anchor.spreads="true"/></g>""").Find("sky")!;
+
+        foreach (var (width, height, top) in ((int, int, float)[])[(1200, 500, 170 + 0.8f * 960), (1366, 768, 170 + 0.8f * 960), (540, 1200, 1200)])
+        {
+            host.Stage.Resize(width, height);
+            var (corner, other) = (sky.ToWorld(sky.Bounds.Min), sky.ToWorld(sky.Bounds.Max));
+            Assert.Equal(host.Stage.CanvasSize.X / 2, other.X, 0.1f);
+            Assert.Equal(-other.X, corner.X, 0.1f);
+            Assert.Equal(top, other.Y, 0.1f);
+        }
+    }
+
     [Fact]
     public void A_drawing_that_stands_in_itself_is_an_error_too()
     {

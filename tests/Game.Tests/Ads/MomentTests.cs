@@ -181,6 +181,28 @@ public sealed class MomentTests : IDisposable
         Assert.Equal(Stage.Design.Y, game.Stage.CanvasSize.Y, 1f);
     }
 
+    [Fact]
+    public void Home_and_map_keep_the_strip_away_and_levels_have_it_again()
+    {
+        Begin("""{"banner": {"fill": true}}""");
+        game.StandAt(3);
+        game.Run(1);
+        Assert.True(HasStrip());
+
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(0.5);
+        Assert.False(HasStrip());
+        game.Click("journey-card");
+        game.Run(2);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain));
+        Assert.False(HasStrip());
+        game.Click("play-button");
+        game.Run(2);
+        Assert.Equal((true, true), (GameScene.Instance.IsJourney, HasStrip()));
+
+        bool HasStrip() => game.Stage.Overlay.Children.Any(static strip => strip.Active);
+    }
+
     [Theory]
     [InlineData("""{"rewarded": {"fill": false}}""", 0)]
     [InlineData("""{"rewarded": {"fill": true, "showError": "broken"}}""", 1)]

@@ -73,6 +73,26 @@ public sealed class MoveCountsTests : IDisposable
         Assert.Equal((1, 1), (round.State.High.starGetCount, tasks[BonusUnlockType.TotalGetStarCount]));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Tasks_for_lines_and_pieces_count_in_daily_levels_and_not_in_Journey(bool isJourney, int counted)
+    {
+        using Player player = new();
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => tasks[type] = tasks.GetValueOrDefault(type) + amount);
+        var level = Rounds.New(Rounds.NewState(isJourney ? Rounds.Journey : Rounds.Daily));
+        level.State.FillRow(0, open: 3);
+        level.Place(Rounds.Piece(ShapeTable.LargeSquare), 7, 2);
+
+        Assert.All(
+            [
+                BonusUnlockType.TotalClearCount, BonusUnlockType.RoundClearCount, BonusUnlockType.TotalPlaceBlockGroupCount,
+                BonusUnlockType.RoundPlaceBlockGroupCount, BonusUnlockType.TotalUse3x3BlockCount,
+            ],
+            task => Assert.Equal(counted, tasks.GetValueOrDefault(task)));
+        Assert.Equal(1, tasks[BonusUnlockType.ClassicJourneyTotalClearLine]);
+    }
+
     [Fact]
     public void A_piece_that_fitted_nowhere_is_rescued_by_placing_it()
     {
@@ -88,7 +108,6 @@ public sealed class MoveCountsTests : IDisposable
         Assert.Equal((1, 1), (round.State.High.unavailableBlockCount, tasks[BonusUnlockType.RoundUnlockGrayBlockCount]));
     }
 
-    /// <summary>Two counters add up each goal, so half of it is told.</summary>
     [Fact]
     public void Journey_tells_of_one_kind_of_goal_a_move_and_forgets_only_its_own_marks()
     {

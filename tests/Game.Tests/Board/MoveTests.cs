@@ -72,33 +72,46 @@ public sealed class MoveTests : IDisposable
     [Theory]
     [InlineData(false, Praise.None, 0)]
     [InlineData(true, Praise.Combo, 1)]
-    public void Journey_praises_combos_only_with_effects(bool hasEffects, Praise praise, int combos)
+    public void Journey_praises_combos_and_shakes_only_with_effects(bool hasEffects, Praise praise, int combos)
     {
         using Player player = new("""{"topics": {"TOPIC": {"roundstart_hint_show_strategy": "{\"journey_effect\":EFFECT}"}}}"""
             .Replace("TOPIC", GameConfig.BESTSCORE_TOPIC_ID).Replace("EFFECT", hasEffects ? "1" : "0"));
+        Heard shakes = new(EventId.ChessShake);
         var journey = Rounds.New(Rounds.NewState(Rounds.Journey));
+        journey.Hooks.PraiseLimits = static () => new(ComboShake: 2);
         for (var y = 0; y < 2; y++) journey.State.FillRow(y, open: 1);
 
         Assert.Equal(praise, journey.Place(Rounds.Piece(3), 9, 1).Praise);
-        Assert.Equal(combos, journey.State.High.roundComboCount);
+        Assert.Equal((combos, combos), (journey.State.High.roundComboCount, shakes.Count));
+    }
+
+    [Fact]
+    public void Daily_levels_have_words_for_several_lines_but_no_points()
+    {
+        using Player player = new();
+        var daily = Rounds.New(Rounds.NewState(Rounds.Daily));
+        for (var y = 0; y < 2; y++) daily.State.FillRow(y, open: 1);
+
+        Assert.Equal(Praise.Combo, daily.Place(Rounds.Piece(3), 9, 1).Praise);
+        Assert.False(daily.State.Mode.ShowsPoints);
     }
 
     [Fact]
     public void The_tutorial_counts_nothing_and_may_refuse_a_place()
     {
+        round.Tray.Deal();
         round.State.Low.gameState = 0;
-        round.State.FillRow(0, open: 1);
-        var settled = false;
-        MoveRules moves = new(round.State, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak);
-        round.Hooks.LessonAllows = place => place.X == 9;
-        var piece = Rounds.Piece(1);
+        round.State.FillRow(0, open: 3);
+        MoveRules moves = new(round.State, round.Tray, round.Score, new(round.Score, BlockManager.Instance.BlockTypeDatas), round.Streak);
+        round.Hooks.LessonAllows = place => place.X == 7;
+        var piece = round.Tray.Pieces[0];
 
-        Assert.False(moves.Accept(piece.At(8, 5)));
-        Assert.True(moves.Accept(piece.At(9, 0)));
-        moves.Resolve(piece.At(9, 0), () => settled = true);
+        Assert.False(moves.Accept(piece.At(6, 5)));
+        Assert.True(moves.Accept(piece.At(7, 0)));
+        moves.Resolve(piece.At(7, 0));
         round.Wait(2);
 
-        Assert.True(settled);
+        Assert.DoesNotContain(piece, round.Tray.Pieces);
         Assert.All(round.State.Board.Cast<int>(), code => Assert.Equal(0, code));
         Assert.Equal((0, 0, 0), (High.score, High.ContinuedClearCount, High.sumPlaceBlockCount));
     }

@@ -26,6 +26,13 @@ internal static class Rounds
     /// <summary>A Journey level without a goal.</summary>
     public static JourneyMode Journey(RoundState state) => new(state, new(state.High), new(state.High, new(1)), null);
 
+    /// <summary>A daily level without a goal, and with one shape for ever.</summary>
+    public static DailyMode Daily(RoundState state)
+    {
+        state.High.dailyBottomArr = [1];
+        return new(state, new(state.High), new(), new(1));
+    }
+
     /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>
     public static TrayPiece Piece(int id) => new(Shapes.At(id - 1), 1, 2);
 

@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 
 namespace Patio.Game.Tests;
 
@@ -20,6 +21,18 @@ public sealed class TrayTests : IDisposable
     [InlineData(1, false, 311.33f)]
     public void Slots_stand_closer_together_beside_a_hold_slot(int position, bool hasHold, float x) =>
         Assert.Equal(x, Tray.SlotX(position, hasHold), 0.01f);
+
+    [Fact]
+    public void A_Journey_level_may_begin_with_pieces_of_its_own_however_many()
+    {
+        var level = LevelData.Read(HotFixTag.LitJsonTool.ToObject("""{"level_type": "score", "level_goal": "0,100", "block_init": [16, 19, 7, 6]}""")!, 0);
+        var journey = Rounds.New(Rounds.NewState(state => new JourneyMode(state, new(state.High), new(state.High, new(1)), level)), offer: new FixedOffer(1));
+
+        journey.Tray.Deal();
+        Assert.Equal([7, 16, 19], journey.Tray.Pieces.Select(static piece => piece.Id).Order());
+        journey.Tray.Deal();
+        Assert.Equal([1, 1, 6], journey.Tray.Pieces.Select(static piece => piece.Id).Order());
+    }
 
     [Fact]
     public void The_third_answer_never_reaches_the_right_slot()

@@ -15,4 +15,23 @@ public sealed class AssetManagerTests
         Assert.Same(plain, assets.getBlock(7));
         Assert.NotSame(plain, assets.getBlock(1));
     }
+
+    [Fact]
+    public void A_folder_among_the_tables_holds_another_version_of_them()
+    {
+        var folder = Path.Combine(Surroundings.ContentFolder, "tables", "OtherLevels");
+        Directory.CreateDirectory(folder);
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "journey_0.json"), "other");
+
+            Assert.Equal("other", Assets.Text("OtherLevels/journey_0"));
+            Assert.Equal(Assets.Text("journey_1"), Assets.Text("OtherLevels/journey_1"));
+            Assert.Equal(Assets.Text("journey_0"), Assets.Text("JourneyLevel/journey_0"));
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 }

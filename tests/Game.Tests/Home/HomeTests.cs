@@ -86,6 +86,37 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
+    [Theory]
+    [InlineData("""{"open_way": "best_score", "open_value": 3000}""", "3,000")]
+    [InlineData("""{"unlock_condition": {"best_score": 3000, "day": 2}}""", "")]
+    public void Who_needs_a_better_score_for_Journey_is_told_which(string guide, string score)
+    {
+        game.Settings = """{"topics": {"topic-journey-strategy": {"journey_open_guide": GUIDE}}}""".Replace("GUIDE", guide);
+        game.Start();
+        GoHome();
+        game.Click("journey-card");
+        game.Run(0.2);
+        Assert.Equal(score.Length > 0, Text("toast-text").Contains("3,000"));
+    }
+
+    [Fact]
+    public void A_map_that_ends_while_the_home_screen_is_open_changes_it_behind_what_lies_there()
+    {
+        High.firstShowOrClickBonus = true;
+        BeginJourney();
+        GoHome();
+        PopupManger.Instance.show(DudoZuza.PopupShop);
+        game.Run(1);
+        var home = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome);
+
+        EventCenter.Broadcast(EventId.JourneyOnCountdownEnd);
+        game.Run(1);
+
+        var anew = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!;
+        Assert.NotSame(home, anew);
+        Assert.True(anew.SiblingIndex < PopupManger.Instance.IsExistDialog(DudoZuza.PopupShop)!.SiblingIndex);
+    }
+
     [Fact]
     public void Who_goes_home_from_his_first_round_is_shown_Journey_as_well()
     {

@@ -288,6 +288,63 @@ public sealed class JigsawTests : IDisposable
         Assert.InRange(Control.Pieces[ids[0]].Owner.WorldPosition.X, -540, 540);
     }
 
+    [Fact]
+    public void Another_arrangement_loses_neither_the_piece_in_the_hand_nor_a_hint_in_flight()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var (hint, held) = (Control.Rules.Tray.First(), Control.Rules.Tray.ElementAt(1));
+        game.Press(Control.Pieces[held].Owner.WorldPosition);
+        Control.HintClick();
+        game.Run(0.1);
+
+        game.Stage.Resize(1366, 768);
+        game.Run(1);
+
+        Assert.Equal((Control.Laid, true), (Control.Pieces[hint].Owner.Parent, Control.CanHint));
+        AssertLaidWhereItBelongs(hint);
+        Assert.Equal(Control.Hand, Control.Pieces[held].Owner.Parent);
+        game.MoveTo(Vector2.Zero);
+        Carry(held);
+        game.Release();
+        game.Run(0.3);
+        AssertLaidWhereItBelongs(held);
+
+        // The tray has two columns now, and takes back what is let go over it, however high.
+        var view = game.Find("tray-view");
+        Assert.All(Control.Rules.Tray.Take(8), id => Assert.True(view.Bounds.Contains(view.PlaceOf(Control.Pieces[id].Owner))));
+        Assert.True(game.Find("tray-arrow-right").ActiveInTree);
+        game.Drag(Control.Pieces[held].Owner.WorldPosition + Control.Pieces[held].Anchor * Control.Laid.World.M11, view.ToWorld(view.Bounds.Max), 0.3);
+        game.Run(0.5);
+        Assert.Contains(held, Control.Rules.Tray);
+    }
+
+    [Fact]
+    public void The_list_shows_all_pictures_at_once_in_a_wide_window_and_scrolls_to_the_current_one_in_a_tall_one()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        game.Stage.Resize(1366, 768);
+        game.Click("pictures-button");
+        game.Run(2);
+        var list = game.Find("list");
+        var items = list.Find("content")!.Children;
+        Assert.All(items, item => Assert.True(list.Bounds.Contains(list.PlaceOf(item))));
+
+        game.Stage.Resize(540, 960);
+        game.Run(0.1);
+        Assert.True(list.Bounds.Contains(list.PlaceOf(items[29])));
+        Assert.Equal(items[0].WorldPosition.X, items[5].WorldPosition.X, 0.01f);
+    }
+
+    private static void AssertLaidWhereItBelongs(int id)
+    {
+        var piece = Control.Pieces[id];
+        var (row, column) = piece.GroupData.chessIndex;
+        var way = Control.Laid.PlaceOf(piece.Owner) - (Control.GameData.Board.Centre(row, column) - piece.Anchor);
+        Assert.InRange(way.Length(), 0, 0.01f);
+    }
+
     private string Text(string label) => game.Find("framed").Parent!.Find(label)!.Get<Label>()!.Text;
 
     private void Open()
@@ -322,9 +379,15 @@ public sealed class JigsawTests : IDisposable
     /// <summary>The same, but holds it there.</summary>
     private void Press(int id)
     {
-        var piece = Control.Pieces[id];
-        game.Press(piece.Owner.WorldPosition);
+        game.Press(Control.Pieces[id].Owner.WorldPosition);
         game.Run(0.2);
+        Carry(id);
+    }
+
+    /// <summary>Nearly to its place.</summary>
+    private void Carry(int id)
+    {
+        var piece = Control.Pieces[id];
         var (row, column) = piece.GroupData.chessIndex;
         var target = Control.Laid.ToWorld(Control.GameData.Board.Centre(row, column) - piece.Anchor) + new Vector2(30, -20);
         game.MoveTo(game.Stage.Pointer.Position + target - piece.Owner.WorldPosition);

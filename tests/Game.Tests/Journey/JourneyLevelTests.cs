@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ZaroRivi.Block;
 using static Patio.Game.DudoZuza;
 using static Patio.Game.Tests.JourneyPlay;
 
@@ -50,6 +51,26 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    [Theory]
+    [InlineData(eBlockAddition.Tree, "apple")]
+    [InlineData(eBlockAddition.LetterBox, "")] // its cell has rung already
+    [InlineData(eBlockAddition.Jewel1, "jewel")]
+    public void Each_kind_of_goal_sounds_like_itself_on_its_way(eBlockAddition kind, string sound)
+    {
+        game.EnterLevel(3);
+        High.journeyNeedCollections.Clear();
+        High.journeyNeedCollections[kind] = 5;
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: false);
+        game.Run(1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += played => heard.Add(played.Clip.Name);
+
+        Gathering.Fly!((int)kind + 100, game.Find("goals").Children[0]);
+        game.Run(2);
+
+        Assert.Equal(sound, string.Join(' ', heard.Intersect(["apple", "jewel", "bird"])));
+    }
+
     [Fact]
     public void Nobody_has_to_hurry_with_a_second_chance()
     {
@@ -91,12 +112,15 @@ public sealed class JourneyLevelTests : IDisposable
         game.Run(1);
         Assert.Equal((0, 0), (High.journeyLoseCount, PopupManger.Instance.GetShowLayerCount()));
 
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         game.FillBoard();
         game.Run(5.4);
         Assert.Equal((true, 1), (IsOpen(JourneyPopupNoSpaceLeft), High.journeyLoseCount));
         game.Run(2.5);
         Assert.True(IsOpen(JourneyPopupFail));
         game.Run(1);
+        Assert.Single(heard, "level-lost");
         game.Click("retry-button");
         game.Run(2.5);
         Assert.Equal((0, 0, true), (High.journeyPlaceCount, High.reviveCountRound, High.isNewJourneyGame));

@@ -38,6 +38,34 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Equal(turns, game.Find("awards-look").Active);
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void A_medal_is_seen_at_the_level_that_brings_it_also_when_that_is_next(int level, bool hasMedal)
+    {
+        OpenMap(level);
+        var next = game.Find("content").GetAll<ZaroRivi.BestScore.Journey.JourneyCheckPointItem>().Single(static item => item.Owner.Find("doing")!.Active);
+        Assert.Equal(hasMedal, next.Owner.Find("medal-ahead")!.ActiveInTree);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_never_been_there_is_led_into_the_first_map(bool isForced)
+    {
+        game.Dispose();
+        game = new("""{"topics": {"topic-journey-strategy": {"journey_guide_type": "TYPE"}}}""".Replace("TYPE", isForced ? "forced" : "optional"), seed: 3);
+        PopupManger.Instance.show(JourneyPopup);
+        game.Run(1);
+        Assert.Equal((0, true, !isForced), (High.journeyCurrentMap, game.Find("panel").Find("hand")!.Active, game.Find("panel").Find("close-button")!.Active));
+
+        PopupManger.Instance.recyclePopLayer(JourneyPopup);
+        (High.isJourneyOpen, High.isNeedOpenJourney) = (false, true);
+        PopupManger.Instance.show(JourneyPopup);
+        game.Run(1);
+        Assert.Equal((1, false, true), (High.journeyCurrentMap, game.Find("panel").Find("hand")!.Active, game.Find("panel").Find("close-button")!.Active));
+    }
+
     [Fact]
     public void A_medal_is_celebrated_finds_its_level_and_the_next_map_opens()
     {

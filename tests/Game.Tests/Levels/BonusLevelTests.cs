@@ -44,7 +44,10 @@ public sealed class BonusLevelTests : IDisposable
         Solve();
 
         // Whichever jar he takes first: the third degree has 2, then 3, then 5.
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         OpenJar("jar-right");
+        Assert.Equal(["jar-shake", "jar-open", "jar-gift"], heard.Where(static sound => sound.StartsWith("jar", StringComparison.Ordinal)));
         Assert.Equal(2, High.GetRotateCountAnim);
         OpenJar("left-watch");
         OpenJar("jar-middle");
@@ -198,6 +201,22 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_interstitials_lies_some_play()
+    {
+        game.Ads = """{"interstitial": {"fill": true}}""";
+        game.Start();
+        game.Run(2);
+        RecordData.lData.sumClickBonus = 5;
+        Enter();
+        game.RunUntil(PlatformBridge.isInterstitialReady);
+        Assert.True(Manager.OfferAd(eBonusInterstitial.BonusWin));
+        Assert.False(Manager.DisplayAd(eBonusInterstitial.BonusWin));
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(31);
+        Assert.True(Manager.DisplayAd(eBonusInterstitial.BonusWin));
+    }
+
+    [Fact]
     public void A_finished_task_is_told_when_the_round_is_over()
     {
         var item = Manager.Day.UnderwayItemData[1];
@@ -281,7 +300,7 @@ public sealed class BonusLevelTests : IDisposable
         var piece = tray.Pieces.Single(piece => piece.Shape == spot.Shape);
         var move = piece.At(spot.X, spot.Y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move, () => tray.Remove(piece));
+        RoundRules.Current.Moves.Resolve(move);
         game.Run(0.2);
     }
 

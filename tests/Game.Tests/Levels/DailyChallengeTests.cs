@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -61,11 +62,32 @@ public sealed class DailyChallengeTests : IDisposable
         Win();
 
         Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         ToCalendar();
+        Assert.Contains("day-won", heard);
         Assert.Equal(("4 May", "1/31"), (Text("play-date"), Text("progress-text")));
         game.Click("home-button");
         game.Run(1);
         Assert.Equal((PlayMode.Classic, "5", "New today"), (GameScene.Instance.Mode, Text("daily-date"), Text("daily-state")));
+    }
+
+    [Fact]
+    public void A_level_that_begins_is_no_new_round_for_the_bonus_tasks()
+    {
+        game.Settings = """{"topics": {"topic-bonusgame-popup": {"popup": {"roundstart": ["tips"]}}}}""";
+        game.Start();
+        game.Run(2);
+        var rounds = 0;
+        EventCenter.AddListener(EventId.ShowBonusTips, () => rounds++);
+        High.BonusGuideState = 3;
+
+        PlayToday();
+        Assert.Equal(0, rounds);
+
+        Daily.ChangeNormalGame();
+        GameScene.Instance.ReplayGame();
+        Assert.Equal(1, rounds);
     }
 
     [Fact]

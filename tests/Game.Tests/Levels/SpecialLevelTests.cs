@@ -116,7 +116,7 @@ public sealed class SpecialLevelTests
     {
         var move = piece.At(place.X, place.Y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move, () => RoundRules.Current.Tray.Remove(piece));
+        RoundRules.Current.Moves.Resolve(move);
         game.Run(0.2);
     }
 }

@@ -37,9 +37,7 @@ public sealed class TrayOfferTests
     [InlineData(new[] { 19, 19, 19 }, false)]
     public void A_tray_that_is_too_small_or_too_large_gets_another_last_piece(int[] proposals, bool stays)
     {
-        var replaced = 0;
         TrayOffer offer = new(state, Rounds.Shapes, new(1)) { Model = new Proposals(proposals) };
-        offer.Replaced += () => replaced++;
 
         for (var deal = 0; deal < 50; deal++)
         {
@@ -47,8 +45,6 @@ public sealed class TrayOfferTests
             Assert.Equal(stays, tray[2] == proposals[2] - 1);
             Assert.InRange(tray.Sum(index => Rounds.Shapes.At(index).Count), 5, 26);
         }
-
-        Assert.Equal(stays ? 0 : 50, replaced);
     }
 
     [Theory]

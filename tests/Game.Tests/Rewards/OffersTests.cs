@@ -42,6 +42,18 @@ public sealed class OffersTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(1, 3, false)]
+    public void A_great_clear_in_a_streak_brings_none_whatever_was_cleared_before(int clearsInARow, int linesBefore, bool isOffered)
+    {
+        Begin(rounds: 2);
+        (High.ContinuedClearCount, High.stepClearCount) = (clearsInARow, linesBefore);
+        Clear();
+        game.Run(3);
+        Assert.Equal(isOffered, OfferIsSeen);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void It_goes_when_nobody_wants_it_and_a_moment_that_is_closed_early_pays_nothing(bool asks)

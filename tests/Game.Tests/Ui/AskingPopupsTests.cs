@@ -76,14 +76,17 @@ public sealed class AskingPopupsTests
     }
 
     [Fact]
-    public void A_survey_sends_what_was_ticked()
+    public void A_survey_sends_what_was_ticked_and_comes_once()
     {
         using var game = new PlayedGame("""
             {"settings": {"Application.Survey": {"roundCount": 3, "issues": [
                 {"chooseType": 0, "model": 1, "title": "Who is best?", "texts": ["The cat", "The lemon"]},
                 {"chooseType": 1, "model": 0, "title": "What do you like?", "texts": ["settings_music", "Rain", "Tiles", "Stars"]}]}}}
             """);
-        Open(game, DudoZuza.PopupSurvey);
+        RecordData.hData.sumCount = 3;
+        PopupManger.Instance.judgeShow(DudoZuza.PopupSurvey);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupSurvey) is not null);
+        game.Run(0.6);
         game.Click("ok-button");
         game.Run(0.2);
         game.Click("next-button");
@@ -100,6 +103,11 @@ public sealed class AskingPopupsTests
 
         var report = game.Events.Last(static report => report.Name == "Survey");
         Assert.Equal(["1-2", "2-1", "2-3"], ((JsonObject)report.Fields!).Select(static field => field.Key));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        // The round is begun anew without a point, and keeps its number.
+        PopupManger.Instance.judgeShow(DudoZuza.PopupSurvey);
+        game.Run(30);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
 
         void Tick(string answer) => game.Click(game.Find("issue").GetAll<Label>().Single(label => label.Text == answer).Owner.Parent!.WorldPosition);

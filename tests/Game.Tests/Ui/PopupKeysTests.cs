@@ -79,9 +79,12 @@ public sealed class PopupKeysTests : IDisposable
     [Fact]
     public void No_key_reaches_what_a_shield_covers()
     {
+        Shield.Hold(1, () => { });
+        Press(Keys.Escape);
+        Assert.False(IsMenuOpen);
+
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
         Press(Keys.Escape);
-
         Assert.False(IsMenuOpen);
     }
 

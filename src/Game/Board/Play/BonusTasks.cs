@@ -7,4 +7,22 @@ namespace Patio.Game;
 public static class BonusTasks
 {
     public static void Count(BonusUnlockType type, int amount = 1) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
+
+    /// <summary>A piece of a classic round or a daily level.</summary>
+    public static void CountPlaced(RoundState round, Placement move)
+    {
+        if (round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns()) round.High.unlockBonusBlockGroup++;
+        Count(BonusUnlockType.RoundPlaceBlockGroupCount);
+        Count(BonusUnlockType.TotalPlaceBlockGroupCount);
+        if (move.Id != ShapeTable.LargeSquare) return;
+        EventCenter.Broadcast(EventId.Use3x3BlockGroup);
+        Count(BonusUnlockType.TotalUse3x3BlockCount);
+    }
+
+    /// <summary>The lines of a move there.</summary>
+    public static void CountCleared(int lines)
+    {
+        Count(BonusUnlockType.TotalClearCount, lines);
+        Count(BonusUnlockType.RoundClearCount, lines);
+    }
 }

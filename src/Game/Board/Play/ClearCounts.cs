@@ -49,26 +49,23 @@ public sealed class ClearCounts(RoundState round)
 
     /// <summary>
     /// Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.
-    /// A mode without streaks has neither words for them and for combos nor points beside them.
+    /// Where there are no effects, a clear that would have a word has no points either.
     /// </summary>
     public Praise PraiseFor(int lines)
     {
         if (lines >= 3) round.Mode.CreditOffer();
-        if (lines == 0) return Praise.None;
-
         var limits = round.Hooks.PraiseLimits();
         var streak = High.ContinuedClearCount;
-        if (streak >= 2 && streak >= limits.Streak)
-        {
-            if (round.Mode.HasStreaks) High.StreakShowNum++;
-            if (streak > limits.StreakShake) EventCenter.Broadcast(EventId.ChessShake);
-            return round.Mode.HasStreaks ? Praise.Streak : Praise.None;
-        }
+        var isStreak = lines > 0 && streak >= 2 && streak >= limits.Streak;
+        High.stepClearCount = isStreak ? 0 : lines;
+        if (lines == 0) return Praise.None;
+        if (!isStreak && (lines < 2 || lines < limits.Combo)) return Praise.Score;
+        if (!round.Mode.HasEffects) return Praise.None;
 
-        if (lines < 2 || lines < limits.Combo) return Praise.Score;
-        CountCombo(lines);
-        if (lines >= limits.ComboShake) EventCenter.Broadcast(EventId.ChessShake);
-        return round.Mode.HasStreaks ? Praise.Combo : Praise.None;
+        if (isStreak) High.StreakShowNum++;
+        else CountCombo(lines);
+        if (isStreak ? streak > limits.StreakShake : lines >= limits.ComboShake) EventCenter.Broadcast(EventId.ChessShake);
+        return isStreak ? Praise.Streak : Praise.Combo;
     }
 
     /// <summary>
@@ -87,9 +84,6 @@ public sealed class ClearCounts(RoundState round)
 
     private void CountCombo(int lines)
     {
-        High.stepClearCount = lines;
-        if (!round.Mode.HasStreaks) return;
-
         High.ComboShowNum++;
         High.roundComboCount++;
         round.Low.leftComboCount++;

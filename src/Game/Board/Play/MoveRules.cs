@@ -7,7 +7,7 @@ namespace Patio.Game;
 /// What a move does, in the order in which everybody hears of it. The hand drops a piece: <see cref="Accept"/>. A frame
 /// later its cells have landed: <see cref="Resolve"/>. The scene only shows what comes back.
 /// </summary>
-public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing clearing, StreakManager streak)
+public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, LineClearing clearing, StreakManager streak)
 {
     private readonly PlacementCounts placements = new(round);
     private readonly ClearCounts clears = new(round);
@@ -35,8 +35,9 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
     /// Writes the piece into the board, clears, scores, lets the tray go on and praises. The tray is settled inside the
     /// move, so that who hears of the placed piece finds the next tray already.
     /// </summary>
-    public MoveResult Resolve(Placement move, Action settleTray)
+    public MoveResult Resolve(Placement move)
     {
+        if (tray.Held == move.Piece) tray.ReleaseHeld();
         EventCenter.Broadcast(EventId.DifficultPutBlockGroup, move.Id, move.X, move.Y);
         var board = round.Board;
         Write(move, board);
@@ -50,7 +51,7 @@ public sealed class MoveRules(RoundState round, ScoreManager score, LineClearing
         else streak.UnClearBlock();
 
         var points = round.IsTutorial ? 0 : AddScore(move, lines.Count);
-        settleTray();
+        tray.Remove(move.Piece);
         round.Hooks.TellScored();
         var praise = IsCounted ? clears.PraiseFor(lines.Count) : Praise.None;
         clears.CountStars(stars);

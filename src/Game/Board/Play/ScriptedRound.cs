@@ -24,7 +24,7 @@ public sealed class ScriptedRound
         Streak = new(streaks, state.High);
         Tray = new(state, shapes, random, After);
         Tray.AnswerFor(BoardFacts.Current);
-        moves = new(state, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak);
+        moves = new(state, Tray, Score, new(Score, BlockManager.Instance.BlockTypeDatas), Streak);
     }
 
     public RoundState State { get; }
@@ -43,8 +43,7 @@ public sealed class ScriptedRound
         var placement = piece.At(x, y);
         if (!moves.Accept(placement)) throw new InvalidOperationException("The tutorial wants another place");
         Wait(frame);
-        if (piece == Tray.Held) Tray.ReleaseHeld();
-        return moves.Resolve(placement, () => Tray.Remove(piece));
+        return moves.Resolve(placement);
     }
 
     public void Wait(double seconds)

@@ -230,7 +230,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         {
             var slot = slots[call];
             var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
-            dealt[slot] = new(shapes.At(index), 1, slot - 1);
+            dealt[slot] = new(round.Mode.InPlaceOfOffer() ?? shapes.At(index), 1, slot - 1);
             Record(dealt[slot]);
         }
 

@@ -44,5 +44,5 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     public IReadOnlyList<int> TurnBack() => Turn(dealt, (4 - Quarters) % 4);
 
     public Placement At(int x, int y) =>
-        new(Id, Position, x, y, Quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Cargo?.Cell ? Cargo.Value.Code : texture))]);
+        new(this, Position, x, y, Quarters, IsTurned, [.. Shape.Offsets.Select((cell, index) => (x + cell.X, y + cell.Y, index == Cargo?.Cell ? Cargo.Value.Code : texture))]);
 }

@@ -22,9 +22,9 @@ public enum EventId
     Put_in_holder = 16,
     Button_click = 17,
     End_classic_game = 18,
-    Journey_bird_collect = 19, // int: the birds collected, halved (integer division)
-    Journey_gem_collect = 20, // int: the gems collected, halved (integer division)
-    Journey_apple_collect = 21, // int: the apples collected, halved (integer division)
+    Journey_bird_collect = 19, // int: the birds that a move has collected
+    Journey_gem_collect = 20, // int: the gems that a move has collected
+    Journey_apple_collect = 21, // int: the apples that a move has collected
     Round_over = 22,
     Journey_round_over = 23,
     Journey_gem_eliminate = 24,

@@ -18,8 +18,10 @@ public static partial class RecordData
     {
         switch (ModeOnScreen())
         {
+            case PlayMode.Classic: break;
             case PlayMode.Bonus: resetBonusData(); return;
             case PlayMode.Journey or PlayMode.Daily: return;
+            case var unknown: throw new InvalidOperationException($"Nobody has said what a new round of the mode {unknown} leaves alone");
         }
 
         CountRecordsInARow();

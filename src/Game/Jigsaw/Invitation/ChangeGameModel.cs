@@ -15,7 +15,7 @@ public sealed class ChangeGameModel : Component
         JigsawScreen.Enter();
     }
 
-    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.ChangeModel, static () => PuzzleInvitation.Plan?.SequencePopup());
+    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(static () => PuzzleInvitation.Plan?.SequencePopup());
 
     protected override void OnStarted()
     {

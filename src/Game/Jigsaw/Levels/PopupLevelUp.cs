@@ -23,7 +23,7 @@ public sealed class PopupLevelUp : Component
         JigsawScreen.Enter();
     }
 
-    public void NOButtonClick() => Get<BasePopup>()!.ClosePopup(DudoZuza.PuzzleLevelUnlockPopup);
+    public void NOButtonClick() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

@@ -34,7 +34,7 @@ public sealed class PopupLevelUpAnimation : Component
         if (isLeaving) return;
         isLeaving = true;
         Turn();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupLevelUpAnimation, () => PopupManger.Instance.Gate.Ask(pictures));
+        Get<BasePopup>()!.ClosePopup(() => PopupManger.Instance.Gate.Ask(pictures));
         if (PlaceInBar() is not { } place) return;
         tile.MoveToWorld(place, FlightTime).Ease(Ease.QuadIn);
         tile.ScaleTo(BarScale, FlightTime).Ease(Ease.QuadIn);

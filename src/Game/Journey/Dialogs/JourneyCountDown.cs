@@ -20,8 +20,6 @@ public sealed class JourneyCountDown : JourneyDialog
     private float fillTime;
     private float currentTime;
 
-    protected override DudoZuza Id => DudoZuza.JourneyCountDown;
-
     public void OnClickFreeRevive() => Leave(() =>
     {
         TellClick();
@@ -32,7 +30,7 @@ public sealed class JourneyCountDown : JourneyDialog
     public void OnClickAdRevive()
     {
         TellClick();
-        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        revive.Watch(Answer);
     }
 
     protected override void OnStarted()

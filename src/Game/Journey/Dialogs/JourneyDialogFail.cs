@@ -16,7 +16,8 @@ public class JourneyDialogFail : JourneyDialog
     [FromDrawing] private Label scoreTarget = null!;
     [FromDrawing] private Picture scoreWater = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupFail;
+    /// <summary>Nothing can save the level any more.</summary>
+    protected virtual bool IsLost => true;
 
     public virtual void EntranceJourneyGame() => Leave(PlayLevel);
 
@@ -28,6 +29,7 @@ public class JourneyDialogFail : JourneyDialog
 
     protected override void OnStarted()
     {
+        if (IsLost) AudioManager.Instance.PlayFile("level-lost");
         title.Key = Journey.Goal.Progress > 50 ? "round_over_close" : "no_room_left";
         level.Key = new("journey_main_button", Journey.LevelNumber);
         scoreGoal.Active = Journey.Goal.IsScore;

@@ -13,7 +13,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     private readonly ReviveOffer revive = new("journey_revive_endgame", "lose_alert");
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupFailRevive;
+    protected override bool IsLost => false;
 
     public void ClickFreeReviveBtn() => Leave(() =>
     {
@@ -24,7 +24,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
     public void ClickAdReviveBtn()
     {
         TellClick();
-        if (!revive.Watch(Answer)) PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        revive.Watch(Answer);
     }
 
     /// <summary>The player gives this try up.</summary>

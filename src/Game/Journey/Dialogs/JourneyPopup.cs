@@ -14,8 +14,9 @@ public sealed class JourneyPopup : JourneyDialog
     [FromDrawing] private Label goButtonText = null!;
     [FromDrawing] private SceneObject timeGroup = null!;
     [FromDrawing] private Label timeText = null!;
-
-    protected override DudoZuza Id => DudoZuza.JourneyPopup;
+    [FromDrawing] private SceneObject hand = null!;
+    [FromDrawing] private SceneObject cat = null!;
+    [FromDrawing] private SceneObject closeButton = null!;
 
     /// <summary>On the one long way the first level begins, else the map is shown first.</summary>
     public void OnPlayButtonClick() => Leave(() =>
@@ -42,6 +43,7 @@ public sealed class JourneyPopup : JourneyDialog
 
     protected override void OnStarted()
     {
+        ShowHand();
         Journey.OpenNextMap();
         EventDataManger.Instance.JourneyGuideShow(0);
 
@@ -50,6 +52,15 @@ public sealed class JourneyPopup : JourneyDialog
         goButtonText.Key = Journey.Strategy.IsJourneyMainLine ? new("journey_main_button", Journey.LevelNumber) : new("journey_new_start_title");
         timeGroup.Active = Journey.Calendar.TimeLeft is not null;
         if (Journey.Calendar.TimeLeft is { } left) timeText.Text = StringTools.GetTimeStrHM((float)left.TotalSeconds);
+    }
+
+    /// <summary>Who has never been to Journey is led there. Settings may want that nothing else can be pressed then.</summary>
+    private void ShowHand()
+    {
+        if (High is not { journeyCurrentMap: < 0, JourneyGuideIndex: 0 }) return;
+        High.JourneyGuideIndex = 1;
+        (hand.Active, cat.Active) = (true, false);
+        closeButton.Active = !Journey.Strategy.ForceGuide;
     }
 
     private static void ShowNewMap()

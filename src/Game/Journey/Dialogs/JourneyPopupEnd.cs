@@ -10,8 +10,6 @@ public sealed class JourneyPopupEnd : JourneyDialog
     [FromDrawing] private SceneObject illustrationImage = null!;
     [FromDrawing] private Label titleText = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupEnd;
-
     public void OnViewAwardsButtonClick() =>
         Leave(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)?.Get<JourneyPopupMain>()!.PlayMoveAwardsAnim());
 

@@ -15,8 +15,6 @@ public sealed class JourneyPopupNoSpaceLeft : JourneyDialog, IShownWithTag
 
     private bool hasChance;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupNoSpaceLeft;
-
     public void Shown(int tag)
     {
         hasChance = tag == HasChance;

@@ -16,8 +16,6 @@ public sealed class JourneyPopupTarget : JourneyDialog
     [FromDrawing] private SceneObject scoreGoal = null!;
     [FromDrawing] private Label goalScoreNumber = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupTarget;
-
     public void Close() => Leave(static () => { });
 
     protected override void OnStarted()

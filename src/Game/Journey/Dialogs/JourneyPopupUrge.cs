@@ -12,8 +12,6 @@ public sealed class JourneyPopupUrge : JourneyDialog
     [FromDrawing] private SceneObject timeGroup = null!;
     [FromDrawing] private Label timeText = null!;
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupUrge;
-
     public void OnPlayButtonClick() => Leave(GoToMap);
 
     public void OnCloseButtonClick() => Leave(static () => { });

@@ -28,8 +28,6 @@ public sealed class JourneyPopupWellDone : JourneyDialog
 
     private List<JourneyCollection> jewels = [];
 
-    protected override DudoZuza Id => DudoZuza.JourneyPopupWellDone;
-
     /// <summary>The player has seen enough.</summary>
     public void Skip()
     {

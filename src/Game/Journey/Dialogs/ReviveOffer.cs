@@ -34,23 +34,18 @@ public sealed class ReviveOffer(string tag, string entrance)
         GoOn();
     }
 
-    /// <summary>Asks for a moment. False if there is none just now.</summary>
+    /// <summary>Asks for a moment.</summary>
     /// <param name="answered">Hears whether it was watched to its end. The records know it by then.</param>
-    public bool Watch(Action<bool> answered)
+    public void Watch(Action<bool> answered)
     {
-        if (!PlatformBridge.isRewardVideoReady())
-        {
-            Tell("no_rv");
-            return false;
-        }
+        if (!Moments.Ask(tag, Answer)) Tell("no_rv");
 
-        PlatformBridge.showRewardVideoAd(tag, granted =>
+        void Answer(bool granted)
         {
             Tell(granted ? "success" : "fail");
             if (granted) GoOn();
             answered(granted);
-        });
-        return true;
+        }
     }
 
     /// <summary>Sends a report with all that belongs to each of them.</summary>

@@ -47,18 +47,24 @@ public sealed class JourneySetting : Setting
         Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
     }
 
-    /// <summary>What the level doesn't ask for flies to the gift box, if there is one.</summary>
+    /// <summary>Jewels that the level doesn't ask for fly to the gift box, if there is one.</summary>
     private void Fly(int code, SceneObject thing)
     {
         var kind = (eBlockAddition)(code - 100);
+        var type = kind switch
+        {
+            eBlockAddition.Tree => FlyEffectType.Apple,
+            eBlockAddition.LetterBox => FlyEffectType.Flower,
+            _ => FlyEffectType.Jewel,
+        };
         var item = items.Find(item => item.Kind == kind);
-        var target = item?.Owner ?? (progressJewel.Active ? progressJewel : null);
+        var target = item?.Owner ?? (progressJewel.Active && type == FlyEffectType.Jewel ? progressJewel : null);
         if (target is null || thing.GetAll<Picture>() is not [var picture, ..]) return;
 
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying[kind] = flying.GetValueOrDefault(kind) + 1;
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
+        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), type, sprite: picture.Art, callBack: () =>
         {
             flying[kind]--;
             if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind) + flying[kind]);

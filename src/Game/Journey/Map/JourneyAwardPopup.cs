@@ -51,6 +51,6 @@ public sealed class JourneyAwardPopup : Component
     private void Land()
     {
         Journey.IsAwardPopupClick = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyAwardPopup);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

@@ -14,6 +14,10 @@ public sealed class JourneyCheckPointItem : Component
     [FromDrawing] private SceneObject medalToWin = null!;
     [FromDrawing] private SceneObject finished = null!;
     [FromDrawing] private SceneObject doing = null!;
+
+    /// <summary>The same beads as around a medal that is still far.</summary>
+    [FromDrawing] private SceneObject medalAhead = null!;
+
     [FromDrawing] private SceneObject medalWon = null!;
     [FromDrawing] private Picture medalPicture = null!;
     [FromDrawing] private SceneObject catFlag = null!;
@@ -28,6 +32,7 @@ public sealed class JourneyCheckPointItem : Component
         if (flagIsLeft) catFlag.X = -130;
         if (!JourneyManager.Instance.MedalsOf(level.map_id).TryGetValue(level.level_id, out var medal)) return;
         hasMedal = JourneyScenery.Medal(level.map_id, medal) is not null;
+        medalAhead.Active = hasMedal;
         if (hasMedal) medalPicture.Art = JourneyScenery.Medal(level.map_id, medal);
     }
 

@@ -146,7 +146,16 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Look();
     }
 
-    protected override void OnDisabled() => ShowGame(true);
+    protected override void OnEnabled()
+    {
+        if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
+    }
+
+    protected override void OnDisabled()
+    {
+        ShowGame(true);
+        if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
+    }
 
     /// <summary>Its pictures are painted while it fades in.</summary>
     private void Enter()
@@ -265,6 +274,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         isLeft = true;
         ShowGame(true);
         next();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupMain);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

@@ -62,11 +62,9 @@ public sealed class JourneyStrategyManager
 
     public bool isJourneyOpenByCondition => unlock_condition.TrueForAll(condition => Holds(condition, roundsAhead: 0));
 
-    /// <summary>Only a better score is missing.</summary>
+    /// <summary>Nothing but a better score opens it.</summary>
     public bool isJourneyOpenOnlyByScoreCondition => unlock_condition.TrueForAll(condition => condition.Name switch
     {
-        "best_score" => high.bestScore >= condition.Value,
-        "best_original_score" => true,
         "round" or "session" or "day" => condition.Value == 0,
         _ => true,
     });

@@ -148,8 +148,10 @@ public sealed class BonusEventTrigger : Component
         }
     }
 
+    /// <summary>A level begins in the same way, but the classic round only waits: what it has counted stays.</summary>
     private void SetDefaultRoundData()
     {
+        if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         Manager.Day.BeginRound();
         if (High.BonusGuideState != 0) Ask(Plan.roundstart);
     }

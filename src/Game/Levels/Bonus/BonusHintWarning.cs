@@ -15,7 +15,7 @@ public sealed class BonusHintWarning : Component
         GameScene.Instance.ReplayGame();
     }
 
-    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.BonusHintWarning);
+    public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted() =>
         _TimeText.Key = new("bonus_hint_unsolvable_alert_body", $"<color=#fb1b04>{RoundRules.Current.Tray.Pieces.Count}</color>");

@@ -132,7 +132,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         if (popups.IsExistDialog(DudoZuza.JourneyPopupHome) is { } home)
         {
             isBackHome = BonusReturn.Home;
-            home.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+            home.Get<BasePopup>()!.ClosePopup();
             return "homepage_icon";
         }
 
@@ -179,8 +179,13 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         Settings.Ads.BonusInterstitials.Contains(place) && Low.sumClickBonus >= Settings.Ads.first_show_level && AdTime >= Settings.Ads.cooldown_time;
 
     /// <summary>Shows an interstitial if one may come here. False if none does.</summary>
-    public bool OfferAd(eBonusInterstitial place) =>
-        Settings.IntersitialSwitch && PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds("bonusround", "bonus_round") == true;
+    public bool OfferAd(eBonusInterstitial place)
+    {
+        if (!Settings.IntersitialSwitch || !PlatformBridge.isInterstitialReady() || !DisplayAd(place)) return false;
+        if (PlatformBridge.Ads?.ShowInterstitialAds("bonusround", "bonus_round") != true) return false;
+        AdTime = 0;
+        return true;
+    }
 
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)

@@ -19,7 +19,7 @@ public sealed class BonusPopup : Component
     public void ClosePopup()
     {
         Manager.UnlockPopupTag = false;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupBonusEntrance);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnEnabled() => this.Listen(EventId.CloseBonusPopup, ClosePopup);

@@ -60,6 +60,6 @@ public sealed class PopupBonusDialog : Component
     private void ClosePopup()
     {
         Manager.UnlockPopupTag = false;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupBonusDialog);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

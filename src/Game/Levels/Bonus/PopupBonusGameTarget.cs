@@ -22,7 +22,7 @@ public sealed class PopupBonusGameTarget : Component
         if (isLeaving) return;
         isLeaving = true;
         if (goalFlowers.Active) FlyUp();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupBonusTarget, BonusGuide.ShowInLevel);
+        Get<BasePopup>()!.ClosePopup(BonusGuide.ShowInLevel);
     }
 
     protected override void OnStarted()

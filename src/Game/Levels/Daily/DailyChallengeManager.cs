@@ -164,7 +164,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         DataStorage.setHdata();
     }
 
-    private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup(DudoZuza.JourneyPopupHome);
+    private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup();
 
     private static void AddRewardData(DailyGift gift)
     {

@@ -17,7 +17,7 @@ public sealed class BonusPopupNoMoveLeft : Component
         if (isSeen) return;
         isSeen = true;
         PopupManger.Instance.show(DudoZuza.EndingLevelFailed);
-        Get<BasePopup>()!.ClosePopup(DudoZuza.BonusPopupNoMoveLeft);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnStarted()

@@ -28,12 +28,13 @@ public sealed class PopupEndingFailed : Component
         (failedFlower.Active, failedTile.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         failedCount.Text = $"{total - left} / {total}";
         Owner.Animate(0, (total - left) / (float)Math.Max(total, 1), 0.5f, part => failedWater.Fill = part);
+        AudioManager.Instance.PlayFile("level-lost");
         level.Lose();
     }
 
     private void Leave(Action<PuzzleScreen> way)
     {
-        Get<BasePopup>()!.ClosePopup(DudoZuza.EndingLevelFailed);
+        Get<BasePopup>()!.ClosePopup();
         if (PuzzleScreen.Current is { } level) way(level);
     }
 }

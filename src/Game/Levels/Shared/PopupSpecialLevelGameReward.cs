@@ -42,27 +42,22 @@ public sealed class PopupSpecialLevelGameReward : Component
 
         RewardEntrance.Click(tag);
         High.rewardVideo_NoClick = 0;
-        if (!PlatformBridge.isRewardVideoReady())
-        {
-            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
-            return;
-        }
+        Moments.Ask(tag, Answer, begins: () => isBusy = true);
 
-        isBusy = true;
-        PlatformBridge.showRewardVideoAd(tag, isGranted =>
+        void Answer(bool isGranted)
         {
             if (!this.Exists()) return;
             isBusy = false;
             if (isGranted) Open(jar);
             else RewardEntrance.Count(tag);
-        });
+        }
     }
 
     public void DoneButtonClick()
     {
         if (isBusy) return;
         isBusy = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SpecialLevelGameReward);
+        Get<BasePopup>()!.ClosePopup();
         PuzzleScreen.Current?.LeaveJars(opened.Count, turns);
     }
 
@@ -114,10 +109,12 @@ public sealed class PopupSpecialLevelGameReward : Component
         var pot = Jar(jar);
         pot.MoveToFront();
         ShowState(pot, "shaking");
+        AudioManager.Instance.PlayFile("jar-shake");
         yield return Wait.Seconds(shaking);
 
         ShowState(pot, "open");
-        AudioManager.Instance.PlayRotateOpenBoxAudio();
+        AudioManager.Instance.PlayFile("jar-open");
+        AudioManager.Instance.PlayFile("jar-gift");
         rewardText.Text = $"×{count}";
         var place = new System.Numerics.Vector2(pot.X, reward.Y);
         (reward.Position, reward.Active) = (place - new System.Numerics.Vector2(0, 60), true);

@@ -20,7 +20,7 @@ public sealed class PopupWellDoneDialog : Component
         if (isSeen) return;
         isSeen = true;
         PuzzleScreen.Current?.GoOn();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.WellDoneDialog);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnStarted()

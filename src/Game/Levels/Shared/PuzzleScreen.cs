@@ -37,12 +37,7 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
 
     public override void NothingFits() => PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
 
-    public override void Won()
-    {
-        // Nothing that is pressed now could make it better.
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        Scene.Run(Delay.Run(RoundState.Current.Here(Celebrate), SecondsToSeeTheWin));
-    }
+    public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);
 
     /// <summary>
     /// One jar is the winner's, whichever he opens. Its turns are his as soon as he has won: he may close the window before he
@@ -56,7 +51,6 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
 
     private static void Celebrate()
     {
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
         AudioManager.Instance.OpenBoxAudio();
         PopupManger.Instance.show(DudoZuza.WellDoneDialog);
     }

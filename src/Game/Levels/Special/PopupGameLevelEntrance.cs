@@ -17,7 +17,7 @@ public sealed class PopupGameLevelEntrance : Component
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }
 
-    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupLevelGame);
+    public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

@@ -16,8 +16,6 @@ public sealed class PopupGameLevelTarget : LevelDialog
     [FromDrawing("goal-tiles-text")] private Label label = null!;
     [FromDrawing] private SceneObject stages = null!;
 
-    protected override DudoZuza Id => DudoZuza.PopupLevelGaemTarget;
-
     public void Close() => Leave(static () => { });
 
     protected override void OnStarted()

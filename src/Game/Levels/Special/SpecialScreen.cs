@@ -51,8 +51,7 @@ public sealed class SpecialScreen : PuzzleScreen
         Lay();
         AudioManager.Instance.OpenBoxAudio();
         SweepBed();
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        Scene.Run(Delay.Run(RoundState.Current.Here(Next), secondsToSeeTheStage));
+        Shield.Hold(secondsToSeeTheStage, Next);
     }
 
     public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
@@ -94,7 +93,6 @@ public sealed class SpecialScreen : PuzzleScreen
 
     private void Next()
     {
-        PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
         Renew(isPlayAnimation: true);
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }

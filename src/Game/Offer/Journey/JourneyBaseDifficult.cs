@@ -22,16 +22,6 @@ public sealed class JourneyBaseDifficult : Singleton<JourneyBaseDifficult>, IPie
         offer.AllowedIds = () => AllowedIds;
     }
 
-    /// <inheritdoc cref="BaseDifficult.Replaced"/>
-    public event Action? Replaced
-    {
-        add => offer.Replaced += value;
-        remove => offer.Replaced -= value;
-    }
-
-    /// <inheritdoc cref="BaseDifficult.Hinted"/>
-    public event Action<HintData>? Hinted;
-
     /// <summary>How much of the level's goal is reached, in percent. Journey answers for it.</summary>
     public Func<int> LevelProgress { get; set; } = static () => 0;
 
@@ -48,9 +38,7 @@ public sealed class JourneyBaseDifficult : Singleton<JourneyBaseDifficult>, IPie
         _baseDifficult = new JourneyInsertBaseDifficult(JourneyDesigns.Load(), RecordData.hData, LevelDegree);
         _baseDifficult.initRoundData();
         _baseDifficultData = DifficultUtil.Read(_baseDifficult.getBaseDataValue(), BaseDifficultData.Read);
-        var plan = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
-        plan.Hinted += hint => Hinted?.Invoke(hint);
-        offer.Plan = plan;
+        offer.Plan = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
     }
 
     /// <summary>Levels always go by weight, whatever model their configuration names.</summary>

@@ -33,9 +33,6 @@ public abstract class InterferenceBaseData(JsonNode? data)
     /// <summary>The shape for this call, by its id. None leaves the proposal.</summary>
     public abstract int? GetGroupId(int index);
 
-    /// <summary>A place to hint at when this call's piece is taken.</summary>
-    public virtual HintData? GetHint(int index) => null;
-
     /// <param name="draw">From 0 to 1, the same for everybody who could step in.</param>
     public virtual bool Admits(float draw) => draw <= rate;
 

@@ -33,6 +33,4 @@ public sealed class InterferenceComboChance(JsonNode? data) : InterferenceBaseDa
     }
 
     public override int? GetGroupId(int index) => index + 1 < found.Length ? found[index + 1].GroupId : null;
-
-    public override HintData? GetHint(int index) => found[index + 1];
 }

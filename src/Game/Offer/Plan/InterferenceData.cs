@@ -28,9 +28,6 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
 
     private InterferenceBaseData? owner;
 
-    /// <summary>Hears of a place that the player could be shown, since a piece was chosen for it.</summary>
-    public event Action<HintData>? Hinted;
-
     /// <summary>The ways to step in, by the numbers that reports know.</summary>
     public enum InterferenceType
     {
@@ -83,7 +80,6 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
     {
         if (entry.GetGroupId(index) is not { } id) return null;
         entry.Counts.CountPiece(facts.Round.High, id, isFirst: index == -1);
-        if (entry.GetHint(index) is { } hint) Hinted?.Invoke(hint);
         return id - 1;
     }
 

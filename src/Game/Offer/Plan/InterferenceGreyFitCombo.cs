@@ -34,7 +34,5 @@ public sealed class InterferenceGreyFitCombo(JsonNode? data) : InterferenceBaseD
 
     public override int? GetGroupId(int index) => found[index + 1].GroupId;
 
-    public override HintData? GetHint(int index) => index == 0 ? found[index + 1] : null;
-
     public override bool Admits(float draw) => draw < rate;
 }

@@ -56,6 +56,9 @@ public sealed partial class AudioManager
 
     public void PlayNewBestScoreAudio() => PlayOnce("audio_newBestScore");
 
+    /// <summary>A sound that has no name but that of its file.</summary>
+    public void PlayFile(string file) => PlaySound(SoundFiles.Shipped.Find(file), loop: false, volume: 1);
+
     /// <summary>Plays a clip of the caller's on a source that is free, or on a new one.</summary>
     public void PlaySound(SoundClip? clip, bool loop, float volume)
     {

@@ -33,8 +33,6 @@ public abstract class BarRewardPopup : Component, IShownWithTag
 
     protected static RecordData.HighFrequencyData High => RecordData.hData;
 
-    protected abstract DudoZuza Id { get; }
-
     /// <summary>The bar that is full. It may leave the screen before the popup does.</summary>
     protected abstract RewardBar Bar { get; }
 
@@ -75,18 +73,15 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     {
         if (isCollected || _clickTag == 1) return;
         RewardEntrance.Click(Tag, OldTag);
-        if (!PlatformBridge.isRewardVideoReady())
+        var multiplier = 1;
+        Moments.Ask(Tag, granted => Collect(granted ? multiplier : 1), begins: () =>
         {
-            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
-            return;
-        }
-
-        High.rewardVideo_NoClick = 0;
-        DataStorage.setHdata();
-        var multiplier = luckyDraw.Stop();
-        _clickTag = 1;
-        TellMultiplied();
-        PlatformBridge.showRewardVideoAd(Tag, granted => Collect(granted ? multiplier : 1));
+            High.rewardVideo_NoClick = 0;
+            DataStorage.setHdata();
+            multiplier = luckyDraw.Stop();
+            _clickTag = 1;
+            TellMultiplied();
+        });
     }
 
     /// <summary>By how much a moment may multiply the turns, from the edge of the row to its middle; none if it may not.</summary>
@@ -101,7 +96,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
         isCollected = true;
         TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate);
         ReportResult();
-        Get<BasePopup>()!.ClosePopup(Id, static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
+        Get<BasePopup>()!.ClosePopup(static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
     }
 
     /// <summary>How often a moment is asked for, of the latest popups.</summary>

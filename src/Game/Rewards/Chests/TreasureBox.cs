@@ -21,11 +21,13 @@ public sealed class TreasureBox : Component
     {
         Get<ClipPlayer>()!.Play("hop");
         ShowOnly(shaking);
+        AudioManager.Instance.PlayFile("jar-shake");
         Owner.Timer(shakeSeconds).OnDone(() =>
         {
             ShowOnly(open);
             sparks.Play();
-            AudioManager.Instance.OpenBoxAudio();
+            AudioManager.Instance.PlayFile("jar-open");
+            AudioManager.Instance.PlayFile("jar-gift");
             TurnFlight.Show(mouth, turns, FlyEffectType.Rotate);
         });
     }

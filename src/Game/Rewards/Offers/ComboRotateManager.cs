@@ -63,10 +63,12 @@ public sealed class ComboRotateManager
     public static ComboRotateManager Load() =>
         new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
 
-    /// <summary>Whether the offer may come after the move that was just counted, and there is a moment to pay for it.</summary>
+    /// <summary>The last move cleared enough lines for the offer, and wasn't praised for a streak: that is enough at once.</summary>
+    public bool IsGreatClear => round.High.stepClearCount >= ComboNumber;
+
+    /// <summary>Whether the offer may come after a great clear, and there is a moment to pay for it.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>
-    public bool GetComboRotateSwitch(int fitting) =>
-        round.High.stepClearCount >= ComboNumber && IntervalIsOver() && IsOfUse(fitting) && PlatformBridge.isRewardVideoReady();
+    public bool GetComboRotateSwitch(int fitting) => IntervalIsOver() && IsOfUse(fitting) && PlatformBridge.isRewardVideoReady();
 
     /// <summary>Nobody gets turns offered who has no use for them: the lesson about them is still to come, or nothing fits anyway.</summary>
     /// <inheritdoc cref="GetComboRotateSwitch"/>

@@ -65,7 +65,7 @@ public sealed class ComboRotateReward : Component
         manager = ComboRotateManager.Load();
         startPosition = comboRotateLabel.Position;
         RoundRules.Current.Hooks.HasMoreTurns = () => manager.Switch;
-        this.Listen<int>(EventId.ClearCount, Clear);
+        this.Listen(EventId.PlacedBlockGroup, Look);
         this.Listen(EventId.CloseComboRotate, CloseRotateReward);
     }
 
@@ -84,9 +84,10 @@ public sealed class ComboRotateReward : Component
         if (_duration == 0) CloseRotateReward();
     }
 
-    private void Clear(int lines)
+    /// <summary>A move is over and praised. The next one may come before the offer does, and changes nothing about it.</summary>
+    private void Look()
     {
-        if (RoundState.Current.Mode.Kind != PlayMode.Classic || lines < manager.ComboNumber) return;
+        if (RoundState.Current.Mode.Kind != PlayMode.Classic || !manager.IsGreatClear) return;
         After(delay, RoundState.Current.Here(() =>
         {
             if (MayCome()) PopupManger.Instance.Gate.Ask(offer);

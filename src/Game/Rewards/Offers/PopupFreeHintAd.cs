@@ -24,8 +24,7 @@ public sealed class PopupFreeHintAd : Component
     public void ClickAdBtn()
     {
         RewardEntrance.Click(tag);
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(tag, GetHintReward);
-        else PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        Moments.Ask(tag, GetHintReward);
     }
 
     /// <summary>The moment is over. The hints are the player's before he sees them.</summary>
@@ -47,7 +46,7 @@ public sealed class PopupFreeHintAd : Component
         ClickCloseBtn();
     }
 
-    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupFreeHintAd);
+    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

@@ -32,8 +32,7 @@ public sealed class PopupFreeRotateAd : Component
     public void ClickAdBtn()
     {
         RewardEntrance.Click(Entrance);
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(Entrance, GetRotateReward);
-        else PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        Moments.Ask(Entrance, GetRotateReward);
     }
 
     /// <summary>The moment is over. The turns are the player's before he sees them.</summary>
@@ -87,7 +86,7 @@ public sealed class PopupFreeRotateAd : Component
         UIShow();
     }
 
-    private void Close() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupFreeRotateAd);
+    private void Close() => Get<BasePopup>()!.ClosePopup();
 
     private static void ReportLimit(string action) =>
         PlatformBridge.logESEvent("Rotate_Daily_Limit_Arrive", new Dictionary<string, object?> { ["Action"] = action });

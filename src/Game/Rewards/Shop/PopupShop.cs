@@ -35,7 +35,7 @@ public sealed class PopupShop : Component
     {
         EventManager.Instance.PostClosePopupShop();
         EventCenter.Broadcast(EventId.ClosePopupShop);
-        Get<BasePopup>()!.ClosePopup(DudoZuza.PopupShop);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnCreated()

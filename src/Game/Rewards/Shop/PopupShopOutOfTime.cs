@@ -9,10 +9,10 @@ public sealed class PopupShopOutOfTime : Component
     public void ShopVideoClick()
     {
         EventDataManger.Instance.BlockPackClick("alert");
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(ShopBlockPackage.Tag, ShopRewardSuccess);
+        Moments.Ask(ShopBlockPackage.Tag, ShopRewardSuccess);
     }
 
-    public void close() => Get<BasePopup>()!.ClosePopup(DudoZuza.ShopVideo);
+    public void close() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted() => EventDataManger.Instance.BlockPackShow("alert");
 

@@ -21,8 +21,7 @@ public sealed class ShopBlockPackage : Component
     {
         EventDataManger.Instance.BlockPackClick("store");
         RewardEntrance.Click(Tag);
-        if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(Tag, ShopRewardSuccess);
-        else PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
+        Moments.Ask(Tag, ShopRewardSuccess);
     }
 
     protected override void OnStarted()

@@ -38,14 +38,9 @@ public sealed class ShopFreeItem : Component
             rewardRotate();
             EventDataManger.Instance.ClickFreeRotate();
         }
-        else if (PlatformBridge.isRewardVideoReady())
+        else if (Moments.Ask(tag, ShowRewardViedoSuccess))
         {
-            PlatformBridge.showRewardVideoAd(tag, ShowRewardViedoSuccess);
             EventDataManger.Instance.ClickRewardVideoFree();
-        }
-        else
-        {
-            PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
         }
     }
 

@@ -5,8 +5,6 @@ namespace HotFixTag;
 /// <summary>The turns for a full star bar.</summary>
 public sealed class PopupFreeRotate : BarRewardPopup
 {
-    protected override DudoZuza Id => DudoZuza.PopupFreeRotate;
-
     protected override RewardBar Bar => TopProgress.Instance!;
 
     protected override string Tag => "collect_star";

@@ -45,6 +45,6 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
     private void Close()
     {
         EventCenter.Broadcast(EventId.CloseBestScoreListDialog);
-        Get<BasePopup>()!.ClosePopup(DudoZuza.BestScoreListDialog);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

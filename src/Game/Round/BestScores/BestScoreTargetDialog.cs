@@ -40,7 +40,7 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
 
     protected override void OnStep()
     {
-        if (Owner.Stage.Pointer.IsDown) Get<BasePopup>()!.ClosePopup(DudoZuza.BestScoreTargetDialog);
+        if (Owner.Stage.Pointer.IsDown) Get<BasePopup>()!.ClosePopup();
     }
 
     /// <summary>The crown goes to where the score to beat stands during the round.</summary>
@@ -49,7 +49,7 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
         var crown = _Crown.Owner;
         if (TopNewBestScoreUI.Instance?.Crown is not { } place)
         {
-            Get<BasePopup>()!.ClosePopup(DudoZuza.BestScoreTargetDialog);
+            Get<BasePopup>()!.ClosePopup();
             return;
         }
 

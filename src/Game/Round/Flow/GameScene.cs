@@ -118,6 +118,7 @@ public sealed class GameScene : Component, IPopupHost
     internal void PostChangeModel()
     {
         PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
+        Shield.Leave();
         ChangeModel?.Invoke();
     }
 

@@ -120,6 +120,7 @@ public sealed class GameSceneControl : Component
             case FlyEffectType.Star: PostGatherStar(); break;
             case FlyEffectType.Jewel: PostGatherJewel(); break;
             case FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate:
+                AudioManager.Instance.PlayFile("counted");
                 BlockGroupRotate.Instance?.LabelAnimation();
                 PostChangeRotateBlockGorupCount();
                 break;
@@ -162,9 +163,12 @@ public sealed class GameSceneControl : Component
     {
         statistics.RoundOver();
 
-        // The offer asks when the last round ended to find the next one, or the first one of a day would come twice.
-        RecordData.hData.lastRoundTime = Surroundings.Now;
+        // The offer asks when the last round ended to find the next one, or the first one of a day would come twice. A round that
+        // was begun before midnight wasn't today's first: that is the next one.
+        var (begun, now) = (RecordData.lData.StartRoundTime, Surroundings.Now);
+        if (begun == default || begun.Date >= now.Date) RecordData.hData.lastRoundTime = now;
         BaseDifficult.Instance.GameOverFunc();
+        RecordData.hData.lastRoundTime = now;
     }
 
     private void setCannotClickState(bool canClick)

@@ -7,8 +7,6 @@ public abstract class LevelDialog : Component
 {
     private bool isLeft;
 
-    protected abstract DudoZuza Id { get; }
-
     protected override void OnCreated() => Owner.GetOrAdd<CatAway>();
 
     /// <summary>Goes on, and lets this one fade behind what comes.</summary>
@@ -17,6 +15,6 @@ public abstract class LevelDialog : Component
         if (isLeft) return;
         isLeft = true;
         next();
-        Get<BasePopup>()!.ClosePopup(Id);
+        Get<BasePopup>()!.ClosePopup();
     }
 }

@@ -23,7 +23,7 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
 
     public bool IsShown { get; private set; }
 
-    private bool MayHint => round.Low.hintSwitch && !round.IsTutorial && round.Mode.Scoring == Scoring.Round;
+    private bool MayHint => round.Low.hintSwitch && !round.IsTutorial && round.Mode.HasHints;
 
     /// <summary>The player has moved, or put a piece back: another search, and another wait.</summary>
     public void Begin()

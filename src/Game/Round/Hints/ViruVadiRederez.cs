@@ -34,7 +34,8 @@ public sealed class ViruVadiRederez : Component
         this.Listen(EventId.GameOverDialog, Report);
     }
 
-    protected override void OnStep() => plan.Step(Time.StepTime);
+    /// <summary>Nobody looks for a move behind the home screen or the menu.</summary>
+    protected override void OnStep() => plan.Step(PopupManger.Instance.GetShowLayerCount() == 0 ? Time.StepTime : 0);
 
     protected override void OnDestroyed() => RoundRules.Current.Hooks.ClearHint = static () => { };
 
@@ -84,7 +85,7 @@ public sealed class ViruVadiRederez : Component
         BlockManager.Instance.ShowHint([.. hint.Spot.Places], asOutline: false);
         lit = ChessManager.Instance.bottomGameObjectArr.FirstOrDefault(shown => shown.Piece == hint.Piece);
         lit?.ShowHintAnimation();
-        AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("hint"), loop: false, volume: 1);
+        AudioManager.Instance.PlayFile("hint");
         PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Name.Replace("_block_", "_") + "_show");
         Count(hint.Kind);
     }

@@ -134,9 +134,8 @@ public sealed partial class BlockGroup
             Settle(tile.Owner, bed.Grid.Centre(cell.X, cell.Y));
         }
 
-        var rules = RoundRules.Current;
-        if (rules.Tray.Held == Piece) HoldBottomStage.Instance!.RemoveHoldBlockGroup();
-        var result = rules.Moves.Resolve(move, () => bed.removeBlockGroup(Piece));
+        bed.removeBlockGroup(Piece);
+        var result = RoundRules.Current.Moves.Resolve(move);
         ChessBlockManager.Instance.ChangeBlockSprite(tiles, result.Lines);
         ChessBlockManager.Instance.DestroyChessBlock(move, result);
     }

@@ -9,7 +9,7 @@ public sealed class PopupMenu : Component
     [FromDrawing("restart-button")] private RestartQuestion restart = null!;
     [FromDrawing] private SceneObject continueButton = null!;
 
-    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupMenu);
+    public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
     /// <summary>It lies beside "Continue": like the top bar's button, it asks first when much would be lost.</summary>
     public void ReplayGame()

@@ -16,9 +16,6 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>Seconds to decide.</summary>
     public float countDownTime = 6.93f;
 
-    /// <summary>Seconds until the round can be ended by hand: the offer comes when somebody may just have clicked.</summary>
-    public float closeDelay = 2;
-
     [FromDrawing] private Picture countdownTime = null!;
     [FromDrawing] private Label countdownNumber = null!;
     [FromDrawing] private SceneObject endButton = null!;
@@ -40,7 +37,9 @@ public sealed class SecondChance : Component, IShownWithTag
         corner.Show(RoundState.Current.Board);
         ShowTime();
         endButton.Active = false;
-        After(closeDelay, () =>
+
+        // The offer comes when somebody may just have clicked.
+        After(EventDataManger.Instance.getResurgenceCancleDelayTime(), () =>
         {
             endButton.Active = true;
             endButton.PopIn();
@@ -79,7 +78,7 @@ public sealed class SecondChance : Component, IShownWithTag
         IReadOnlyList<(int X, int Y)> freed = [];
         if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
         else freed = rescue.FreeSquare();
-        Get<BasePopup>()!.ClosePopup(DudoZuza.SecondChance, () => ShowRescue(freed));
+        Get<BasePopup>()!.ClosePopup(() => ShowRescue(freed));
         Revoke.Instance?.ShowWhetherItCan();
     }
 
@@ -97,7 +96,7 @@ public sealed class SecondChance : Component, IShownWithTag
     private static void ShowRescue(IReadOnlyCollection<(int X, int Y)> freed)
     {
         var scene = GameScene.Instance.Owner;
-        scene.Timer(freed.Count > 0 ? 1 : 0).OnDone(static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("second-chance"), loop: false, volume: 1));
+        scene.Timer(freed.Count > 0 ? 1 : 0).OnDone(static () => AudioManager.Instance.PlayFile("second-chance"));
         if (freed.Count > 0) scene.Timer(1.45f).OnDone(static () => EventCenter.Broadcast(EventId.ChessShake));
         foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
     }
@@ -124,6 +123,6 @@ public sealed class SecondChance : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         var popup = Get<BasePopup>()!;
         popup.LeaveTime = 0.5f;
-        popup.ClosePopup(DudoZuza.SecondChance);
+        popup.ClosePopup();
     }
 }

@@ -50,12 +50,8 @@ public class BottomStage : Component
             ? PlaceOf(slot)
             : PlaceOf(BlockGroupBg) + Way * (SlotWidth * (positionIndex + 1.5f - RoundState.Current.Tray.Length / 2f));
 
-    /// <summary>A piece lies on the board now, which was in the tray or in the hold slot. The last one brings the next tray.</summary>
-    public void removeBlockGroup(TrayPiece piece)
-    {
-        bottomGameObjectArr.RemoveAll(shown => shown.Piece == piece);
-        Rules.Remove(piece);
-    }
+    /// <summary>A piece lands on the board. Before the rules hear of it, for they may deal: what lies here then gives way.</summary>
+    public virtual void removeBlockGroup(TrayPiece piece) => bottomGameObjectArr.RemoveAll(shown => shown.Piece == piece);
 
     /// <summary>Looks after that many seconds whether the round can go on, but not before the next frame.</summary>
     public void IsGameOver(float delay) => Rules.TestLater(delay);

@@ -55,11 +55,10 @@ public sealed class HoldBottomStage : BottomStage
         return true;
     }
 
-    /// <summary>The held piece has landed on the board: the slot is free again.</summary>
-    public void RemoveHoldBlockGroup()
+    public override void removeBlockGroup(TrayPiece piece)
     {
-        holdBlockGroup = null;
-        Rules.ReleaseHeld();
+        base.removeBlockGroup(piece);
+        if (holdBlockGroup?.Piece == piece) holdBlockGroup = null;
     }
 
     /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it.</summary>

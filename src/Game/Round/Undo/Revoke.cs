@@ -54,7 +54,7 @@ public sealed class Revoke : Component
         foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
 
         // When the tiles grow: now the moment still covers them.
-        After(0, static () => AudioManager.Instance.PlaySound(SoundFiles.Shipped.Find("undo"), loop: false, volume: 1));
+        After(0, static () => AudioManager.Instance.PlayFile("undo"));
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
 

@@ -56,7 +56,11 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
-            FlyEffectType.Jewel => playJewelFlyAnimation(way, callBack),
+            FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
+            FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
+
+            // Their cells ring themselves.
+            FlyEffectType.Flower => playJewelFlyAnimation(way, type, static () => { }, callBack),
             _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
@@ -100,19 +104,19 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>
-    private Sequence playJewelFlyAnimation(Route way, Action? callBack)
+    private Sequence playJewelFlyAnimation(Route way, FlyEffectType type, Action sound, Action? callBack)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
             .Then(Icon.ScaleTo(1.3f, 0.2f))
             .Wait(0.1)
             .Then(Icon.ScaleTo(1.1f, 0.3f))
-            .Then(AudioManager.Instance.playJourneyJewelCollected)
+            .Then(sound)
             .Then(Owner.MoveAlong(way, 0.7f).Ease(Ease.QuadIn))
             .With(Icon.ScaleTo(1, 0.7f))
             .Then(() =>
             {
-                Land(FlyEffectType.Jewel);
+                Land(type);
                 callBack?.Invoke();
             })
             .Wait(0.5);

@@ -8,6 +8,8 @@ public enum FlyEffectType
     Rotate,
     Key,
     ShopRotate,
+
+    /// <summary>Also letters.</summary>
     Flower,
     Coin,
     RotateCoin,

@@ -30,22 +30,25 @@ public sealed class BasePopup : Component, IPointerClick
     /// <summary>Seconds in which it fades when it is closed.</summary>
     public float LeaveTime = 0.7f;
 
+    /// <summary>Under which it was opened.</summary>
+    internal DudoZuza Id;
+
     private Vector2 bgPostion;
     private bool hasArrived;
     private bool isLeaving;
 
-    /// <summary>Fades out and closes the popup of that id, which is its own.</summary>
+    /// <summary>Lets the popup fade, and takes it away.</summary>
     /// <param name="closed">Called when it is gone.</param>
-    public void ClosePopup(DudoZuza id, Action? closed = null)
+    public void ClosePopup(Action? closed = null)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
         if (isLeaving) return;
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
-        var seconds = id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
+        var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         Owner.FadeTo(0, seconds).OnDone(() =>
         {
-            PopupManger.Instance.recyclePopLayer(id);
+            PopupManger.Instance.recyclePopLayer(Id);
             closed?.Invoke();
         });
         bg?.FadeTo(0, Math.Min(seconds, 0.5f));

@@ -13,28 +13,21 @@ public sealed class DelayClosePopup : Component
 
     protected override void OnEnabled()
     {
-        if (PopupType == 5) Run(Delay.Run(() => Close(SpecialSuccess), delayTime));
+        if (PopupType == 5) Run(Delay.Run(Close, delayTime));
         Run(Delay.Run(GoOn, delayTime + 0.5f));
     }
 
     private void GoOn()
     {
-        switch (PopupType)
+        DudoZuza? next = PopupType switch
         {
-            case 0: Close(PopupLevelGaemTarget); break;
-            case 1: Close(LevelGameSuccess, SpecialLevelGameReward); break;
-            case 2: Close(EndingTarget); break;
-            case 3: Close(EndingLevelTarget, EndingTarget); break;
-            case 4: Close(EndingSuccess, SpecialLevelGameReward); break;
-            case 5: PopupManger.Instance.show(SpecialLevelGameReward); break;
-            case 6: Close(PopupBonusTarget); break;
-            case 7: Close(GuideFinish); break;
-        }
+            1 or 4 or 5 => SpecialLevelGameReward,
+            3 => EndingTarget,
+            _ => null,
+        };
+        if (next is { } opened) PopupManger.Instance.show(opened);
+        Close();
     }
 
-    private void Close(DudoZuza id, DudoZuza? next = null)
-    {
-        if (next is { } opened) PopupManger.Instance.show(opened);
-        Get<BasePopup>()!.ClosePopup(id);
-    }
+    private void Close() => Get<BasePopup>()!.ClosePopup();
 }

@@ -21,7 +21,7 @@ public sealed class PopupGDPR : Component
         PlatformBridge.logESEvent("GDPR_Alert_Read_Click");
     }
 
-    public void CloseClick() => Get<BasePopup>()!.ClosePopup(DudoZuza.GDPR);
+    public void CloseClick() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnCreated() => readButton.Active = GameConfig.pellithUrl.Length > 0;
 

@@ -31,7 +31,7 @@ public sealed partial class PopupManger
                 if (Has(DudoZuza.RateUs) && PlatformBridge.HasStorePage && StarRequests.IsDue(RecordData.lData, Host.MayAskForStars)) Gate.Ask(starRequest);
                 break;
             case DudoZuza.PopupSurvey:
-                if (SurveyManager.Instance.ShowSurveyRound == RecordData.hData.sumCount) Gate.Ask(survey);
+                if (SurveyManager.Instance.IsDue(RecordData.hData.sumCount)) Gate.Ask(survey);
                 break;
             case DudoZuza.SecondChance:
                 if (HasSecondChance)

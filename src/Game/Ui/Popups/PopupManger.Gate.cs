@@ -11,5 +11,5 @@ public sealed partial class PopupManger
 
     /// <summary>Whoever presses anything may hold a piece, in whatever mode.</summary>
     private bool HasMoment(Opening opening) =>
-        !Owner.Stage.Pointer.IsDown && GetShowLayerCount() == (opening.Page is { } page && IsExistDialog(page) is not null ? 1 : 0);
+        !Owner.Stage.Pointer.IsDown && !Shield.IsUp && GetShowLayerCount() == (opening.Page is { } page && IsExistDialog(page) is not null ? 1 : 0);
 }

@@ -96,6 +96,7 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         popup.Position = Vector2.Zero;
         popup.Scale = Vector2.One;
         popup.MoveToFront();
+        if (popup.Get<BasePopup>() is { } look) look.Id = id;
         ShowLayer.Add(id, popup);
         return popup;
     }

@@ -62,7 +62,7 @@ public sealed class RateUs : Component
     private void Toast(string key) => ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get(key));
 
     /// <summary>What has held back for it may come now.</summary>
-    private void Close() => Get<BasePopup>()!.ClosePopup(DudoZuza.RateUs, static () =>
+    private void Close() => Get<BasePopup>()!.ClosePopup(static () =>
     {
         if (PopupManger.Host.IsJourney) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);
         else EventCenter.Broadcast(EventId.BestScoreTargetDialog);

@@ -16,5 +16,7 @@ public sealed class PopupSurvey : Component
         issue.NextIssue();
     }
 
-    public void ClosePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.PopupSurvey);
+    public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
+
+    protected override void OnStarted() => SurveyManager.Instance.NoteShown();
 }

@@ -69,6 +69,14 @@ public sealed class RecordResetTests : IDisposable
     }
 
     [Fact]
+    public void A_mode_that_nobody_has_thought_of_does_not_cost_the_classic_round()
+    {
+        RecordData.ModeOnScreen = static () => (PlayMode)99;
+
+        Assert.Empty(Changes(static () => Assert.Throws<InvalidOperationException>(static () => RecordData.resetData(false, false))));
+    }
+
+    [Fact]
     public void A_Journey_level_touches_only_Journey()
     {
         var changed = Changes(RecordData.resetJourneyData);

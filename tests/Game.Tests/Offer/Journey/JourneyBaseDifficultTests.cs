@@ -90,14 +90,11 @@ public sealed class JourneyBaseDifficultTests : IDisposable
         }
 
         var offer = EnterLevel();
-        List<HintData> hints = [];
-        offer.Hinted += hints.Add;
         High.journeyCreateBlockGroupStep = 2;
 
         var tray = Offers.Deal(offer);
 
         Assert.Equal(3, Clears.Best(High.journeyChessData, Rounds.Shapes.At(tray[0]))?.Lines);
-        Assert.Equal(new(tray[0] + 1, 9, 2), Assert.Single(hints));
         Assert.Equal((1, 1, 0), (High.journeyChance_combo, High.journeyCombo_chance_times, High.chance_combo));
     }
 

@@ -108,16 +108,12 @@ public sealed class InterferenceDataTests
             #######...
             """);
         Board board = round.Board;
-        List<HintData> hints = [];
         var plan = Plan($$"""{"combo_chance":[{"rate":1,"step":[0,9],"combo_number":{{number}}{{more}}}]}""", "combo_chance");
-        plan.Hinted += hints.Add;
 
         var tray = Deal(plan, 4, 5, 17, 18, 19, 92, 91).Where(index => index != proposal).Select(index => Rounds.Shapes.At(index)).ToArray();
 
         Assert.Equal(combos, tray.TakeWhile(shape => Clears.Best(board, shape)?.Lines >= 2).Count());
         Assert.Equal(greys, tray.Count(shape => !Fits.Anywhere(board, shape)));
-        Assert.Equal(tray.Select(shape => shape.Id), hints.Select(hint => hint.GroupId));
-        Assert.All(hints.Take(combos), hint => Assert.InRange(Clears.Count(board, Rounds.Shapes.At(hint.GroupId - 1).At(hint.X, hint.Y)), 2, 3));
     }
 
     [Theory]

@@ -41,7 +41,7 @@ public sealed class LaidBed : IDisposable
     {
         var move = new TrayPiece(ShapeTable.Current.At(shape - 1), 1, 2).At(x, y);
         foreach (var cell in move.Cells) BlockManager.creatOneBlock(cell.Code, cell.X, cell.Y);
-        var result = RoundRules.Current.Moves.Resolve(move, static () => { });
+        var result = RoundRules.Current.Moves.Resolve(move);
         ChessBlockManager.Instance.DestroyChessBlock(move, result);
         return result;
     }

@@ -201,8 +201,7 @@ public sealed class ModesTests : IDisposable
         var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
         var move = piece.At(x, y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
-        if (piece == Tray.Held) Tray.ReleaseHeld();
-        RoundRules.Current.Moves.Resolve(move, () => Tray.Remove(piece));
+        RoundRules.Current.Moves.Resolve(move);
     }
 
     private void Lose()

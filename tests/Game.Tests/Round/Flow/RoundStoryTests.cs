@@ -225,8 +225,10 @@ public sealed class RoundStoryTests : IDisposable
     }
 
     /// <summary>Whether another one is due is asked at the end of a round, which then is today's first.</summary>
-    [Fact]
-    public void The_first_round_of_a_day_is_a_special_one_and_no_other()
+    [Theory]
+    [InlineData(0, new string[0])]
+    [InlineData(1, new[] { "config6" })] // begun before midnight
+    public void The_first_round_of_a_day_is_a_special_one_and_no_other(int days, string[] next)
     {
         game.Settings = """{"topics":{"topic-lt-topround-puzzle-round-design":{"micro_strategy":{"first_of_the_day":{"action":{"length":1,"config":["config6"]}}}}}}""";
         game.Close();
@@ -235,10 +237,12 @@ public sealed class RoundStoryTests : IDisposable
         game.Start();
         game.Lay([0, 19, 19], BoardPicture.Crowded);
         Assert.Equal(["config6"], RecordData.lData.BaseDifficultInsertData);
+        RecordData.lData.StartRoundTime = Surroundings.Now;
+        game.Clock.Turn(TimeSpan.FromDays(days));
 
         game.RunUntil(() => Popups.IsExistDialog(DudoZuza.GameOverDialog) is not null);
 
-        Assert.Empty(RecordData.lData.BaseDifficultInsertData);
+        Assert.Equal(next, RecordData.lData.BaseDifficultInsertData);
     }
 
     [Fact]

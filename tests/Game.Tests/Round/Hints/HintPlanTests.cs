@@ -104,6 +104,20 @@ public sealed class HintPlanTests : IDisposable
     }
 
     [Fact]
+    public void Daily_levels_have_hints_too()
+    {
+        round.State.Enter(Rounds.Daily(round.State));
+        for (var y = 0; y < 3; y++) round.State.FillRow(y, open: 1);
+        round.State.Tray = [null, $"{Upright}&1&0", null];
+        round.Tray.Restore();
+
+        plan.Begin();
+        plan.Step(6);
+
+        Assert.Equal(VudeHintType.Combo, seen.Single()!.Kind);
+    }
+
+    [Fact]
     public void A_piece_that_was_turned_meanwhile_is_looked_at_anew()
     {
         plan.Begin();

@@ -22,6 +22,8 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
 
     public override bool HasStreaks => true;
 
+    public override bool HasHints => true;
+
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
 
     public override void LoadTray()
@@ -76,22 +78,16 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         High.sumPlaceBlockCount++;
         EventCenter.Broadcast(EventId.BlockCountChange);
         High.placedBlock.Add(move.Id);
-        if (High.BonusGuideState > 0 && hooks.BonusTaskRuns()) High.unlockBonusBlockGroup++;
         High.placeBlockCount += move.Cells.Count;
         if (Round.Low.StartRoundTime == DateTime.MinValue) Round.Low.StartRoundTime = Round.Now.DateTime;
 
-        BonusTasks.Count(BonusUnlockType.RoundPlaceBlockGroupCount);
-        BonusTasks.Count(BonusUnlockType.TotalPlaceBlockGroupCount);
-        if (move.Id != ShapeTable.LargeSquare) return;
-        EventCenter.Broadcast(EventId.Use3x3BlockGroup);
-        BonusTasks.Count(BonusUnlockType.TotalUse3x3BlockCount);
+        BonusTasks.CountPlaced(Round, move);
     }
 
     public override void CountCleared(int lines)
     {
         base.CountCleared(lines);
-        BonusTasks.Count(BonusUnlockType.TotalClearCount, lines);
-        BonusTasks.Count(BonusUnlockType.RoundClearCount, lines);
+        BonusTasks.CountCleared(lines);
     }
 
     public override void Stuck()

@@ -22,6 +22,15 @@ public abstract class Mode(RoundState round)
     /// <summary>Clearing moves in a row are counted, lit and praised.</summary>
     public virtual bool HasStreaks => false;
 
+    /// <summary>Points rise from a clear. In levels that ask for something else they would count towards nothing.</summary>
+    public virtual bool ShowsPoints => Scoring != Scoring.None;
+
+    /// <summary>There are words for several lines at once, and very large clears shake the bed.</summary>
+    public virtual bool HasEffects => true;
+
+    /// <summary>Who finds no move for a while is shown one.</summary>
+    public virtual bool HasHints => false;
+
     /// <summary>Moves are praised, and bonus tasks and the player's totals count them.</summary>
     public virtual bool IsCounted => true;
 
@@ -40,6 +49,9 @@ public abstract class Mode(RoundState round)
 
     /// <summary>The pieces that the level itself brings, from left to right; none where the offer chooses three.</summary>
     public virtual IReadOnlyList<Shape>? NextPieces() => null;
+
+    /// <summary>A piece that the level wants in place of the next one that the offer has chosen.</summary>
+    public virtual Shape? InPlaceOfOffer() => null;
 
     /// <summary>Pieces move up when one leaves, and the next comes in on the right.</summary>
     public virtual bool MovesUp => false;

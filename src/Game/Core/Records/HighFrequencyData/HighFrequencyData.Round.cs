@@ -50,7 +50,7 @@ public static partial class RecordData
         [PerRound] public int eliminateNumber; // lines cleared
         [PerRound] public int sprite9EliminateNumber;
         public int sumClearCount; // lines cleared in all rounds
-        [OfRound] public int stepClearCount; // lines of the last move
+        [OfRound] public int stepClearCount; // lines of the last move, 0 if it was praised as a streak
         [PerRound] public int ClearBoardNum; // how often the board was wiped clean
         [PerRound] public int PlaceBlockFirstClear; // the placement that cleared the first line
         [PerRound] public int currentEliminatePlace; // the placement that cleared the last one

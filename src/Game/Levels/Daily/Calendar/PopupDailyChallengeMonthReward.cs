@@ -58,5 +58,5 @@ public sealed class PopupDailyChallengeMonthReward : Component
         });
     }
 
-    private void Close() => Get<BasePopup>()!.ClosePopup(DudoZuza.DailyChallengeMonthReward);
+    private void Close() => Get<BasePopup>()!.ClosePopup();
 }

@@ -117,7 +117,7 @@ public sealed class PopupDailyChallengle : Component
     private void ClosePopup()
     {
         Daily.ShowSuccessAnimationTag = false;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.DailyChallengePopup);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     /// <summary>The same day of another month, or its last one, but none that is still to come.</summary>
@@ -164,7 +164,7 @@ public sealed class PopupDailyChallengle : Component
         shieldLayer.Active = true;
         yield return Wait.Seconds(1);
         buttonPool[Day.Day - 1].ShowAnimation();
-        AudioManager.Instance.GameOverShowButtonAudio();
+        AudioManager.Instance.PlayFile("day-won");
         yield return Wait.Seconds(1.5);
         Daily.ShowSuccessAnimationTag = false;
         yield return progress.Run(progress.ShowAnimation());

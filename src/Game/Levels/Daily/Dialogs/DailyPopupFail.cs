@@ -9,8 +9,6 @@ public sealed class DailyPopupFail : DailyDialog
     [FromDrawing] private Label reached = null!;
     [FromDrawing("goal-water")] private Picture water = null!;
 
-    protected override DudoZuza Id => DudoZuza.DailyPopupFail;
-
     public void EntranceGame() => Leave(static () =>
     {
         PlatformBridge.logESEvent("DailyChallengeFail");
@@ -21,6 +19,7 @@ public sealed class DailyPopupFail : DailyDialog
 
     protected override void OnStarted()
     {
+        AudioManager.Instance.PlayFile("level-lost");
         var gathered = Daily.Goal - Daily.Level.Left;
         title.Key = gathered * 2 > Daily.Goal ? "round_over_close" : "no_room_left";
         reached.Text = $"{gathered} / {Daily.Goal}";

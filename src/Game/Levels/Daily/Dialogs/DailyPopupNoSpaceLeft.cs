@@ -3,8 +3,6 @@ namespace Patio.Game;
 /// <summary>Gives the player a moment to see that nothing fits.</summary>
 public sealed class DailyPopupNoSpaceLeft : DailyBanner
 {
-    protected override DudoZuza Id => DudoZuza.DailyPopupNoSpaceLeft;
-
     protected override float Seconds => 2.4f;
 
     protected override void OnStarted()

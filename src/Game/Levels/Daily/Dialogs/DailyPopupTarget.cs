@@ -3,8 +3,6 @@ namespace Patio.Game;
 /// <summary>Says what the day's level asks for.</summary>
 public sealed class DailyPopupTarget : DailyBanner
 {
-    protected override DudoZuza Id => DudoZuza.DailyPopupTarget;
-
     protected override float Seconds => 2;
 
     protected override void OnStarted()

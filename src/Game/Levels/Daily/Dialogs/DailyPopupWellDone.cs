@@ -12,8 +12,6 @@ public sealed class DailyPopupWellDone : DailyBanner
     [FromDrawing("gem-2")] private SceneObject collection2 = null!;
     [FromDrawing("gem-3")] private SceneObject collection3 = null!;
 
-    protected override DudoZuza Id => DudoZuza.DailyPopupWellDone;
-
     protected override float Seconds => 3.15f;
 
     protected override void OnStarted()

@@ -9,6 +9,8 @@ public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems
 
     public override PlayMode Kind => PlayMode.Daily;
 
+    public override bool HasHints => true;
+
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
 
     public override bool IsWon => level.IsMet;
@@ -40,6 +42,14 @@ public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems
     public override void Reload(int from, int to) => gems.Put((to, gems.At(from)), (from, null));
 
     public override int Cover(int old, int code) => code;
+
+    public override void CountPlaced(Placement move) => BonusTasks.CountPlaced(Round, move);
+
+    public override void CountCleared(int lines)
+    {
+        base.CountCleared(lines);
+        BonusTasks.CountCleared(lines);
+    }
 
     public override void CountTime(float seconds) => High.DailyChallengeGameTime += seconds;
 }

@@ -1,5 +1,3 @@
-using Patio.Engine;
-
 namespace Patio.Game;
 
 /// <summary>
@@ -63,13 +61,6 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
     private void Lead(DudoZuza next, float seconds)
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        Scene.Run(Delay.Run(
-            RoundState.Current.Here(() =>
-            {
-                PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
-                PopupManger.Instance.show(next);
-            }),
-            seconds));
+        Shield.Hold(seconds, () => PopupManger.Instance.show(next));
     }
 }

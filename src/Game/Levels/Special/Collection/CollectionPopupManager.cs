@@ -8,7 +8,7 @@ public sealed class CollectionPopupManager : Component
     [FromDrawing] private SceneObject content = null!;
     [FromDrawing] private SceneObject item = null!;
 
-    public void closePopup() => Get<BasePopup>()!.ClosePopup(DudoZuza.SpecialCollection);
+    public void closePopup() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {

@@ -38,7 +38,7 @@ public sealed class AddScore : Component
     /// <param name="hasWord">A word of praise comes first, at the same place.</param>
     public void show(Vector2 place, int addScore, bool hasWord)
     {
-        if (RoundState.Current.Mode.Scoring == Scoring.None) return;
+        if (!RoundState.Current.Mode.ShowsPoints) return;
         Owner.Position = place;
         points.Text = "+" + StringTools.ScoreToString(addScore);
         tag.Size = new(points.TextSize.X + 72, tag.Size.Y);

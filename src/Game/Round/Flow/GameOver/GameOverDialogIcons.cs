@@ -67,7 +67,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     {
         if (isLeft) return;
         isLeft = true;
-        Get<BasePopup>()!.ClosePopup(DudoZuza.GameOverDialog);
+        Get<BasePopup>()!.ClosePopup();
         FadeBar(1, 0.2f);
         var events = EventDataManger.Instance;
         events.Result_Page_Continue_Click();

@@ -5,7 +5,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Nothing fits any more: says so, points to the pieces and keeps the player's hands off until he has seen why it is over. A
-/// click or a key goes on at once, up to the result. Until it begins it only keeps hands off, as it does when a level is won.
+/// click or a key goes on at once, up to the result.
 /// </summary>
 public sealed class LastLook : Component
 {
