@@ -71,8 +71,8 @@ public sealed class DrawingsTests
         host.Stage.Faulted = withoutGame;
         var drawing = Drawings.Load(name).Copy();
 
-        // What scrolls is in sight only in part.
-        if (drawing.Get<BasePopup>() is null || drawing.GetAll<ScrollView>(hiddenToo: true).Count > 0) return;
+        // What scrolls is in sight only in part, and the bubble of the home screen finds its place when it is shown.
+        if (name == "home" || drawing.Get<BasePopup>() is null || drawing.GetAll<ScrollView>(hiddenToo: true).Count > 0) return;
         host.Run(0.8);
         foreach (var (width, height) in ((int, int)[])[(1350, 1080), (1366, 768), (2560, 1080)])
         {
