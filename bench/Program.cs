@@ -30,9 +30,10 @@ if (args is ["journey", var tries])
     return;
 }
 
-if (args is ["frame"])
+if (args is ["frame", ..])
 {
-    FrameCost.Measure();
+    var size = args is [_, var text] ? Array.ConvertAll(text.Split('x'), int.Parse) : [540, 960];
+    FrameCost.Measure(size[0], size[1]);
     return;
 }
 
