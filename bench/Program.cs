@@ -37,9 +37,10 @@ if (args is ["frame", ..])
     return;
 }
 
-if (args is ["map"])
+if (args is ["map", ..])
 {
-    MapScroll.Measure();
+    var size = args is [_, var given] ? given.Split('x').Select(int.Parse).ToArray() : [540, 960];
+    MapScroll.Measure(size[0], size[1]);
     return;
 }
 

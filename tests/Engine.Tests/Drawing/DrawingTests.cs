@@ -222,6 +222,23 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(540 - 68, title.WorldPosition.Y, 0.01f);
     }
 
+    [Theory]
+    [InlineData(1800, 0.9375f)]
+    [InlineData(1920, 1)]
+    [InlineData(2520, 1.08f)]
+    public void A_group_takes_the_room_that_it_needs_and_leaves_the_rest_alone(int width, float scale)
+    {
+        host.Stage.Resize(width, 1080);
+
+        var page = Copy("""
+            <g id="middle" data-box="0 0 1080 1920" data-wide-needs="1920 1000"><rect id="card" data-wide="1360 540" width="100" height="100"/></g>
+            <rect id="close" data-wide="1860 60" data-anchor.edge="1 1" width="100" height="100"/>
+            """);
+
+        Close(page.Find("card")!.WorldPosition, new(400 * scale, 0));
+        Close(page.Find("close")!.WorldPosition, new(width / 2f - 60, 480));
+    }
+
     [Fact]
     public void A_sky_that_spreads_covers_the_width_of_any_window_and_stays_behind_its_hills_in_a_wide_one()
     {

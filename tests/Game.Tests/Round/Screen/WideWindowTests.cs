@@ -57,6 +57,49 @@ public sealed class WideWindowTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    [Fact]
+    public void Ways_from_the_last_page_stand_beside_it_and_in_a_tall_window_below()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19);
+        RecordData.lData.secondChanceShow = true;
+        game.Place(0, 0, 0);
+        game.RunUntil(() => game.Stage.Find("replay-button") is { ActiveInTree: true });
+        game.Run(1);
+        var (panel, home, bonus) = (game.Find("panel"), game.Find("shortcuts").Find("home-button")!, game.Find("shortcuts").Find("bonus-button")!);
+        bonus.Active = true;
+        game.Step();
+        Assert.True(Left(home) > Right(panel));
+        Assert.Equal(home.WorldPosition.X, bonus.WorldPosition.X, 0.1f);
+
+        game.Stage.Resize(540, 960);
+        game.Step();
+        Assert.True(Top(home) < Foot(panel));
+        Assert.Equal(home.WorldPosition.Y, bonus.WorldPosition.Y, 0.1f);
+
+        game.Stage.Resize(1920, 1080);
+        game.Step();
+        game.Click(home.WorldPosition);
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+
+        static float Left(SceneObject part) => part.ToWorld(part.Bounds.Min).X;
+        static float Right(SceneObject part) => part.ToWorld(part.Bounds.Max).X;
+        static float Top(SceneObject part) => part.ToWorld(part.Bounds.Max).Y;
+        static float Foot(SceneObject part) => part.ToWorld(part.Bounds.Min).Y;
+    }
+
+    [Fact]
+    public void Earned_turns_come_out_of_the_bar_and_end_in_the_popup()
+    {
+        var bar = HotFixTag.TopProgress.Instance!.boxImage.WorldPosition;
+        PopupManger.Instance.show(DudoZuza.PopupFreeRotate);
+        var box = PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate)!.Find("box")!;
+        Assert.InRange((box.WorldPosition - bar).Length(), 0, 1);
+
+        game.Run(2);
+        Assert.InRange(box.WorldPosition.X, -1, 1);
+    }
+
     /// <summary>The bed ends where the window does, and a piece floats above the hand.</summary>
     [Theory]
     [InlineData(0)]
