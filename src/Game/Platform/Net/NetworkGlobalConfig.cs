@@ -8,9 +8,6 @@ public static class NetworkGlobalConfig
 {
     static NetworkGlobalConfig() => StaticState.OnReset(() => (StreamingTimeoutEnabled, PostEncrypt, PostCommonData) = (false, null, null));
 
-    /// <summary>How many answers that somebody waited for are kept for the next one.</summary>
-    public static int ResponseAwaitPoolCapacity { get; set; } = 1;
-
     /// <summary>The time-out holds for a whole download, and not only for its pauses.</summary>
     public static bool StreamingTimeoutEnabled { get; set; }
 
