@@ -4,6 +4,7 @@ using System.Net.Http.Headers;
 using System.Text;
 using KVNetwork.Configuration;
 using KVNetwork.Internal;
+using KVNetwork.Resources;
 using static KVNetwork.KVNetworkEvent;
 
 namespace KVNetwork.Job;
@@ -195,10 +196,25 @@ public sealed class DataTransfer
         RequestType.REQUEST_DEFAULT => FileName,
         RequestType.REQUEST_TEXT => file is null ? Encoding.UTF8.GetString(body) : await File.ReadAllTextAsync(FileName),
         RequestType.REQUEST_FILE => file is null ? null : File.OpenRead(FileName),
+        RequestType.REQUEST_PICTURE => await new TextureInstance(FileName, body).InstanceData(),
+        RequestType.REQUEST_Binary => await new ByteArrayInstance(FileName, body).InstanceData(),
+        RequestType.REQUEST_Bundle => await LoadBundle(),
         _ => null,
     };
 
-    private object? Posted(byte[] body) => type == RequestType.REQUEST_TEXT ? Encoding.UTF8.GetString(body) : body;
+    private async Task<KVAssetBundle> LoadBundle()
+    {
+        var bundle = await new AssetBundleInstance(FileName, file?.Tag ?? "").InstanceData();
+        return string.IsNullOrEmpty(bundle.Error) ? bundle : throw new InvalidDataException($"decodeData error:{bundle.Error}");
+    }
+
+    private object? Posted(byte[] body)
+    {
+        if (type == RequestType.REQUEST_TEXT) return Encoding.UTF8.GetString(body);
+        if (type is not RequestType.REQUEST_ProtoBuf and <= RequestType.REQUEST_CUSTOM_BASELINE) return body;
+        var frames = ResponseCache.GetInstance.Parse(body, true);
+        return frames.Count > 0 ? ResponseHandlerManager.HandleResponse(frames[0]) : body;
+    }
 
     private static KVHttpResponse Refused(HttpResponseMessage answer)
     {

@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Patio.Game.Tests;
@@ -95,6 +97,15 @@ public sealed class PlainServer : IDisposable
             Answer("206 Partial Content", Cut(part), $"ETag: {tag}", $"Content-Range: bytes {from}-{to}/{file.Length}", $"Content-Length: {part.Length}");
 
             byte[] Cut(byte[] bytes) => bytes[..Math.Min(bytes.Length, cutAfter)];
+        }
+
+        /// <summary>Goes on as a websocket.</summary>
+        public WebSocket AnswerSocket()
+        {
+            var key = SHA1.HashData(Encoding.ASCII.GetBytes(Headers["Sec-WebSocket-Key"] + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
+            string[] head = ["HTTP/1.1 101 Switching Protocols", "Connection: Upgrade", "Upgrade: websocket", $"Sec-WebSocket-Accept: {Convert.ToBase64String(key)}", "", ""];
+            Reply.Write(Encoding.ASCII.GetBytes(string.Join("\r\n", head)));
+            return WebSocket.CreateFromStream(Reply, new WebSocketCreationOptions { IsServer = true });
         }
 
         /// <summary>Says nothing more, and keeps the line open.</summary>
