@@ -119,7 +119,11 @@ public sealed class DataTransfer
         using var request = makeRequest();
         if (first is not null) request.Headers.Range = first < 0 ? new RangeHeaderValue(0, 1) : new RangeHeaderValue(first, null);
         if (configuration.DisableCache) request.Headers.CacheControl = new() { NoCache = true };
-        using var answer = await HttpClients.For(configuration.ConnectionTimeout).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+
+        // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
+        var sending = HttpClients.For(configuration.ConnectionTimeout).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+        await (Task)sending;
+        using var answer = sending.Result;
         Hear(patience);
 
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;

@@ -155,8 +155,13 @@ public sealed class KVSocketManager
         var message = new MemoryStream();
         try
         {
-            while (await socket.ReceiveAsync(buffer, CancellationToken.None) is { MessageType: not WebSocketMessageType.Close } part)
+            while (true)
             {
+                // Not awaited as it is, or the start of the game, which looks at all types, would load the library.
+                var receiving = socket.ReceiveAsync(new ArraySegment<byte>(buffer), CancellationToken.None);
+                await (Task)receiving;
+                var part = receiving.Result;
+                if (part.MessageType == WebSocketMessageType.Close) break;
                 if (part.MessageType == WebSocketMessageType.Text) continue;
                 message.Write(buffer, 0, part.Count);
                 if (!part.EndOfMessage) continue;
