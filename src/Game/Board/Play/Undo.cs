@@ -25,8 +25,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        StoredSettings.SetInt(streakBefore, High.ContinuedClearCount);
-        StoredSettings.SetInt(starsBefore, High.starGetCount);
+        StoredSettings.SetWithRecords(streakBefore, High.ContinuedClearCount);
+        StoredSettings.SetWithRecords(starsBefore, High.starGetCount);
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
