@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Patio.Engine;
 using SkiaSharp;
 
@@ -7,20 +8,25 @@ namespace Patio.Game.Benchmarks;
 /// <summary>
 /// A frame of the game screen with a full bed, twenty tiles on the move and a piece in the hand, against the same
 /// pictures drawn from a plain list. Both draw with the processor, in turns, so that a busy machine slows down both:
-/// <code>dotnet run -c Release --project bench -- frame</code>
+/// <code>dotnet run -c Release --project bench -- frame 1920x1080</code>
 /// </summary>
 internal sealed class FrameCost : IDisposable
 {
     private const int Frames = 3000;
     private const int WarmUp = 300;
 
-    private readonly SKSurface surface = SKSurface.Create(new SKImageInfo(540, 960));
-    private readonly HeadlessHost host = new();
+    /// <summary>The hand goes round and round, as fast as a hand does.</summary>
+    private const int Round = 60;
+
+    private readonly SKSurface surface;
+    private readonly HeadlessHost host;
     private readonly GameProgram game;
     private readonly SKPicture list;
 
-    private FrameCost()
+    private FrameCost(int width, int height)
     {
+        surface = SKSurface.Create(new SKImageInfo(width, height));
+        host = new(width, height);
         var folder = Directory.CreateTempSubdirectory("patio").FullName;
         LessonCourse.MarkAsTaken(folder);
         game = new GameProgram(host.Stage, new() { Data = folder, Seed = 1 });
@@ -39,13 +45,13 @@ internal sealed class FrameCost : IDisposable
         host.Press(host.Find("slot-left").WorldPosition);
         using (host.Picture()) host.Step();
         using var recorder = new SKPictureRecorder();
-        Painter.Draw(host.Stage, recorder.BeginRecording(new(0, 0, 540, 960)));
+        Painter.Draw(host.Stage, recorder.BeginRecording(new(0, 0, width, height)));
         list = recorder.EndRecording();
     }
 
-    public static void Measure()
+    public static void Measure(int width, int height)
     {
-        using var cost = new FrameCost();
+        using var cost = new FrameCost(width, height);
         var (plain, whole, bytes) = (new double[Frames], new double[Frames], new long[Frames]);
         for (var frame = -WarmUp; frame < Frames; frame++)
         {
@@ -63,6 +69,10 @@ internal sealed class FrameCost : IDisposable
         var (first, second) = (Median(plain), Median(whole));
         Console.WriteLine($"the pictures alone  {first:0.00} ms");
         Console.WriteLine($"the whole frame     {second:0.00} ms, {second / first:0.00} times as long");
+
+        // What other programs cost comes now here, now there. What the game costs comes in every round at the same place.
+        var slowest = Enumerable.Range(0, Round).Max(place => Median([.. whole.Where((_, frame) => frame % Round == place)]));
+        Console.WriteLine($"the slowest place   {slowest:0.00} ms");
         Console.WriteLine($"memory in a frame   {bytes[Frames / 2]} bytes; {bytes.Count(count => count > 0)} of {Frames} frames take any");
     }
 
@@ -77,9 +87,8 @@ internal sealed class FrameCost : IDisposable
 
     private void Play(int frame)
     {
-        // Round and round, as fast as a hand does it.
-        var (y, x) = MathF.SinCos(frame * 0.1f);
-        host.Stage.Pointer.Move(new(270 + 150 * x, 480 + 150 * y));
+        var (y, x) = MathF.SinCos(frame * MathF.Tau / Round);
+        host.Stage.Pointer.Move(host.Stage.PixelSize / 2 + host.Stage.PixelScale * 300 * new Vector2(x, y));
         host.Stage.Advance(1 / 60.0);
         Painter.Draw(host.Stage, surface.Canvas);
     }

@@ -7,16 +7,17 @@ using SkiaSharp;
 namespace Patio.Game.Benchmarks;
 
 /// <summary>
-/// How evenly Journey's map scrolls from its latest level to its first and back, the first time and once more: <code>bench/effects map</code>
+/// How evenly Journey's map scrolls from its latest level to its first and back, the first time and once more: <code>bench/effects map 1920x1080</code>
 /// </summary>
 internal static class MapScroll
 {
     private const double Frame = 1000 / 60.0;
 
-    public static void Measure()
+    public static void Measure(int width, int height)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(540, 960));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
         using var game = new PlayedGame();
+        game.Stage.Resize(width, height);
         Play(game, surface, 3);
         RecordData.lData.guideLevel = PopupManger.LessonsOver;
         while (RecordData.hData.journeyCurrentMap < 2)

@@ -30,15 +30,17 @@ if (args is ["journey", var tries])
     return;
 }
 
-if (args is ["frame"])
+if (args is ["frame", ..])
 {
-    FrameCost.Measure();
+    var size = args is [_, var text] ? Array.ConvertAll(text.Split('x'), int.Parse) : [540, 960];
+    FrameCost.Measure(size[0], size[1]);
     return;
 }
 
-if (args is ["map"])
+if (args is ["map", ..])
 {
-    MapScroll.Measure();
+    var size = args is [_, var given] ? given.Split('x').Select(int.Parse).ToArray() : [540, 960];
+    MapScroll.Measure(size[0], size[1]);
     return;
 }
 

@@ -26,6 +26,13 @@ public sealed class Anchor : Component
         Place();
     }
 
+    /// <summary>For a <see cref="Mirror"/>, before it is first placed.</summary>
+    internal void ChangeSides()
+    {
+        var flip = new Vector2(-1, 1);
+        (Edge, WideEdge) = (Edge * flip, WideEdge * flip);
+    }
+
     private void Place()
     {
         var canvas = Owner.CanvasSize;

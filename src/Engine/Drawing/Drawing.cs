@@ -66,7 +66,7 @@ public sealed class Drawing
     {
         var target = drawn.Inner is null ? new SceneObject(drawn.Name, stage, null) { Size = drawn.Size, Pivot = drawn.Pivot } : CopyInner(drawn, parent!);
         target.Active = !drawn.IsHidden;
-        if (drawn.Wide is { } wide) target.Wide = drawn.Inner is null ? wide : wide with { Needs = target.Wide?.Needs };
+        if (drawn.Wide is { } wide) target.Wide = drawn.Inner is null ? wide : wide with { Needs = wide.Needs ?? target.Wide?.Needs };
         target.Origin = file.PlaceOf(drawn.Element);
         if (parent is not null && drawn.Inner is null)
         {

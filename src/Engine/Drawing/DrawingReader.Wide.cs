@@ -12,11 +12,19 @@ internal sealed partial class DrawingReader
     /// <summary>How much of the window's height a panel takes at most.</summary>
     private const float Comfortable = 0.88f;
 
-    private static Vector2 NeedsOf(XElement root)
+    private static Vector2 NeedsOfAll(XElement root)
     {
         var knowsWide = root.DescendantsAndSelf().Attributes().Any(static attribute => attribute.Name.LocalName is "data-wide" or "data-in" or "data-wide-needs" or "data-anchor.wide-edge");
-        return knowsWide ? new(SvgShapes.Value(root, "data-wide-needs", UsualWidth), Stage.WideDesign.Y) : Stage.Design;
+        return knowsWide ? NeedsOf(root) ?? Stage.WideDesign with { X = UsualWidth } : Stage.Design;
     }
+
+    private static Vector2? NeedsOf(XElement element) => (string?)element.Attribute("data-wide-needs") is not { } text ? null
+        : SvgShapes.Numbers(text) switch
+        {
+            [var width] => Stage.WideDesign with { X = width },
+            [var width, var height] => new(width, height),
+            _ => throw new FormatException("data-wide-needs needs one or two numbers: width height"),
+        };
 
     private static Vector2? WideSizeOf(XElement element) => (string?)element.Attribute("data-wide-size") is not { } text ? null
         : SvgShapes.Numbers(text) is [var width, var height] ? new(width, height)
@@ -26,12 +34,13 @@ internal sealed partial class DrawingReader
     private Matrix3x2? WideOf(XElement element, Frame frame)
     {
         if ((string?)element.Attribute("data-wide") is not { } text) return null;
+        var middle = Vector2.Transform(new(frame.Box.MidX, frame.Box.MidY), frame.ToFile);
         if (text == "fill")
         {
-            // A panel: in the middle, with all that stands out, and as large as is comfortable.
+            // A panel: as large as is comfortable with all that stands out. A tail beside it doesn't push it out of the middle.
             var all = file.Shapes.Bounds(element, Back(SvgShapes.Transform(element)) * frame.FromInside * frame.ToFile);
             var fill = Math.Min(1, Comfortable * Stage.WideDesign.Y / all.Height);
-            return frame.ToFile * Matrix3x2.CreateTranslation(-all.MidX, -all.MidY) * Matrix3x2.CreateScale(fill) * Matrix3x2.CreateTranslation(Stage.WideDesign / 2);
+            return frame.ToFile * Matrix3x2.CreateTranslation(-middle.X, -all.MidY) * Matrix3x2.CreateScale(fill) * Matrix3x2.CreateTranslation(Stage.WideDesign / 2);
         }
 
         var (x, y, scale) = SvgShapes.Numbers(text) switch
@@ -40,7 +49,6 @@ internal sealed partial class DrawingReader
             [var left, var top, var size] => (left, top, size),
             _ => throw new FormatException("data-wide needs two or three numbers: x y scale"),
         };
-        var middle = Vector2.Transform(new(frame.Box.MidX, frame.Box.MidY), frame.ToFile);
         return frame.ToFile * Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(x, y);
     }
 

@@ -8,20 +8,22 @@ namespace Patio.Engine;
 /// <summary>Finds the objects in an SVG file: what has an id is one, all the rest belongs to somebody's picture.</summary>
 internal sealed partial class DrawingReader(SvgFile file)
 {
+    private static readonly Matrix3x2 middleOfWide = Matrix3x2.CreateTranslation(Stage.WideDesign / 2);
+
     public DrawnObject Read()
     {
         var root = file.Root;
         if (SvgShapes.Numbers((string?)root.Attribute("viewBox") ?? "") is not [var x, var y, var width, var height])
             throw file.Error(root, "it needs a viewBox with four numbers");
         var box = SKRect.Create(x, y, width, height);
-        var frame = new Frame(root, box, Matrix3x2.Identity) { ToWide = Matrix3x2.CreateTranslation(Stage.WideDesign / 2) };
+        var frame = new Frame(root, box, Matrix3x2.Identity) { ToWide = middleOfWide };
         var drawn = new DrawnObject
         {
             Name = Path.GetFileNameWithoutExtension(file.Name),
             Element = root,
             Size = frame.Size,
             Pivot = frame.Pivot,
-            Wide = frame.Size == Stage.Design ? new() { Needs = NeedsOf(root) } : null,
+            Wide = frame.Size == Stage.Design ? new() { Needs = NeedsOfAll(root) } : null,
         };
         ReadContent(root, drawn, Matrix3x2.Identity, frame);
         drawn.Clips.AddRange(ClipReader.Read(file, root));
@@ -40,7 +42,10 @@ internal sealed partial class DrawingReader(SvgFile file)
             var inParent = frame.ToFile * back;
             var place = Upwards(inParent);
             var wide = WideOf(element, frame);
-            frame = frame with { ToWide = wide ?? inParent * parent.ToWide };
+
+            // A page as large as the canvas may lie anywhere in the file, but is shown in the middle of the window.
+            var isPage = frame.Size == Stage.Design && parent.ToWide == middleOfWide;
+            frame = frame with { ToWide = wide ?? (isPage ? middleOfWide : inParent * parent.ToWide) };
             Matrix3x2? placeInWide = wide is null ? null : Upwards(Back(inParent) * frame.ToWide * Back(parent.ToWide));
             if (MathF.Abs(place.M11 * place.M21 + place.M12 * place.M22) > 0.001f) throw new FormatException("an object can be moved, turned and scaled, but not slanted");
             var drawn = new DrawnObject
@@ -48,7 +53,7 @@ internal sealed partial class DrawingReader(SvgFile file)
                 Name = NameOf(element),
                 Element = element,
                 Place = place,
-                Wide = WideArrangement.Of(placeInWide, WideSizeOf(element), SvgShapes.OnlyWide(element, "data-in"), null),
+                Wide = WideArrangement.Of(placeInWide, WideSizeOf(element), SvgShapes.OnlyWide(element, "data-in"), NeedsOf(element)),
                 Size = frame.Size,
                 Pivot = frame.Pivot,
                 Origin = frame.Origin,
@@ -166,7 +171,11 @@ internal sealed partial class DrawingReader(SvgFile file)
 
             // A text grows around the middle of its letters, and where it is drawn it stands on its feet.
             if (element.Name.LocalName == "text" && box == SKRect.Empty)
+            {
                 Origin = LabelReader.AnchorOf(element) - new Vector2(0, LabelReader.SizeOf(element) * TextLayout.CapitalHeight / 2);
+                box.Location = new(Origin.X, Origin.Y);
+            }
+
             if ((string?)element.Attribute("data-pivot") is { } pivot)
                 Origin = SvgShapes.Numbers(pivot) is [var x, var y] ? new(x, y) : throw new FormatException("data-pivot needs two numbers: x y");
 

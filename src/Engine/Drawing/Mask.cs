@@ -10,7 +10,8 @@ public sealed class Mask : Component, IClip
 
     public void Cut(SKCanvas canvas)
     {
-        if (Shape is not null) canvas.ClipPath(Shape, antialias: true);
-        else canvas.ClipRect(Owner.Bounds.OnCanvas, antialias: true);
+        // By whole pixels: what lies behind soft edges takes half as long again to draw.
+        if (Shape is null) canvas.ClipRect(Owner.Bounds.OnCanvas);
+        else canvas.ClipPath(Shape, antialias: true);
     }
 }

@@ -60,6 +60,7 @@ public static class Painter
     {
         if (!target.ActiveInTree) return;
         var place = target.Local * above;
+        if (target.KeepsToPixels) place.Translation = new(MathF.Round(place.M31), MathF.Round(place.M32));
         var components = target.ComponentList;
         var (isCut, isGrey, isOne) = (false, false, false);
         for (var i = 0; i < components.Count; i++)

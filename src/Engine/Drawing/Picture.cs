@@ -71,7 +71,7 @@ public sealed class Picture : Visual
         if (Art is not { } art || Fill <= 0) return;
         var place = canvas.TotalMatrix;
         var stage = Owner.Stage;
-        if (place != last && last != default) moved = stage.Above.RealSeconds;
+        if (last != default && !Raster.IsShifted(place, last)) moved = stage.Above.RealSeconds;
         last = place;
         var still = !SharesPixels && stage.Above.RealSeconds - moved >= stage.RestTime;
 

@@ -45,6 +45,11 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
             : place.PreConcat(SKMatrix.CreateScale(scale / x, scale / y));
     }
 
+    /// <summary>One place is the other, or whole pixels away: what fits the one fits the other, and its object is as good as at rest.</summary>
+    public static bool IsShifted(in SKMatrix place, in SKMatrix other) =>
+        place == other || (place.ScaleX == other.ScaleX && place.ScaleY == other.ScaleY && place.SkewX == other.SkewX && place.SkewY == other.SkewY &&
+        IsWhole(place.TransX - other.TransX, 0.01f) && IsWhole(place.TransY - other.TransY, 0.01f));
+
     /// <summary>It can be laid on the screen pixel by pixel.</summary>
     public bool Fits(in SKMatrix other) =>
         Same(place.ScaleX, other.ScaleX) && Same(place.ScaleY, other.ScaleY) && Same(place.SkewX, other.SkewX) && Same(place.SkewY, other.SkewY) &&
@@ -129,5 +134,5 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     private static bool Same(float a, float b) => MathF.Abs(a - b) < 1e-4f;
 
-    private static bool IsWhole(float distance) => MathF.Abs(distance - MathF.Round(distance)) < 0.13f;
+    private static bool IsWhole(float distance, float error = 0.13f) => MathF.Abs(distance - MathF.Round(distance)) < error;
 }

@@ -55,7 +55,7 @@ public sealed partial class SceneObject
             if (!Stage.IsWide) return 1;
             for (var at = this; at is not null; at = at.Parent)
             {
-                if (at.Wide?.Needs is { } needs) return Math.Min(1, Math.Min(Stage.CanvasSize.X / needs.X, Stage.CanvasSize.Y / needs.Y));
+                if (at.Wide?.Needs is { } needs) return Math.Min(Stage.CanvasSize.X / needs.X, Stage.CanvasSize.Y / needs.Y);
             }
 
             return 1;

@@ -17,8 +17,8 @@ internal sealed record WideArrangement
     public bool? Only { get; init; }
 
     /// <summary>
-    /// What a whole screen or popup needs of the canvas: where there is less, all of it shrinks. One that knows no wide window
-    /// needs the tall design, and is a strip there.
+    /// What a whole screen or popup, or a group in it, needs of the canvas: where there is less, all of it shrinks. It grows
+    /// where it needs less than the canvas is high. One that knows no wide window needs the tall design, and is a strip there.
     /// </summary>
     public Vector2? Needs { get; init; }
 

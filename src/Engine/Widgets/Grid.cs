@@ -19,8 +19,14 @@ public sealed class Grid : Component
     /// <summary>Cells in a row; 0 is as many as the width holds.</summary>
     public int Columns { get; set; }
 
+    /// <summary>The same in a wide window, where it differs.</summary>
+    public int WideColumns { get; set; }
+
     /// <summary>It keeps its height, which its rows share evenly: for a panel where some of them may be hidden.</summary>
     public bool SharesHeight { get; set; }
+
+    /// <summary>Its lower edge stays where it is, not the upper one.</summary>
+    public bool GrowsUpwards { get; set; }
 
     /// <summary>Cells that don't fill their row stand in its middle.</summary>
     public bool Centres { get; set; }
@@ -33,7 +39,8 @@ public sealed class Grid : Component
             if (child.Active) placed.Add(child);
         }
 
-        var columns = Columns > 0 ? Columns : Math.Max(1, (int)((Owner.Size.X + Spacing.X) / (Cell.X + Spacing.X)));
+        var wanted = WideColumns > 0 && Owner.Stage.IsWide ? WideColumns : Columns;
+        var columns = wanted > 0 ? wanted : Math.Max(1, (int)((Owner.Size.X + Spacing.X) / (Cell.X + Spacing.X)));
         var rows = (placed.Count + columns - 1) / columns;
         var cell = SharesHeight ? Cell with { Y = (Owner.Size.Y + Spacing.Y) / rows - Spacing.Y } : Cell;
         var step = cell + Spacing;
@@ -47,6 +54,11 @@ public sealed class Grid : Component
             var middle = start + way * (new Vector2(i % columns, i / columns) * step + new Vector2(free, 0) + cell / 2);
             placed[i].Position = middle - placed[i].Bounds.Center * placed[i].Scale;
         }
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (WideColumns > 0) Listen(call => Owner.Stage.Fitted += call, call => Owner.Stage.Fitted -= call, Arrange);
     }
 
     protected internal override void OnStarted() => Arrange();
@@ -68,11 +80,10 @@ public sealed class Grid : Component
         return next != placed.Count;
     }
 
-    /// <summary>Its upper edge stays where it is.</summary>
     private void Resize(float height)
     {
-        var top = Owner.Bounds.Max.Y;
+        var before = Owner.Bounds;
         Owner.Size = new(Owner.Size.X, height);
-        Owner.Y += (top - Owner.Bounds.Max.Y) * Owner.Scale.Y;
+        Owner.Y += (GrowsUpwards ? before.Min.Y - Owner.Bounds.Min.Y : before.Max.Y - Owner.Bounds.Max.Y) * Owner.Scale.Y;
     }
 }

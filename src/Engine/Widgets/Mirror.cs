@@ -28,6 +28,7 @@ public sealed class Mirror : Component
         {
             part.X = 2 * (middle - part.Bounds.Center.X * part.Scale.X) - part.X;
             part.Wide = part.Wide?.Mirrored(middle);
+            part.Get<Anchor>()?.ChangeSides();
             if (part.Get<Label>() is not { } label) continue;
             label.Offset = label.Offset with { X = -label.Offset.X };
             label.Anchor = label.Anchor switch

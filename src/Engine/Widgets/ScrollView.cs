@@ -53,7 +53,7 @@ public sealed class ScrollView : Component, IClip, IPointerDown, IPointerDrag, I
         Owner.Bounds.Min.X - Content.Bounds.Min.X * Content.Scale.X,
         Owner.Bounds.Max.Y - Content.Bounds.Max.Y * Content.Scale.Y);
 
-    void IClip.Cut(SKCanvas canvas) => canvas.ClipRect(Owner.Bounds.OnCanvas, antialias: true);
+    void IClip.Cut(SKCanvas canvas) => canvas.ClipRect(Owner.Bounds.OnCanvas);
 
     void IPointerDown.OnPointerDown(in PointerEvent pointer) => speed = 0;
 
@@ -79,6 +79,8 @@ public sealed class ScrollView : Component, IClip, IPointerDown, IPointerDrag, I
     {
         if (FollowsHand) speed -= (IsHorizontal && amount.X != 0 ? -amount.X : amount.Y) * WheelStep * Friction;
     }
+
+    protected internal override void OnCreated() => Content.KeepsToPixels = true;
 
     protected internal override void OnFrame(float seconds)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FlyEffect;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
@@ -40,6 +41,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The bubble.</summary>
     [FromDrawing] private SceneObject arrowParent = null!;
 
+    [FromDrawing] private SceneObject bubbleBody = null!;
     [FromDrawing] private SceneObject bubbleTip = null!;
     [FromDrawing] private Label journeyGuideText = null!;
     [FromDrawing("guide-background")] private Button guideBgBtn = null!;
@@ -169,6 +171,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.HidePopup, ShowHand);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 
     protected override void OnDisabled()
@@ -245,7 +248,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         else After(guideSeconds, CloseGuide);
     }
 
-    /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, or above.</summary>
+    /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, above, or beside it.</summary>
     private void PointTo(SceneObject button, string text)
     {
         journeyGuideText.Key = new(text);
@@ -253,11 +256,29 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
-        var place = arrowParent.Parent!.PlaceOf(button);
-        var way = place.Y > arrowParent.Parent.Bounds.Min.Y / 2 ? -1 : 1;
-        arrowParent.Y = place.Y + way * ((button.Size.Y + arrowParent.Size.Y) / 2 + 16);
-        bubbleTip.X = place.X;
-        bubbleTip.Scale = new(1, -way);
+        PlaceBubble();
+    }
+
+    private void PlaceBubble()
+    {
+        if (!journeyGuide.Active || dusk.Target is not { } button) return;
+        var room = journeyGuide.CanvasSize / 2;
+        var (low, high) = (journeyGuide.FromWorld(button.ToWorld(button.Bounds.Min)), journeyGuide.FromWorld(button.ToWorld(button.Bounds.Max)));
+        var place = (low + high) / 2;
+        var needs = arrowParent.Size.Y + 16;
+        if (high.Y - low.Y > room.Y)
+        {
+            // A card as high as that stands in one half of a wide window, and the bubble lies over the other.
+            var side = MathF.Sign(place.X);
+            arrowParent.Position = new(-place.X, place.Y);
+            (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (side * (bubbleBody.Size.X - bubbleBody.Size.Y) / 2, -90 * side, Vector2.One);
+            return;
+        }
+
+        var isAbove = low.Y - needs < -room.Y;
+        var farthest = room.X - arrowParent.Size.X / 2;
+        arrowParent.Position = new(Math.Clamp(place.X, -farthest, farthest), isAbove ? high.Y + needs - arrowParent.Size.Y / 2 : low.Y - needs + arrowParent.Size.Y / 2);
+        (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (place.X - arrowParent.X, 0, new(1, isAbove ? -1 : 1));
     }
 
     private void TellWhatIsMissing()
@@ -320,10 +341,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (!this.Exists()) return;
         var button = ClassicButton;
+        var scale = button.Scale;
         button.Sequence()
-            .Then(button.ScaleTo(0.95f, 0.05f))
-            .Then(button.ScaleTo(1.05f, 0.1f))
-            .Then(button.ScaleTo(1, 0.05f))
+            .Then(button.ScaleTo(0.95f * scale, 0.05f))
+            .Then(button.ScaleTo(1.05f * scale, 0.1f))
+            .Then(button.ScaleTo(scale, 0.05f))
             .Then(() =>
             {
                 mask.Active = false;

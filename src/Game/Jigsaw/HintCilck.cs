@@ -46,7 +46,7 @@ public sealed class HintCilck : Component
         guide = GuideManager.Open(Control.Owner, Control.Owner);
         guide.ClickCloseDialog = true;
         guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);
-        guide.Hand.Tap(Owner.WorldPosition);
+        guide.Hand.Tap(Owner);
         guide.CloseCB = () => guide = null;
     }
 

@@ -38,6 +38,38 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void A_wide_window_has_an_arrangement_of_its_own_on_top_of_what_moves()
+    {
+        var screen = Copy("""
+            <g id="bar" data-box="0 0 200 100" transform="translate(100 200)" data-wide="252 383 .5">
+              <text id="points" x="180" y="60" text-anchor="end">1,200</text>
+              <rect id="edge" x="0" y="90" width="200" height="10"/>
+            </g>
+            <text id="goal" x="576" y="202" font-size="50" data-wide="300 400" data-label.wide-anchor="middle">/ 12,000</text>
+            <g id="joint" data-in="tall"><rect width="9" height="9"/></g>
+            """);
+        var (bar, edge, goal) = (screen.Find("bar")!, screen.Find("edge")!, screen.Find("goal")!);
+        Close(bar.WorldPosition, new(200 - 540, 960 - 250));
+
+        host.Stage.Resize(1920, 1080);
+        Close(bar.WorldPosition, new(252 - 960, 540 - 383));
+        Close(edge.WorldPosition, new(252 - 960, 540 - 383 - 22.5f));
+        Close(goal.WorldPosition, new(300 - 960, 540 - 400));
+        Assert.False(screen.Find("joint")!.ActiveInTree);
+
+        // Somebody moves it by its own place, and keeps no trace of the window.
+        bar.Position += new Vector2(40, 0);
+        Close(bar.WorldPosition, new(252 - 960 + 20, 540 - 383));
+        host.Stage.Resize(540, 960);
+        Close(bar.WorldPosition, new(240 - 540, 960 - 250));
+        Assert.True(screen.Find("joint")!.ActiveInTree);
+
+        // Where there is less room than a screen needs, all of it shrinks around the middle.
+        host.Stage.Resize(1440, 1080);
+        Close(goal.WorldPosition, 0.8f * new Vector2(300 - 960, 540 - 400));
+    }
+
+    [Fact]
     public void Taken_apart_and_put_together_it_looks_like_the_whole()
     {
         const string text = """
@@ -188,6 +220,23 @@ public sealed class DrawingTests : IDisposable
         var begin = title.ToWorld(title.Get<Label>()!.Offset);
         Assert.Equal(x - 960, begin.X, 0.01f);
         Assert.Equal(540 - 68, title.WorldPosition.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(1800, 0.9375f)]
+    [InlineData(1920, 1)]
+    [InlineData(2520, 1.08f)]
+    public void A_group_takes_the_room_that_it_needs_and_leaves_the_rest_alone(int width, float scale)
+    {
+        host.Stage.Resize(width, 1080);
+
+        var page = Copy("""
+            <g id="middle" data-box="0 0 1080 1920" data-wide-needs="1920 1000"><rect id="card" data-wide="1360 540" width="100" height="100"/></g>
+            <rect id="close" data-wide="1860 60" data-anchor.edge="1 1" width="100" height="100"/>
+            """);
+
+        Close(page.Find("card")!.WorldPosition, new(400 * scale, 0));
+        Close(page.Find("close")!.WorldPosition, new(width / 2f - 60, 480));
     }
 
     [Fact]

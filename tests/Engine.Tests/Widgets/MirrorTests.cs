@@ -22,6 +22,23 @@ public sealed class MirrorTests : IDisposable
         Assert.Equal(language == "AR" ? TextAnchor.End : TextAnchor.Start, label.Anchor);
     }
 
+    [Theory]
+    [InlineData(1080, 960)]
+    [InlineData(1920, 1080)]
+    public void What_hangs_at_an_edge_of_the_window_hangs_at_the_other(int width, int height)
+    {
+        host.Stage.Texts.Language = "AR";
+        host.Stage.Resize(width, height);
+
+        var back = Drawing.Read("page.svg", new StringReader("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920" data-add="Mirror">
+              <g id="back" data-box="40 52 88 88" data-wide="84 96" data-anchor.edge="-1 1"/>
+            </svg>
+            """)).Template.Copy().Find("back")!;
+
+        Assert.Equal(host.Stage.CanvasSize / 2 - new Vector2(84, 96), back.WorldPosition);
+    }
+
     [Fact]
     public void A_copy_does_not_turn_back()
     {

@@ -33,6 +33,17 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
+    public void It_stays_sharp_between_two_pixels()
+    {
+        view.Scroll = 101;
+        using var sharp = host.Picture();
+        view.Scroll = 101.6f;
+        using var between = host.Picture();
+
+        Assert.Equal(sharp.Bytes, between.Bytes);
+    }
+
+    [Fact]
     public void It_follows_the_finger_then_glides_and_rests()
     {
         host.Press(Vector2.Zero);

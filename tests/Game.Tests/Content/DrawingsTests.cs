@@ -1,9 +1,13 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
 public sealed class DrawingsTests
 {
+    /// <summary>After a while some parts ask for the game around them.</summary>
+    private static readonly Action<Exception> withoutGame = static _ => { };
+
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
     /// <summary>All but the parts of the game screen that only a running game fills: the tests that play are full of them.</summary>
@@ -29,6 +33,58 @@ public sealed class DrawingsTests
 
         // A cover is there for the touches that it keeps away, and an offer comes only after a great clear.
         Assert.True(name is "click-blocker" or "combo-offer" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
+    }
+
+    /// <summary>What says nothing of wide windows is a part of others, or a strip there.</summary>
+    public static TheoryData<string> Wide => [.. Names.Where(static name => File.ReadAllText(Path.Combine(Drawings.Folder, name + ".svg")).Contains("data-wide"))];
+
+    /// <summary>On a small laptop, in every language: the longest text has the smallest letters.</summary>
+    [Theory]
+    [MemberData(nameof(Wide))]
+    public void In_a_wide_window_every_text_can_be_read(string name)
+    {
+        using var player = new Player();
+        using var host = new HeadlessHost(1366, 768);
+        host.Stage.Faulted = withoutGame;
+        var texts = host.Stage.Texts;
+        texts.Lookup = static (_, key) => Localization.Localization.Get(key);
+        var drawing = Drawings.Load(name).Copy();
+        host.Run(1);
+
+        foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
+        {
+            texts.Language = language;
+            foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
+            {
+                var pixels = label.FontSize * label.TextScale * MathF.Sqrt(MathF.Abs(label.Owner.World.GetDeterminant())) * host.Stage.PixelScale;
+                Assert.True(pixels >= 13, $"{language} {label.Owner.Name} \"{label.Text}\" has {pixels:0.0} pixels");
+            }
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Wide))]
+    public void In_a_wide_window_of_any_shape_every_button_of_a_popup_is_in_sight(string name)
+    {
+        using var player = new Player();
+        using var host = new HeadlessHost();
+        host.Stage.Faulted = withoutGame;
+        var drawing = Drawings.Load(name).Copy();
+
+        // What scrolls is in sight only in part, and the bubble of the home screen finds its place when it is shown.
+        if (name == "home" || drawing.Get<BasePopup>() is null || drawing.GetAll<ScrollView>(hiddenToo: true).Count > 0) return;
+        host.Run(0.8);
+        foreach (var (width, height) in ((int, int)[])[(1350, 1080), (1366, 768), (2560, 1080)])
+        {
+            host.Stage.Resize(width, height);
+            host.Step();
+            foreach (var button in drawing.GetAll<Button>(hiddenToo: true).Where(static button => button.Get<Anchor>() is null))
+            {
+                var (lowest, highest) = (button.Owner.ToWorld(button.Owner.Bounds.Min), button.Owner.ToWorld(button.Owner.Bounds.Max));
+                var edge = host.Stage.CanvasSize / 2;
+                Assert.True(Vector2.Clamp(lowest, -edge, edge) == lowest && Vector2.Clamp(highest, -edge, edge) == highest, $"{button.Owner.Name} at {width} × {height}: {lowest} to {highest}");
+            }
+        }
     }
 
     [Fact]

@@ -130,6 +130,33 @@ public sealed class HomeTests : IDisposable
         Assert.True(game.Find("journey-guide").ActiveInTree);
     }
 
+    [Theory]
+    [InlineData(540, 960, "")]
+    [InlineData(1000, 960, "daily-button")]
+    [InlineData(1024, 768, "")]
+    [InlineData(1366, 768, "daily-button")]
+    [InlineData(2560, 1080, "")]
+    public void In_every_window_all_ways_lie_beside_each_other(int width, int height, string missing)
+    {
+        game.Stage.Resize(width, height);
+        GoHome();
+        if (missing != "") game.Find(missing).Active = false;
+        game.Step();
+
+        var buttons = ((string[])["shop-button", "settings-button", "journey-card", "classic-button", "daily-button", "bonus-button", "jigsaw-button"])
+            .Except([missing]).Select(game.Find).Select(button => (button.Name, Low: button.ToWorld(button.Bounds.Min), High: button.ToWorld(button.Bounds.Max))).ToArray();
+        var edge = game.Stage.CanvasSize / 2;
+        foreach (var (name, low, high) in buttons)
+        {
+            Assert.True(low.X > -edge.X && low.Y > -edge.Y && high.X < edge.X && high.Y < edge.Y, $"{name} reaches out of the window");
+            foreach (var other in buttons.Where(other => other.Name != name))
+                Assert.False(low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y, $"{name} lies over {other.Name}");
+        }
+
+        // However many they are, the cards end where the main button does.
+        Assert.Equal(buttons.Single(button => button.Name == "classic-button").High.X, buttons.Max(button => button.Name is "settings-button" or "journey-card" ? 0 : button.High.X), 1f);
+    }
+
     [Fact]
     public void The_menu_offers_no_restart_of_a_round_that_is_not_seen()
     {

@@ -133,6 +133,65 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Contains("60", levels.SelectMany(level => level.Owner.GetAll<Label>()).Select(label => label.Text));
     }
 
+    [Fact]
+    public void Another_window_leaves_the_player_where_he_is()
+    {
+        OpenMap(level: 11, map: 1);
+        var level = game.Find("content").GetAll<ZaroRivi.BestScore.Journey.JourneyCheckPointItem>().Single(level => level.Owner.Find("cat-flag")!.ActiveInTree).Owner;
+        var height = level.WorldPosition.Y;
+        game.Stage.Resize(1920, 1080);
+        game.Step();
+        Assert.Equal(height * 0.8f, level.WorldPosition.Y, 1f);
+
+        // In the middle of its way, too.
+        game.Click("awards-toggle");
+        game.Run(0.1);
+        game.Stage.Resize(1440, 1080);
+        game.Run(0.5);
+        Assert.Equal(0, game.Find("reward-obj").WorldPosition.X);
+        game.Click("map-toggle");
+        game.Run(0.5);
+        game.Stage.Resize(540, 960);
+        game.Step();
+        Assert.Equal(height, level.WorldPosition.Y, 1f);
+    }
+
+    [Fact]
+    public void The_land_reaches_to_the_edges_of_any_window_and_is_hidden_where_nobody_sees_it()
+    {
+        OpenMap(level: 11, map: 1);
+        Assert.False(game.Find("west").ActiveInTree);
+        foreach (var (width, height) in ((int, int)[])[(600, 960), (1190, 960), (1920, 1080), (3840, 1080)])
+        {
+            game.Stage.Resize(width, height);
+            game.Step();
+            var (west, east) = (game.Find("west"), game.Find("east"));
+            Assert.True(west.ActiveInTree && east.ActiveInTree);
+            Assert.InRange(west.ToWorld(west.Bounds.Min).X, -4000, -game.Stage.CanvasSize.X / 2 + 1);
+            Assert.InRange(east.ToWorld(east.Bounds.Max).X, game.Stage.CanvasSize.X / 2 - 1, 4000);
+        }
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void The_map_that_is_played_comes_first_among_the_medals(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        RecordData.lData.JourneyAwardsDictionary[0] = [new() { [1] = "2026.11.02" }];
+        RecordData.lData.JourneyAwardsDictionary[1] = [new() { [1] = "2026.12.12" }];
+        OpenMap(level: 2, map: 2);
+        game.Click("awards-toggle");
+        game.Run(0.5);
+
+        var cards = game.Find("awards-view").GetAll<ZaroRivi.BestScore.Journey.JourneyAwardItem>();
+        Assert.Equal(["Night Market 0 / 3", "Cedar Terrace 1 / 3", "Lemon Bay 1 / 3"], cards.Select(card => $"{Text(card, "award-name")} {Text(card, "award-count")}"));
+        Assert.Equal(0, cards[0].Owner.WorldPosition.X);
+        Assert.True(cards[0].Owner.WorldPosition.Y > cards[1].Owner.WorldPosition.Y);
+
+        static string Text(Component card, string name) => card.Owner.Find(name)!.Get<Label>()!.Text;
+    }
+
     private void OpenMap(int? level = null, int map = 0)
     {
         if (level is { } place) game.StandAt(place, map);

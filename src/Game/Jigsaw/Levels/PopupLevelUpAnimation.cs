@@ -36,7 +36,7 @@ public sealed class PopupLevelUpAnimation : Component
         Turn();
         Get<BasePopup>()!.ClosePopup(() => PopupManger.Instance.Gate.Ask(pictures));
         if (PlaceInBar() is not { } place) return;
-        tile.MoveTo(place, FlightTime).Ease(Ease.QuadIn);
+        tile.MoveToWorld(place, FlightTime).Ease(Ease.QuadIn);
         tile.ScaleTo(BarScale, FlightTime).Ease(Ease.QuadIn);
     }
 
@@ -53,12 +53,12 @@ public sealed class PopupLevelUpAnimation : Component
 
         if (PlaceInBar() is not { } place) return;
         var home = tile.Position;
-        (tile.Position, tile.Scale) = (place, new(BarScale));
+        (tile.WorldPosition, tile.Scale) = (place, new(BarScale));
         tile.MoveTo(home, FlightTime).Ease(Ease.QuadOut);
         tile.ScaleTo(1, FlightTime).Ease(Ease.QuadOut);
     }
 
     /// <summary>None if the player has left the page already.</summary>
     private System.Numerics.Vector2? PlaceInBar() =>
-        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Find("level-tile") is { ActiveInTree: true } inBar ? tile.Parent!.PlaceOf(inBar) : null;
+        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Find("level-tile") is { ActiveInTree: true } inBar ? inBar.WorldPosition : null;
 }

@@ -28,18 +28,27 @@ public sealed class JourneyCollection : Component
     /// <param name="pitch">From one to the next. Where there are too many for the place they move closer together.</param>
     public static List<JourneyCollection> Lay(SceneObject place, string part, IEnumerable<eBlockAddition> kinds, float pitch, bool isColumn = false)
     {
-        var all = kinds.ToArray();
-        var way = Math.Min(pitch, (isColumn ? place.Size.Y : place.Size.X) / Math.Max(all.Length, 1));
         var template = Assets.Template(part);
-        return [.. all.Select((kind, index) =>
+        List<JourneyCollection> items = [.. kinds.Select((kind, index) =>
         {
             var item = template.Copy(place).Get<JourneyCollection>()!;
-            var offset = (index - (all.Length - 1) / 2f) * way;
-            item.Owner.Position = isColumn ? new(0, -offset) : new(offset, 0);
             if (index == 0) item.goalEdge?.Active = false;
             item.Show(kind, isOnTile: part != GameConfig.JourneyCollection && !isColumn);
             return item;
         })];
+        Arrange(items, place, pitch, isColumn);
+        return items;
+    }
+
+    /// <summary>Lays those that are there already in a row or in a column.</summary>
+    public static void Arrange(List<JourneyCollection> items, SceneObject place, float pitch, bool isColumn)
+    {
+        var way = Math.Min(pitch, (isColumn ? place.Size.Y : place.Size.X) / Math.Max(items.Count, 1));
+        for (var index = 0; index < items.Count; index++)
+        {
+            var offset = (index - (items.Count - 1) / 2f) * way;
+            items[index].Owner.Position = isColumn ? new(0, -offset) : new(offset, 0);
+        }
     }
 
     /// <summary>So many are left.</summary>

@@ -9,6 +9,12 @@ public sealed class JourneySetting : Setting
 {
     private const float goalPitch = 260;
 
+    /// <summary>In a wide window they lie one below the other.</summary>
+    private const float columnPitch = 104;
+
+    /// <summary>What the panel is higher than its column.</summary>
+    private const float columnRim = 12;
+
     [FromDrawing] private Label jewelLevelName = null!;
     [FromDrawing] private Label scoreLevelName = null!;
     [FromDrawing] private SceneObject jewelGoal = null!;
@@ -38,13 +44,25 @@ public sealed class JourneySetting : Setting
         (scoreGoal.Active, jewelGoal.Active) = (journey.Goal.IsScore, !journey.Goal.IsScore);
         items = JourneyCollection.Lay(goals, GameConfig.JourneyCollection, Left.Keys, goalPitch);
         foreach (var item in items) item.SetLeft(Left[item.Kind]);
-        goalPanel.Size = goalPanel.Size with { X = Math.Min(Math.Max(items.Count, 1) * goalPitch, goals.Size.X) };
+        LayGoals();
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayGoals);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+    }
+
+    private void LayGoals()
+    {
+        var isColumn = Owner.Stage.IsWide;
+        var count = Math.Max(items.Count, 1);
+        goalPanel.Size = isColumn
+            ? goalPanel.Size with { Y = count * columnPitch + columnRim }
+            : goalPanel.Size with { X = Math.Min(count * goalPitch, goals.Size.X) };
+        goals.WorldPosition = goalPanel.ToWorld(goalPanel.Bounds.Center);
+        JourneyCollection.Arrange(items, goals, isColumn ? columnPitch : goalPitch, isColumn);
     }
 
     /// <summary>Jewels that the level doesn't ask for fly to the gift box, if there is one.</summary>

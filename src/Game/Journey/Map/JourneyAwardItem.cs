@@ -19,7 +19,7 @@ public sealed class JourneyAwardItem : Component
     public void RefreshUI(int journeyId)
     {
         var journey = JourneyManager.Instance;
-        var won = RecordData.lData.JourneyAwardsDictionary[journeyId].SelectMany(static medal => medal).ToArray();
+        var won = RecordData.lData.JourneyAwardsDictionary.GetValueOrDefault(journeyId, []).SelectMany(static medal => medal).ToArray();
         var open = journey.MedalsOf(journeyId).Where(medal => !won.Any(has => has.Key == medal.Value)).OrderBy(static medal => medal.Key).ToArray();
         nameText.Text = journey.GetJourneyNameByIndex(journeyId);
         awardCount.Text = $"{won.Length} / {won.Length + open.Length}";

@@ -20,6 +20,10 @@ public sealed class JourneyMapProgressManager : Component
     private const int mostSteps = 4;
 
     private readonly List<Part> parts = [];
+
+    /// <summary>The land beside the way.</summary>
+    private readonly List<SceneObject> sides = [];
+
     private readonly Dictionary<int, JourneyCheckPointItem> levels = [];
     private JourneyPath path = null!;
     private ScrollView view = null!;
@@ -45,21 +49,37 @@ public sealed class JourneyMapProgressManager : Component
 
     private float Middle => path.Height - view.Scroll - view.Owner.Size.Y / 2;
 
+    /// <summary>The land beside the way costs time and memory.</summary>
+    private bool HasSides => view.Owner.Size.X > Stage.Design.X;
+
     /// <summary>The level just won, or none: the medal flies there.</summary>
     public SceneObject? GetCurNode() => levels.GetValueOrDefault(Reached - 1)?.Owner;
+
+    /// <summary>The window has another size: what lay in the middle of the view still does.</summary>
+    public void Fit(Vector2 room)
+    {
+        var middle = parts.Count > 0 ? Middle : 0;
+        view.Owner.Size = room;
+        Owner.Size = Owner.Size with { X = room.X };
+        foreach (var side in sides) side.Active = HasSides;
+        if (parts.Count == 0) return;
+        view.Scroll = path.Height - middle - room.Y / 2;
+        ShowWhatIsInView();
+    }
 
     public void RefreshUi()
     {
         StopRoutines();
         foreach (var part in parts) part.Holder.Destroy();
         parts.Clear();
+        sides.Clear();
         levels.Clear();
 
         var map = Journey.GetCurrentMap();
         var all = Journey.LevelDatas.GetJourneyAllMapParaData(map);
         path = new(Journey.Strategy.IsJourneyMainLine ? all : [.. all.Where(row => row.map_id == map && row.level_id >= 0), new(-1, 0)]);
         Owner.Pivot = new(0.5f, 0);
-        Owner.Size = new(Stage.Design.X, path.Height);
+        Owner.Size = new(view.Owner.Size.X, path.Height);
         LayGround();
         LayGoal();
         for (var row = path.Levels - 1; row >= 0; row--) LayRow(row);
@@ -88,7 +108,7 @@ public sealed class JourneyMapProgressManager : Component
             if (isLast) top += 60;
             var area = Add(foot, top, area =>
             {
-                area.Size = new(Stage.Design.X, top - foot);
+                area.Size = new(JourneyScenery.Width, top - foot);
                 area.Add<Mask>();
                 var lower = path.FootOf(1) - scenery.Find("ground-a")!.Size.Y;
                 for (var ground = 0; lower < top; ground++, lower += scenery.Find("ground-a")!.Size.Y)
@@ -96,10 +116,21 @@ public sealed class JourneyMapProgressManager : Component
                     if (lower + scenery.Find("ground-a")!.Size.Y <= foot) continue;
                     var tile = scenery.Find((ground + 2) % 3 == 1 ? "ground-b" : "ground-a")!.Copy(area);
                     tile.Position = new(0, lower - foot + tile.Size.Y / 2);
+                    foreach (var side in (SceneObject[])[tile.Find("west")!, tile.Find("east")!])
+                    {
+                        sides.Add(side);
+                        side.Active = HasSides;
+                    }
                 }
             });
             area.Pivot = new(0.5f, 0);
-            if (!isLast) Add(top - 40, top + 80, wall => scenery.Find("border")!.Copy(wall).Position = default);
+        }
+
+        // Over both maps, or the upper one would hide half of it.
+        foreach (var map in path.Maps.SkipLast(1))
+        {
+            var top = path.PlaceOf(map).Top;
+            Add(top - 40, top + 80, wall => JourneyScenery.Of(map).Find("border")!.Copy(wall).Position = default);
         }
     }
 
@@ -189,7 +220,8 @@ public sealed class JourneyMapProgressManager : Component
             won?.PlayChangeAnimation();
             AudioManager.Instance.PlayButtonClickAudio();
             yield return Wait.Seconds(0.3);
-            Owner.MoveYTo(Owner.Y + ScrollTo(shown + 1) - view.Scroll, 0.5f).Ease(Ease.SineInOut);
+            var next = shown + 1;
+            Owner.Animate(view.Scroll - ScrollTo(next), 0, 0.5f, left => view.Scroll = ScrollTo(next) + left).Ease(Ease.SineInOut);
             if (won is not null) levels.GetValueOrDefault(shown + 1)?.PlayIdleAnimation(won.Owner.WorldPosition);
             yield return Wait.Seconds(0.5);
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
@@ -21,7 +22,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     public float moveAnimTime = 0.25f;
 
     [FromDrawing] private SceneObject frame = null!;
-    [FromDrawing] private SceneObject sides = null!;
     [FromDrawing] private SceneObject map = null!;
     [FromDrawing] private SceneObject rewardObj = null!;
     [FromDrawing] private SceneObject view = null!;
@@ -191,7 +191,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private void ShowTabs()
     {
         (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
-        (looks.Active, sides.Active, awardsLook.Active) = (!posFlag, !posFlag && !IsClosed, posFlag);
+        (looks.Active, awardsLook.Active) = (!posFlag, posFlag);
         playButton.Active = MayPlay && !(posFlag && HasMedals);
     }
 
@@ -227,11 +227,22 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         if (Journey.Calendar.BreakLeft is { } wait) signBoardText.Key = new("journey_opens_in", StringTools.GetTimeStrHM((float)wait.TotalSeconds));
     }
 
-    /// <summary>The page is as high as the window, and each list keeps its place in it.</summary>
+    /// <summary>Both pages are as large as the window, and lie beside each other.</summary>
     private void Fit()
     {
-        foreach (var area in (SceneObject[])[frame, view, awardsView.Owner]) area.Size = new(Stage.Design.X, Owner.CanvasSize.Y);
+        frame.Size = awardsView.Owner.Size = Owner.CanvasSize;
+        rewardObj.X = Owner.CanvasSize.X + 4;
+        map.StopTweens();
+        map.X = posFlag ? -rewardObj.X : 0;
+
+        // The map is seen from a little farther away where the drawing says so, or where the land would end within the window.
+        view.Scale = Vector2.One;
+        view.Scale = new(Math.Max(1, RoomIn(view).X / JourneyScenery.Width));
+        content.Fit(RoomIn(view));
+        awardsView.Arrange();
     }
+
+    private Vector2 RoomIn(SceneObject page) => page.FromWorld(Owner.Stage.CanvasSize) - page.FromWorld(Vector2.Zero);
 
     /// <summary>All levels of the map are won, and the player has seen his last step.</summary>
     private void FinishJourney()

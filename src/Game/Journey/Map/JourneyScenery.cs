@@ -6,6 +6,9 @@ namespace HotFixTag.Journey;
 /// <summary>The drawing of a map, with all its parts: ground, bends, goal, medals and a view of it. It is called like the map's name.</summary>
 public static class JourneyScenery
 {
+    /// <summary>How far the land reaches from its western to its eastern edge.</summary>
+    public const float Width = 3200;
+
     public static SceneObject Of(int map)
     {
         var maps = JourneyManager.Instance.JourneyMap.journey;

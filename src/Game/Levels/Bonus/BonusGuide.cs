@@ -48,7 +48,7 @@ public static class BonusGuide
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.ClickCloseDialog = true;
         guide.CloseCB = next;
-        guide.StartRectGuide(target, target.Size, text, offsetY: textAbove);
+        guide.StartRectGuide(target, null, text, offsetY: textAbove);
         return guide;
     }
 }

@@ -113,7 +113,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     private void ComeFrom(SceneObject start)
     {
         var (home, size) = (box.Position, box.Scale);
-        box.Position = box.Parent!.PlaceOf(start);
+        box.WorldPosition = start.WorldPosition;
         box.Scale = size * start.Size / box.Size;
         var beside = box.Position + new System.Numerics.Vector2(-100, 50);
         box.Sequence()

@@ -10,8 +10,8 @@ public abstract partial class RewardBar
     /// <summary>How far the water goes in a full bar.</summary>
     public int sumProgressLength = 935;
 
-    /// <summary>The same in a wide window, where the bar is shorter.</summary>
-    public int wideProgressLength = 288;
+    /// <summary>The same in a wide window, for a bar that is shorter there.</summary>
+    public int? wideProgressLength;
 
     [FromDrawing("bar-water")] public Picture progress = null!;
 
@@ -85,11 +85,11 @@ public abstract partial class RewardBar
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Stretch);
     }
 
-    /// <summary>The bar is shorter in a wide window.</summary>
+    /// <summary>The bar may be shorter in a wide window.</summary>
     private void Stretch()
     {
         var part = length == 0 ? 0 : width / length;
-        length = Owner.Stage.IsWide ? wideProgressLength : sumProgressLength;
+        length = Owner.Stage.IsWide ? wideProgressLength ?? sumProgressLength : sumProgressLength;
         for (var step = 1; step <= left.Count; step++) left[step - 1].Parent!.X = starInitPosition + UnitsOf(new(step, left.Count + 1));
         Show(part * length);
     }

@@ -113,7 +113,7 @@ public sealed class ComboRotateReward : Component
         label.Active = true;
         label.PopIn();
         label.Timer(1.3f).OnDone(() => label.Sequence()
-            .Then(label.MoveTo(label.Parent!.PlaceOf(comboRotate), 0.5f).Ease(Ease.QuadIn))
+            .Then(label.MoveToWorld(comboRotate.WorldPosition, 0.5f).Ease(Ease.QuadIn))
             .With(label.ScaleTo(0.4f, 0.5f).Ease(Ease.QuadIn))
             .Then(() =>
             {

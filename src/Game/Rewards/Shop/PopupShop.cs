@@ -51,9 +51,22 @@ public sealed class PopupShop : Component
     {
         if (GameConfig.showBlockPackage == "none") return;
         EventDataManger.Instance.BlockPackShow("store");
-        var package = Drawings.Load("piece-package").Copy(panel);
-        package.Position = panel.PlaceOf(Owner);
-        if (GameConfig.showBlockPackage == "top") package.Y += panel.Size.Y + package.Find("package")!.Size.Y + 2 * packageGap;
+        var isAbove = GameConfig.showBlockPackage == "top";
+        var drawing = Drawings.Load("piece-package").Copy(panel);
+        var package = drawing.Find("package")!;
+        var away = (panel.Size.Y + package.Size.Y) / 2 + packageGap;
+        drawing.Position = new System.Numerics.Vector2(0, isAbove ? away : -away) - package.Position;
+
+        var home = panel.Y;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, MakeRoom);
+        MakeRoom();
+
+        // In a low window both have room only if the shop gives way.
+        void MakeRoom()
+        {
+            var way = Math.Max(0, away + package.Size.Y / 2 + packageGap - Owner.CanvasSize.Y / 2);
+            panel.Y = home + (isAbove ? -way : way);
+        }
     }
 
     protected override void OnDestroyed()

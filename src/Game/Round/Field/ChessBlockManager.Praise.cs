@@ -7,22 +7,27 @@ namespace Patio.Game;
 // What rises from a clear: points, a wave, and words.
 public sealed partial class ChessBlockManager
 {
-    /// <summary>The bed and what lies right above it, as wide as the narrowest window.</summary>
+    /// <summary>From where the points appear to the upper edge of their pill, at its highest.</summary>
+    private const float pointsRise = 130;
+
+    /// <summary>The bed and what lies right above it, as wide as the narrowest window. In a wide one it reaches the upper edge.</summary>
     private static Box RoomForWords
     {
         get
         {
             var bed = LayerManager.Instance.chessBoardLayer;
-            return new(bed.Position - bed.Size / 2 - new Vector2(50, 0), bed.Position + bed.Size / 2 + new Vector2(50, 170));
+            var highest = bed.CanvasSize.Y / 2 - 34;
+            var room = new Box(bed.Position - bed.Size / 2 - new Vector2(50, 0), bed.Position + bed.Size / 2 + new Vector2(50, 170));
+            return room with { Max = new(room.Max.X, Math.Min(room.Max.Y, highest)) };
         }
     }
 
-    /// <summary>Keeps the points inside the bed.</summary>
+    /// <summary>Keeps the points inside the bed, and below the upper edge when they have risen.</summary>
     public Vector2 CalculatePosition(Vector2 position)
     {
         var bed = LayerManager.Instance.chessBoardLayer;
         var reach = bed.Size.X / 2 - 300;
-        return position with { X = Math.Clamp(position.X, bed.X - reach, bed.X + reach) };
+        return new(Math.Clamp(position.X, bed.X - reach, bed.X + reach), Math.Min(position.Y, RoomForWords.Max.Y - pointsRise));
     }
 
     private void ShowPraise(Placement move, MoveResult result)

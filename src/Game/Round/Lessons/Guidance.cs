@@ -79,6 +79,15 @@ public sealed class Guidance : Component
         guide.Skip.Owner.Active = true;
         guide.Skip.Clicked += skipGuide;
         creatGuidence();
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowAgain);
+    }
+
+    /// <summary>In another window the piece has another way to go.</summary>
+    private void ShowAgain()
+    {
+        if (placeTips is null) return;
+        PutAway();
+        creatPlaceTips();
     }
 
     /// <summary>Lays the next lesson, or begins the first round.</summary>

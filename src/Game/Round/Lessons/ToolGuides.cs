@@ -60,7 +60,7 @@ public sealed class ToolGuides : Component
         }
 
         Open(Front, button.Owner, buttonSize, "rotate_guide_new", AboveButton);
-        guide!.Hand.Tap(button.Owner.WorldPosition);
+        guide!.Hand.Tap(button.Owner);
         GameScene.Instance.GameRotateGuideStart = true;
         button.Clicked += GoOn;
         guide.CloseCB = () =>
@@ -90,7 +90,7 @@ public sealed class ToolGuides : Component
     {
         Low.GameCloseRotateGuide = true;
         Open(Front, piece.Owner, slotSize, "rotate_guide_2nd_step", AboveSlots);
-        guide!.Hand.Tap(piece.Owner.WorldPosition);
+        guide!.Hand.Tap(piece.Owner);
     }
 
     /// <summary>The hand that shows the way into the slot is there already.</summary>

@@ -7,6 +7,10 @@ namespace Patio.Game;
 public sealed class MainPageView : Component
 {
     [FromDrawing] public SceneObject bottomStageBg = null!;
+
+    /// <summary>Stands beside the cat, or below the score in a wide window.</summary>
+    [FromDrawing] public SceneObject ChestBar = null!;
+
     [FromDrawing] public SceneObject bottomStage = null!;
     [FromDrawing("chess-board-layer")] public SceneObject chessboard = null!;
 

@@ -12,10 +12,18 @@ public class BottomStage : Component
 {
     private static readonly string[] slots = ["slot-left", "slot-middle", "slot-right"];
 
+    /// <summary>Of the stone, on each side.</summary>
+    private const float rim = 14;
+
     [FromDrawing] public SceneObject trayStone = null!;
 
     /// <summary>The tool that turns pieces, where the mode has it.</summary>
     [FromDrawing("rotate-tool", Optional = true)] public SceneObject? rotateObj;
+
+    /// <summary>Parts two pieces, where the tray holds as many as a level has.</summary>
+    [FromDrawing(Optional = true)] private SceneObject? joint = null;
+
+    private readonly List<SceneObject> joints = [];
 
     /// <summary>What is left in the tray, from left to right. The piece in the hold slot isn't in here.</summary>
     public List<BlockGroup> bottomGameObjectArr { get; } = new(slots.Length);
@@ -37,13 +45,13 @@ public class BottomStage : Component
     }
 
     /// <summary>How wide the place of a piece is, or how high where they lie one below the other.</summary>
-    public float SlotWidth => Math.Max(BlockGroupBg.Size.X, BlockGroupBg.Size.Y) / RoundState.Current.Tray.Length;
+    public float SlotWidth => (Math.Max(BlockGroupBg.Size.X, BlockGroupBg.Size.Y) - 2 * rim) / RoundState.Current.Tray.Length;
 
     private Vector2 Way => BlockGroupBg.Size.X > BlockGroupBg.Size.Y ? Vector2.UnitX : -Vector2.UnitY;
 
     /// <summary>
     /// Where the piece of a slot rests, in the layer of the pieces: −1, 0 and so on from left to right. The drawing may have
-    /// places for three; else all share the stone evenly.
+    /// places for three; else all share the floor of the stone evenly.
     /// </summary>
     public Vector2 GetBlockGroupLocation(int positionIndex) =>
         positionIndex + 1 < slots.Length && BlockGroupBg.Find(slots[positionIndex + 1]) is { } slot
@@ -92,6 +100,7 @@ public class BottomStage : Component
         BlockGroup[] next = [.. Rules.Pieces.Select(piece => bottomGameObjectArr.Find(old => old.Piece == piece) ?? Lay(piece))];
         bottomGameObjectArr.Clear();
         bottomGameObjectArr.AddRange(next);
+        LayJoints();
     }
 
     protected virtual void ShowWhatFits()
@@ -123,6 +132,19 @@ public class BottomStage : Component
     private void LayAgain()
     {
         foreach (var piece in Shown()) piece.GoHome(HomeOf(piece));
+        LayJoints();
+    }
+
+    private void LayJoints()
+    {
+        if (joint is null) return;
+        var places = RoundState.Current.Tray.Length;
+        while (joints.Count < places - 1) joints.Add(joint.Copy(joint.Parent));
+        for (var i = 0; i < joints.Count; i++)
+        {
+            joints[i].Active = i < places - 1;
+            joints[i].Position = Way * (SlotWidth * (i + 1 - places / 2f));
+        }
     }
 
     /// <summary>A lesson has no use for the rotate tool: it comes back when the lesson is over.</summary>

@@ -17,6 +17,7 @@ public sealed class GuideHand : Component
     [FromDrawing] public SceneObject held = null!;
 
     private Sequence? fingerAni;
+    private SceneObject? tapped;
 
     /// <summary>Carries what it holds from one point of the canvas to another.</summary>
     /// <param name="scale">How large that is at the start.</param>
@@ -41,14 +42,15 @@ public sealed class GuideHand : Component
             .Loop().Unscaled();
     }
 
-    /// <summary>Presses on a point of the canvas.</summary>
-    public void Tap(Vector2 point)
+    /// <summary>Presses on an object.</summary>
+    public void Tap(SceneObject target)
     {
         Stop();
-        var place = Owner.Parent!.FromWorld(point);
+        tapped = target;
+        var place = Owner.Parent!.PlaceOf(target);
 
         // At the lower edge of the window it comes from the side, or nobody would see it.
-        Owner.Rotation = point.Y + Owner.CanvasSize.Y / 2 < room ? 70 : 0;
+        Owner.Rotation = place.Y + Owner.CanvasSize.Y / 2 < room ? 70 : 0;
         var above = place + Vector2.Transform(new(24, -40), Matrix3x2.CreateRotation(Owner.Rotation * MathF.PI / 180));
         Owner.Position = above;
         Owner.GetOrAdd<Group>().Alpha = 1;
@@ -65,7 +67,7 @@ public sealed class GuideHand : Component
     public void Stop()
     {
         fingerAni?.Stop();
-        fingerAni = null;
+        (fingerAni, tapped) = (null, null);
         Owner.Active = false;
     }
 
@@ -76,11 +78,18 @@ public sealed class GuideHand : Component
         // Not only while it is seen, for it has to come back.
         this.Listen(EventId.ClickBlockGroup, Pause);
         this.Listen(EventId.EndClickBlockGroup, Restart);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Aim);
     }
 
     protected override void OnStep()
     {
         if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdle) fingerAni.Resume();
+    }
+
+    /// <summary>What it presses may lie elsewhere in another window. Who leads it along a way leads it anew himself.</summary>
+    private void Aim()
+    {
+        if (tapped.Exists()) Tap(tapped);
     }
 
     private void Pause()

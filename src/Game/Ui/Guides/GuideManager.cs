@@ -12,6 +12,9 @@ public sealed class GuideManager : Component
 {
     private const float FadeTime = 0.25f;
 
+    /// <summary>The text stays so far from the upper and lower edge, whatever it tells of.</summary>
+    private const float TextFromEdge = 90;
+
     /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
     private const float SecondsToRead = 1;
 
@@ -31,6 +34,7 @@ public sealed class GuideManager : Component
     [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
 
     private SceneObject? target;
+    private Vector2? size;
     private Vector2 offset;
     private float offsetY;
     private double opened;
@@ -52,13 +56,12 @@ public sealed class GuideManager : Component
     }
 
     /// <summary>Lights an object up, wherever it goes.</summary>
-    /// <param name="size">How much is lit.</param>
+    /// <param name="size">How much is lit: none for the object's own size.</param>
     /// <param name="offset">From the middle of the light to that of the object.</param>
     /// <param name="offsetY">How far above the object the text stands.</param>
-    public void StartRectGuide(SceneObject target, Vector2 size, TextKey? text, Vector2 offset = default, float offsetY = 240)
+    public void StartRectGuide(SceneObject target, Vector2? size, TextKey? text, Vector2 offset = default, float offsetY = 240)
     {
-        (this.target, this.offset, this.offsetY) = (target, offset, offsetY);
-        MaskRect.Size = size + new Vector2(2 * dimmer.Inset);
+        (this.target, this.size, this.offset, this.offsetY) = (target, size, offset, offsetY);
         MaskRect.Active = true;
         Lable.Text = "";
         Lable.Key = text;
@@ -103,7 +106,9 @@ public sealed class GuideManager : Component
     {
         if (target is null) return;
         var place = Owner.PlaceOf(target);
+        MaskRect.Size = (size ?? target.Size) + new Vector2(2 * dimmer.Inset);
         MaskRect.Position = place - offset;
-        Lable.Owner.Y = place.Y + offsetY;
+        var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
+        Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
     }
 }

@@ -77,6 +77,22 @@ public sealed class LessonsTests : IDisposable
         Assert.True(hand.Get<Group>()!.Alpha > 0);
     }
 
+    [Fact]
+    public void A_lesson_goes_on_in_a_window_of_another_shape()
+    {
+        game.Run(1.2);
+        game.Stage.Resize(1920, 1080);
+        game.Run(0.5);
+
+        var lesson = Root.Load()[0];
+        var bed = LayerManager.Instance.chessBoardLayer;
+        var target = bed.ToWorld(ChessManager.Instance.Grid.Centre(lesson.touchEnd[0][0], lesson.touchEnd[0][1]));
+        Assert.Contains(game.Find("place-tips").Children, print => System.Numerics.Vector2.Distance(print.WorldPosition, target) < 0.1f);
+        Assert.True(game.Find("guide-hand").ActiveInTree);
+        Follow(lesson);
+        Assert.Empty(game.Pieces);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -22,7 +22,7 @@ public sealed class PopupDailyChallengeMonthReward : Component
             return;
         }
 
-        crownObject.AttachTo(Owner);
+        crownObject.AttachInPlace(Owner);
         panel.FadeTo(0, 0.3f);
         dimmer.FadeTo(0, 0.7f);
         var (from, to) = (crownObject.Position, Owner.PlaceOf(place));

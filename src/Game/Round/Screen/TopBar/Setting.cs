@@ -10,6 +10,8 @@ public class Setting : Component
     /// <summary>What a player has no use for until he has learned to play.</summary>
     [FromDrawing("top-buttons")] public SceneObject _TopUI = null!;
 
+    private static readonly Vector2 fromTheLeft = new(-500, 0);
+
     private bool isInAnimation;
     private Sequence? _downAnimation;
 
@@ -18,8 +20,8 @@ public class Setting : Component
     /// <summary>The bar on screen, if there is one.</summary>
     public static Setting? Instance { get; private set; }
 
-    /// <summary>Lets a part of the screen rise from below to its place. The caller adds what comes then.</summary>
-    public static Sequence downStructPlayAnimation(SceneObject node, Vector2 position) => Enter(node, position, -1000);
+    /// <summary>Lets a part of the screen rise from below to its place, or come from the right. The caller adds what comes then.</summary>
+    public static Sequence downStructPlayAnimation(SceneObject node, Vector2 position) => Enter(node, position, new(0, -1000), new(500, 0));
 
     public void ShowPopupMenu()
     {
@@ -36,7 +38,7 @@ public class Setting : Component
         GameScene.curGameState = Whereabouts.BetweenRounds;
     }
 
-    /// <summary>The entrance of a new round: the bar drops, the tray rises, and then it is dealt. Once at a time.</summary>
+    /// <summary>The entrance of a new round: bar and tray come from opposite sides, and then it is dealt. Once at a time.</summary>
     public void refreshAni()
     {
         if (isInAnimation) return;
@@ -50,7 +52,8 @@ public class Setting : Component
             });
 
         EventManager.Instance.PostStartTopUIAnimation();
-        Enter(Owner, Vector2.Zero, 500).OnDone(() =>
+        Enter(screen.ChestBar, Vector2.Zero, Vector2.Zero, fromTheLeft);
+        Enter(Owner, Vector2.Zero, new(0, 500), fromTheLeft).OnDone(() =>
         {
             isInAnimation = false;
             EventManager.Instance.PostStopTopUiAnimation();
@@ -86,17 +89,18 @@ public class Setting : Component
 
     private void shortGuideSetTopUI(bool isOver) => _TopUI.Active = isOver;
 
-    /// <summary>From above or below, a little too far, a little back.</summary>
-    private static Sequence Enter(SceneObject node, Vector2 position, float from)
+    /// <summary>From there to its place, a little too far, a little back. A wide window has bar and tray at its sides.</summary>
+    private static Sequence Enter(SceneObject node, Vector2 position, Vector2 from, Vector2 fromInWide)
     {
-        var way = MathF.Sign(from);
-        node.Position = position + new Vector2(0, from);
+        if (node.Stage.IsWide) from = fromInWide;
+        var way = from == Vector2.Zero ? from : Vector2.Normalize(from);
+        node.Position = position + from;
         return node.Sequence()
-            .Then(Move(-30 * way, 0.3f))
-            .Then(Move(15 * way, 0.08f))
+            .Then(Move(-30, 0.3f))
+            .Then(Move(15, 0.08f))
             .Then(Move(0, 0.05f))
             .Unscaled();
 
-        Tween Move(float above, float seconds) => node.MoveTo(position + new Vector2(0, above), seconds).Ease(Ease.Linear);
+        Tween Move(float back, float seconds) => node.MoveTo(position + back * way, seconds).Ease(Ease.Linear);
     }
 }
