@@ -135,6 +135,17 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public async Task A_file_whose_tag_is_lost_stays_until_a_new_one_has_come()
+    {
+        await Download(static asked => asked.AnswerFile(old, "\"a\""));
+        File.Delete(Target + ".info");
+
+        await Download(static asked => asked.AnswerFile(source, "\"a\"", cutAfter: 2000));
+
+        Assert.Equal(old, File.ReadAllBytes(Target));
+    }
+
+    [Fact]
     public async Task A_cancelled_download_ends_at_once_and_lets_the_next_one_go()
     {
         var asked = new TaskCompletionSource();
