@@ -5,7 +5,7 @@ namespace Patio.Game.Tests;
 
 public sealed class LuaManagerTests : IDisposable
 {
-    private static readonly string scripts = Path.Combine(Surroundings.ContentFolder, "scripts");
+    private static readonly string scripts = Path.Combine(ContentFiles.Folder, "scripts");
 
     private readonly Player player = new();
     private readonly HeadlessHost host = new();
