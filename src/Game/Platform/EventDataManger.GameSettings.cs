@@ -20,6 +20,9 @@ public sealed partial class EventDataManger
     /// <summary>What a hint costs in the jigsaw.</summary>
     public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
 
+    /// <summary>A jigsaw is done as soon as its tray is empty, however its pieces lie.</summary>
+    public bool IsJigsawDoneAnyhow() => getConfigBoolean("Application.Puzzle.AnyPlaceWins", true);
+
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
     public int getGameModel() => 6;
