@@ -80,6 +80,9 @@ public sealed partial class EventDataManger
     /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
+    /// <summary>Who wins a daily level may choose a jar. Otherwise a panel says that it is complete.</summary>
+    public bool HasDailyJars() => getConfigBoolean("Application.Daily.Jars", false);
+
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 
     public bool EnableCandy() => false;
