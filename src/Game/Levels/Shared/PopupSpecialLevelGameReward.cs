@@ -21,6 +21,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     [FromDrawing] private Label rewardText = null!;
     [FromDrawing] private SceneObject balance = null!;
     [FromDrawing] private Label balanceText = null!;
+    [FromDrawing] private SceneObject title = null!;
     [FromDrawing] private SceneObject note = null!;
     [FromDrawing] private SceneObject doneButton = null!;
 
@@ -116,7 +117,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         isBusy = true;
         ShowFilms(false);
-        (note.Active, reward.Active) = (false, false);
+        title.Active = note.Active = reward.Active = false;
         doneButton.Active = false;
         var pot = Jar(jar);
         pot.MoveToFront();

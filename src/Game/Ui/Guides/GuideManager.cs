@@ -15,6 +15,9 @@ public sealed class GuideManager : Component
     /// <summary>The text stays so far from the upper and lower edge, whatever it tells of.</summary>
     private const float TextFromEdge = 90;
 
+    /// <summary>Of the plate, on both sides of its text.</summary>
+    private const float PlateMargin = 52;
+
     /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
     private const float SecondsToRead = 1;
 
@@ -33,6 +36,10 @@ public sealed class GuideManager : Component
 
     [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
 
+    /// <summary>Keeps the text readable, whatever lies in the dusk behind it.</summary>
+    [FromDrawing] private SceneObject textPlate = null!;
+
+    private float plateAboveText;
     private SceneObject? target;
     private Vector2? size;
     private Vector2 offset;
@@ -84,6 +91,8 @@ public sealed class GuideManager : Component
         if (ClickCloseDialog && Time.RealSeconds - opened > SecondsToRead) EndRectGuide();
     }
 
+    protected override void OnCreated() => plateAboveText = textPlate.Y - Lable.Owner.Y;
+
     protected override void OnStarted()
     {
         opened = Time.RealSeconds;
@@ -110,5 +119,9 @@ public sealed class GuideManager : Component
         MaskRect.Position = place - offset;
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
         Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
+        textPlate.Active = Lable.Text.Length > 0;
+        if (!textPlate.Active) return;
+        textPlate.Y = Lable.Owner.Y + plateAboveText;
+        textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
     }
 }
