@@ -15,7 +15,7 @@ public sealed class GuideManager : Component
     /// <summary>The text stays so far from the upper and lower edge, whatever it tells of.</summary>
     private const float TextFromEdge = 90;
 
-    /// <summary>Of the plate, on both sides of its text.</summary>
+    /// <summary>From the text to the ends of its plate.</summary>
     private const float PlateMargin = 52;
 
     /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
@@ -25,6 +25,8 @@ public sealed class GuideManager : Component
     [FromDrawing] public SceneObject MaskRect = null!;
 
     [FromDrawing("guide-text")] public Label Lable = null!;
+
+    [FromDrawing] private SceneObject textPlate = null!;
 
     [FromDrawing("guide-hand")] public GuideHand Hand = null!;
 
@@ -36,10 +38,6 @@ public sealed class GuideManager : Component
 
     [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
 
-    /// <summary>Keeps the text readable, whatever lies in the dusk behind it.</summary>
-    [FromDrawing] private SceneObject textPlate = null!;
-
-    private float plateAboveText;
     private SceneObject? target;
     private Vector2? size;
     private Vector2 offset;
@@ -49,6 +47,9 @@ public sealed class GuideManager : Component
 
     /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
     public bool ClickCloseDialog { get; set; }
+
+    /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
+    public bool LiesOnTiles { get; set; }
 
     /// <summary>It is over, in whatever way.</summary>
     public Action? CloseCB { get; set; }
@@ -75,6 +76,16 @@ public sealed class GuideManager : Component
         Follow();
     }
 
+    /// <summary>The dusk goes, and what was lit with it. The text stays, over the middle of that.</summary>
+    public void Brighten(TextKey? text)
+    {
+        offsetY = 0;
+        Lable.Text = "";
+        Lable.Key = text;
+        dimmer.Owner.FadeTo(0, FadeTime);
+        MaskRect.FadeTo(0, FadeTime);
+    }
+
     public void EndRectGuide()
     {
         if (isEnding) return;
@@ -90,8 +101,6 @@ public sealed class GuideManager : Component
     {
         if (ClickCloseDialog && Time.RealSeconds - opened > SecondsToRead) EndRectGuide();
     }
-
-    protected override void OnCreated() => plateAboveText = textPlate.Y - Lable.Owner.Y;
 
     protected override void OnStarted()
     {
@@ -119,9 +128,13 @@ public sealed class GuideManager : Component
         MaskRect.Position = place - offset;
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
         Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
-        textPlate.Active = Lable.Text.Length > 0;
+
+        // Pale letters would be lost on pale stone.
+        var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
+        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
+        textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
         if (!textPlate.Active) return;
-        textPlate.Y = Lable.Owner.Y + plateAboveText;
+        textPlate.Position = Lable.Owner.Position;
         textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
     }
 }
