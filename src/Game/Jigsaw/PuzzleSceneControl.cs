@@ -90,7 +90,7 @@ public sealed class PuzzleSceneControl : Component
         }
 
         GameData.GameState = PuzzleGameState.GameRun;
-        Tray.ScrollToStart();
+        Tray.Prepare(pieces.Count);
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
         EventManager.Instance.PostPuzzleTopProgressRefresh();
