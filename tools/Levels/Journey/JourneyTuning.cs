@@ -51,17 +51,22 @@ internal static class JourneyTuning
         const double greedy = 0.9;
         const int pieces = 70;
 
+        // What the same level may differ by when others try it.
+        const double chance = 0.03;
+
         return medalDegrees.Select(degree =>
         {
             var level = idea.Ask(Largest(idea, IsFair), degree);
             var run = JourneyRun.Play(level, Hand.Greedy, tries);
             var distance = Math.Abs(JourneyRun.Play(level, Hand.Careless, tries).Wins - careless) + Math.Max(greedy - run.Wins, 0);
-            return (Level: level, Cost: run.Pieces + 300 * distance);
+
+            // A little off is as good, far off is no way.
+            return (Level: level, Cost: run.Pieces + 1000 * distance * distance);
 
             bool IsFair(int goal)
             {
                 var asked = idea.Ask(goal, degree);
-                return JourneyRun.Play(asked, Hand.Greedy, tries) is { Wins: >= greedy, Pieces: <= pieces } && JourneyRun.Play(asked, Hand.Careless, tries).Wins >= careless;
+                return JourneyRun.Play(asked, Hand.Greedy, tries) is { Wins: >= greedy - chance, Pieces: <= pieces } && JourneyRun.Play(asked, Hand.Careless, tries).Wins >= careless - chance;
             }
         }).MinBy(static found => found.Cost).Level;
     }
