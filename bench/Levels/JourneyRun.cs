@@ -1,4 +1,3 @@
-using BlockGroupDifficult;
 using HotFixTag.Journey;
 
 namespace Patio.Game.Benchmarks;
@@ -29,14 +28,14 @@ public static class JourneyRun
         var scoring = ScoreSettings.Load();
         var (state, high) = (RoundState.Current, RecordData.hData);
         JourneyGoal goal = new(high);
-        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level) { Offer = JourneyBaseDifficult.Instance };
+        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level) 
+        {
+            Offer = OfferChoice.ForJourney(new() { Progress = () => goal.Progress, ShiftedProgress = goal.GetFuuuProgress, Degree = () => level.level_degree }),
+        };
         state.Enter(mode);
         foreach (var (x, y, code) in LevelCells.Read(level.level_init)) state.Board[x, y] = code;
         goal.Set(level);
-        JourneyBaseDifficult.Instance.LevelProgress = () => goal.Progress;
-        JourneyBaseDifficult.Instance.LevelDegree = () => level.level_degree;
-        JourneyBaseDifficult.Instance.initBaseDifficult();
-        JourneyBaseDifficult.Instance.InitDifficultType();
+        mode.Offer.BeginRound();
 
         ScriptedRound round = new(state, ShapeTable.Current, scoring, StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => mode.HasHoldSlot;

@@ -30,7 +30,7 @@ public sealed class Career
         RecordData.lData = new() { gameState = 1, newScoreTag = 1, firstOpenAppDateTime = Surroundings.Now };
         state = RoundState.Current;
         this.hand = hand(new(seed));
-        offer = new(BaseDifficult.Instance);
+        offer = new(OfferChoice.ForClassic());
         state.Classic.Offer = offer;
         round = new(state, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
@@ -51,8 +51,7 @@ public sealed class Career
         RecordData.resetData(false, false);
         round.Tray.Clear();
         round.Score.setScore(0);
-        BaseDifficult.Instance.InitBaseDifficult();
-        BaseDifficult.Instance.InitDifficultType();
+        offer.BeginRound();
 
         var (chests, offers) = (gifts.Opened, gifts.Offers);
         var (trays, tinyPieces, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, 0, false);
@@ -106,7 +105,7 @@ public sealed class Career
         if (state.High.scoreList.Count >= GameConfig.latelyScoreCount) state.High.scoreList.RemoveAt(0);
         state.High.scoreList.Add(state.High.oldScore);
         state.High.lastRoundTime = Surroundings.Now;
-        BaseDifficult.Instance.GameOverFunc();
+        offer.EndRound();
         state.Low.surverGameOverCout++;
         calendar.Skip(report.Number % roundsPerDay == 0 ? TimeSpan.FromHours(22) : TimeSpan.FromMinutes(report.Minutes));
         return report;

@@ -27,7 +27,7 @@ public sealed class BaseDifficultTests
         Offers.MakeSieve(RecordData.hData.chessData);
 
         var offer = BaseDifficult.Instance;
-        offer.InitDifficultType();
+        offer.GoOn();
         for (var deal = 0; deal < 300; deal++) Assert.Contains(0, Offers.Deal(offer));
     }
 
@@ -48,8 +48,7 @@ public sealed class BaseDifficultTests
     {
         using Player player = Offers.Player((variation, text));
         var offer = BaseDifficult.Instance;
-        offer.InitBaseDifficult();
-        offer.InitDifficultType();
+        offer.BeginRound();
 
         Assert.All(Offers.Deal(offer), index => Assert.InRange(index, 0, Rounds.Shapes.Count - 1));
     }
@@ -60,7 +59,7 @@ public sealed class BaseDifficultTests
         using Player player = Offers.Player("""{"type":"weighted_random","para":{"csvname":"few"}}""", "{}",
             ("block_weight", """{"weight_classic":{"few":[{"startId":0,"endingId":-1,"blockId_4":1,"blockId_5":1,"blockId_19":1}]}}"""));
         var offer = BaseDifficult.Instance;
-        offer.InitDifficultType();
+        offer.GoOn();
 
         offer.SetStepData();
 

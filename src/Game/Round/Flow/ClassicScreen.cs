@@ -1,4 +1,3 @@
-using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Tools;
 using ZaroRivi;
@@ -121,11 +120,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         }
     }
 
-    private static void ChooseOffer()
-    {
-        BaseDifficult.Instance.InitBaseDifficult();
-        BaseDifficult.Instance.InitDifficultType();
-    }
+    private void ChooseOffer() => Rules.Offer.BeginRound();
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 
