@@ -19,7 +19,7 @@ public sealed class InterferenceEntropyProduction(JsonNode? data) : Interference
         found = [];
         CurBoardOutEdge = Edges.Outer(facts.Board);
         var shapes = facts.NamedShapes;
-        if (RoughPair.Find(facts.Board, shapes, secondAlone: true, StartTime(facts)) is not var (first, second, _)) return false;
+        if (RoughPair.Find(facts.Board, shapes, secondAlone: true, facts.StartTime()) is not var (first, second, _)) return false;
 
         var (last, edge) = shapes.Select(shape => (shape, Edge: RoughPair.Roughest(facts.Board, shape))).MaxBy(candidate => candidate.Edge);
         if (edge < CurBoardOutEdge) return false;

@@ -38,7 +38,7 @@ public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : Interference
     /// <summary>The first shape with a place where it clears a line and makes room for one that has none.</summary>
     private static (int First, int Grey)? FindPair(BaseDifficultModes facts, List<Shape> shapes)
     {
-        var isLate = StartTime(facts);
+        var isLate = facts.StartTime();
         foreach (var shape in shapes)
         {
             foreach (var (x, y) in Clears.Places(facts.Board, shape).Ascending)
