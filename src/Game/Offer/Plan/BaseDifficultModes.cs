@@ -58,6 +58,10 @@ public sealed class BaseDifficultModes
 
     public bool CanPlace(Shape shape) => Fits.Anywhere(Board, shape);
 
+    /// <summary>A shape that clears a line, and one of the greys that fits only once this has happened.</summary>
+    public (Shape First, Shape Grey)? FindFreeing(IEnumerable<Shape> shapes) =>
+        FreeingPair.Find(Board, shapes, Greys.ConvertAll(id => Shapes.At(id - 1)), StartTime());
+
     /// <summary>Tells whether a search that begins now should come to an end.</summary>
     public Func<bool> StartTime()
     {

@@ -9,6 +9,28 @@ public static class WeaponManager
     public static IReadOnlyList<BaseWeapon> Weapons { get; } =
     [
         random,
+        new AddEdgeMax(),
+        new ClearReduceEdge(),
+        new ClearReduceEdgeTwo(),
+        new ClearReduceEdgeOne(),
+        new GreyBlockCanPut(),
+        new GreyBlockCanPutWhite(),
+        new GreBlockCanPutRandom(),
+        new NoClearBlock(),
+        new GreyBlock(),
+        new GreyBlock2(),
+        new GreyBlock1(),
+        new BlankPercent(),
+        new BlankPercent2(),
+        new BlankPercent3(),
+        new PromoteCombo(),
+        new HiddenDeath(),
+        new ConduciveCombo(),
+        new GreyRescueHard(),
+        new GreyBlockTwo(),
+        new GreyBlockOne(),
+        new ClearBlockThree(),
+        new ClearReduceEdgeThreeGoal(),
     ];
 
     /// <summary>Chance stands in for a weapon that doesn't exist.</summary>
