@@ -30,6 +30,17 @@ public static class RoughPair
         return best;
     }
 
+    /// <summary>
+    /// Such a pair, and the shape that is worst on the board as it lies. If even that one smooths it, or there is no pair,
+    /// there is nothing to offer.
+    /// </summary>
+    public static IReadOnlyList<Shape> FindTray(Board board, IReadOnlyList<Shape> shapes, bool secondAlone, Func<bool> isLate)
+    {
+        if (Find(board, shapes, secondAlone, isLate) is not var (first, second, _)) return [];
+        var (last, edge) = shapes.Select(shape => (shape, Edge: Roughest(board, shape))).MaxBy(candidate => candidate.Edge);
+        return edge >= Edges.Outer(board) ? [first, second, last] : [];
+    }
+
     /// <summary>The longest outer edge that a shape can leave, full lines gone; −1 when it fits nowhere.</summary>
     public static int Roughest(Board board, Shape shape) => Roughest(board, shape, shape.Fits(board), -1);
 
