@@ -304,7 +304,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     private void InitMapData()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
-        var (maps, levels) = RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
+        var (maps, levels) = OfferChoice.JourneyTables() ?? RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
             (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", "JourneyPara"), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", "JourneyLevel")));
         InitDataOver = false;
         LevelDatas = new(JourneyMap, "", High);

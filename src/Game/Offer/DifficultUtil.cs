@@ -19,7 +19,7 @@ public static class DifficultUtil
     /// Modes that bring their own pieces go by those of classic rounds.
     /// </summary>
     public static IReadOnlyCollection<int> GetRandomDifficultAllBlocks() =>
-        (RoundState.Current.Mode.Offer ?? RoundState.Current.Classic.Offer).AllowedIds;
+        (RoundState.Current.Mode.Offer ?? RoundState.Current.Classic.Offer)?.AllowedIds ?? [];
 
     /// <summary>Reads a part of a configuration. One that is missing or makes no sense counts as empty.</summary>
     internal static T Read<T>(string? text, Func<JsonNode?, T> read) =>

@@ -1,24 +1,34 @@
 using BlockGroupDifficult;
+using BlockGroupDifficult.ScriptDifficulty;
+using GameStrategyModule;
 using HotFixTag.BaseDifficult;
 
 namespace Patio.Game;
 
 /// <summary>
-/// Who chooses the pieces of a mode: its usual engine. Both hear of each round.
+/// Says before each tray who chooses its pieces: the mode's usual engine, or scripts where a setting has switched them on. Both
+/// hear of every round, since the setting may change in the middle of one.
 /// </summary>
 public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) : IPieceOffer
 {
-    private IPieceOffer Now => scripts() ?? usual;
-
     public IReadOnlyCollection<int> AllowedIds => Now.AllowedIds;
 
-    public static OfferChoice ForClassic() => new(BaseDifficult.Instance, static () => null);
+    private IPieceOffer Now => scripts() ?? usual;
+
+    public static OfferChoice ForClassic() => new(
+        BaseDifficult.Instance, static () => GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.IsReady ? ScriptDifficultyManager.Instance : null);
 
     public static OfferChoice ForJourney(LevelFacts level)
     {
         JourneyBaseDifficult.Instance.Level = level;
-        return new(JourneyBaseDifficult.Instance, static () => null);
+        return new(
+            JourneyBaseDifficult.Instance,
+            static () => GameConfig.JourneyScriptDifficulty && JourneyScriptDifficultyManager.Instance.IsReady ? JourneyScriptDifficultyManager.Instance : null);
     }
+
+    /// <summary>The maps and levels for which the scripts of Journey are made; none while they are off.</summary>
+    public static (string Maps, string Levels)? JourneyTables() =>
+        ScriptDifficultyQxData.JourneyScriptDifficultySwitch() && JourneyScriptDifficultyManager.Instance.IsReady ? JourneyScriptDifficultyManager.Instance.Tables : null;
 
     public void BeginRound()
     {
@@ -42,6 +52,6 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 
     public int GetBlockGroupID(int call) => Now.GetBlockGroupID(call);
 
-    /// <summary>The usual engine has the list of test rounds.</summary>
+    /// <summary>The list of test rounds is with the usual engine.</summary>
     public int GetTestPiece(int slot) => usual.GetTestPiece(slot);
 }

@@ -59,6 +59,7 @@ public sealed class BaseDifficultTests
         using Player player = Offers.Player("""{"type":"weighted_random","para":{"csvname":"few"}}""", "{}",
             ("block_weight", """{"weight_classic":{"few":[{"startId":0,"endingId":-1,"blockId_4":1,"blockId_5":1,"blockId_19":1}]}}"""));
         var offer = BaseDifficult.Instance;
+        RoundState.Current.Classic.Offer = offer;
         offer.GoOn();
 
         offer.SetStepData();

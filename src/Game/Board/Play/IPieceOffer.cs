@@ -21,6 +21,6 @@ public interface IPieceOffer
     /// <summary>Asked three times for a tray, with −1, 0 and 1. The answers go into shuffled slots.</summary>
     int GetBlockGroupID(int call);
 
-    /// <summary>What a test round wants in this slot, counted from 0.</summary>
-    int GetTestPiece(int slot);
+    /// <summary>What a test round wants in this slot, counted from 0. Without a list for them it gets what comes.</summary>
+    int GetTestPiece(int slot) => GetBlockGroupID(slot - 1);
 }
