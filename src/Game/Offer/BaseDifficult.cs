@@ -85,24 +85,21 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>Sets the base model. A configuration that names none leaves the one that was there.</summary>
     private void InitDifficultType()
     {
-        var random = Surroundings.Random;
-        switch (offer.Data?.difficultType)
+        var (high, shapes, random) = (round.High, ShapeTable.Current, Surroundings.Random);
+        (GameConfig.DifficultType, offer.Model) = offer.Data?.difficultType switch
         {
-            case "calculated_1":
-                GameConfig.DifficultType = 1;
-                var curve = DifficultUtil.Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
-                offer.Model = new DynamicDifficultConfig(curve, round, ShapeTable.Current, random);
-                break;
-            case "weighted_random":
-                GameConfig.DifficultType = 7;
-                offer.Model = weighted = RandomDifficult.Load(GetCsvName(), round, ShapeTable.Current, random);
-                break;
-            case "preset":
-                GameConfig.DifficultType = 8;
-                offer.Model = ReadDataDifficult.Load(GetCsvName(), round, random);
-                break;
-        }
+            "calculated_1" => (1, new DynamicDifficultConfig(ReadCurve(), round, shapes, random)),
+            "segment" => (2, new DifficultSegment(ReadCurve(), round, shapes, random)),
+            "square_cadence" => (4, new DynamicRandomBlockID(high, random)),
+            "cell_sum" => (5, new PuzzleDiffcult(high, shapes, random)),
+            "probability" => (6, new DifficultProbability(high, random)),
+            "weighted_random" => (7, weighted = RandomDifficult.Load(GetCsvName(), round, shapes, random)),
+            "preset" => (8, ReadDataDifficult.Load(GetCsvName(), round, random)),
+            _ => (GameConfig.DifficultType, offer.Model),
+        };
     }
+
+    private IDynamicDifficult ReadCurve() => DifficultUtil.Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
 
     /// <summary>The model chooses its shapes first: what of them fits the board is asked afterwards.</summary>
     public void SetStepData()

@@ -21,6 +21,10 @@ public sealed class BaseDifficultTests
     [InlineData("""{"type":"preset","para":{"csvname":"tidy"}}""", everything)]
     [InlineData("""{"type":"calculated_1"}""", "{}")]
     [InlineData("{}", everything)]
+    [InlineData("""{"type":"probability"}""", "{}")]
+    [InlineData("""{"type":"cell_sum"}""", "{}")]
+    [InlineData("""{"type":"square_cadence"}""", "{}")]
+    [InlineData("""{"type":"segment"}""", "{}")]
     public void Whatever_the_design_a_tray_has_a_piece_that_fits(string model, string plan)
     {
         using Player player = Offers.Player(model, plan, ("weapons_priority", """{"weapons_priority":["unavailable_random","grey_can_put","fit2_block","combo_chance","add_edge_max"]}"""));
