@@ -11,6 +11,9 @@ public static class WeaponTable
 {
     private const int longest = 200;
 
+    /// <summary>The quickest counts, or a busy machine would tell of itself.</summary>
+    private const int repeats = 5;
+
     /// <summary>Few shapes at first, later all that scripts know.</summary>
     private static readonly DifficultyBaseData early = new(
         [(1, 0.01f), (2, 0.01f), (3, 0.01f), (4, 0.01f), (5, 10), (6, 10), (7, 5), (8, 20), (12, 0.01f), (13, 0.01f), (14, 20), (15, 0.01f), (16, 10), (17, 0.01f),
@@ -25,9 +28,10 @@ public static class WeaponTable
         foreach (var weapon in WeaponManager.Weapons)
         {
             var runs = Enumerable.Range(1, rounds).Select(seed => Play(weapon, seed)).ToArray();
-            var elsewhere = Try(weapon, boards);
+            var tries = Enumerable.Range(0, repeats).Select(_ => Try(weapon, boards)).ToArray();
+            var elsewhere = tries[0];
             double trays = runs.Sum(run => run.Times.Count);
-            double[] times = [.. elsewhere.Times.Order()];
+            double[] times = [.. boards.Select((_, tray) => tries.Min(one => one.Times[tray])).Order()];
             Console.WriteLine($"| {weapon.WeaponName} | {runs.Sum(run => run.Successes) / trays:0.0%} | {runs.Sum(run => run.Fallbacks) / trays:0.0%} | {trays / rounds:0.0} "
                 + $"| {(double)elsewhere.Successes / times.Length:0.0%}, {(double)elsewhere.Fallbacks / times.Length:0.0%} as another "
                 + $"| {times[times.Length / 2]:0.00}, {times[times.Length * 99 / 100]:0.0}, {times[^1]:0.0} |");

@@ -13,7 +13,6 @@ public static class RoughPair
     public static (Shape First, Shape Second, int Edge)? Find(Board board, IReadOnlyList<Shape> shapes, bool secondAlone, Func<bool> isLate)
     {
         (Shape, Shape, int Edge)? best = null;
-        Move now = new(board, false);
         int[] most = [.. shapes.Select(shape => MostAdded(board, shape))];
         foreach (var first in shapes)
         {
@@ -24,8 +23,8 @@ public static class RoughPair
                 if (second == first) continue;
                 var known = best?.Edge ?? -1;
                 var edge = known;
-                if (secondAlone) edge = now.Roughest(second, moves.Aggregate(default(CellSet), (places, move) => places | second.Fits(move.Board)), most[i], edge);
-                else foreach (var move in moves) edge = move.Roughest(second, null, most[i], edge);
+                if (secondAlone) edge = Alone(board, second, moves, edge);
+                else foreach (ref readonly var move in moves.AsSpan()) edge = move.Roughest(second, most[i], edge);
                 if (edge > known) best = (first, second, edge);
                 if (isLate()) return best;
             }
@@ -46,7 +45,22 @@ public static class RoughPair
     }
 
     /// <summary>The longest outer edge that a shape can leave, full lines gone; −1 when it fits nowhere.</summary>
-    public static int Roughest(Board board, Shape shape) => new Move(board, false).Roughest(shape, null, shape.Outline, -1);
+    public static int Roughest(Board board, Shape shape) => new Move(board, false).Roughest(shape, shape.Outline, -1);
+
+    /// <summary>Wherever a shape fits after one of these moves, though they aren't made. It may share cells with the board.</summary>
+    private static int Alone(Board board, Shape shape, Move[] moves, int known)
+    {
+        var places = moves.Aggregate(default(CellSet), (places, move) => places | shape.Fits(move.Board));
+        var calm = shape.Fits(board) - Clears.Places(board, shape);
+        if (Edges.Outer(board) + shape.Outline <= known) places -= calm;
+        foreach (var (x, y) in places.Ascending)
+        {
+            var after = board.With(shape.At(x, y));
+            known = Math.Max(known, Edges.Outer(calm[x, y] ? after : Clears.Sweep(after)));
+        }
+
+        return known;
+    }
 
     private static Move[] MovesOf(Board board, Shape shape)
     {
@@ -80,21 +94,22 @@ public static class RoughPair
         public Board Board => board;
 
         /// <summary>The longest outer edge that a shape can leave, if it is longer than what is known.</summary>
-        /// <param name="places">None for all where it fits. On others it shares cells with the board.</param>
         /// <param name="most">What the shape could add before the move, without a clear.</param>
-        public int Roughest(Shape shape, CellSet? places, int most, int known)
+        public int Roughest(Shape shape, int most, int known)
         {
-            var limit = edge + (hasCleared ? shape.Outline : most);
-            var canClear = columnLacks <= shape.Height || rowLacks <= shape.Width;
-            if (limit <= known && !canClear && places is null) return known;
-
-            var calm = shape.Fits(board) - (canClear ? Clears.Places(board, shape) : default);
-            var all = places ?? shape.Fits(board);
-            foreach (var (x, y) in (all - calm).Ascending) known = Math.Max(known, Edges.Outer(Clears.Sweep(board.With(shape.At(x, y)))));
-            foreach (var (x, y) in (all & calm).Ascending)
+            CellSet clearing = default;
+            if (columnLacks <= shape.Height || rowLacks <= shape.Width)
             {
-                if (limit <= known) break;
+                clearing = Clears.Places(board, shape);
+                foreach (var (x, y) in clearing.Ascending) known = Math.Max(known, Edges.Outer(Clears.Sweep(board.With(shape.At(x, y)))));
+            }
+
+            var limit = edge + (hasCleared ? shape.Outline : most);
+            if (limit <= known) return known;
+            foreach (var (x, y) in (shape.Fits(board) - clearing).Ascending)
+            {
                 known = Math.Max(known, Edges.Outer(board.With(shape.At(x, y))));
+                if (limit <= known) break;
             }
 
             return known;
