@@ -30,6 +30,12 @@ if (args is ["journey", var tries])
     return;
 }
 
+if (args is ["weapons", var tried])
+{
+    WeaponTable.Print(int.Parse(tried, System.Globalization.CultureInfo.InvariantCulture));
+    return;
+}
+
 if (args is ["frame", ..])
 {
     var size = args is [_, var text] ? Array.ConvertAll(text.Split('x'), int.Parse) : [540, 960];
