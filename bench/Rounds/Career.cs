@@ -1,4 +1,5 @@
 using HotFixTag.BaseDifficult;
+using Tools;
 
 namespace Patio.Game.Benchmarks;
 
@@ -26,6 +27,7 @@ public sealed class Career
         Surroundings.Random = new(seed);
         Surroundings.Clock = calendar;
         PlatformBridge.Native = new DesktopSide(settings);
+        GameConfig.GetClassicScriptDifficultyData();
         RecordData.hData = new() { isInNormalGame = true };
         RecordData.lData = new() { gameState = 1, newScoreTag = 1, firstOpenAppDateTime = Surroundings.Now };
         state = RoundState.Current;
@@ -94,9 +96,10 @@ public sealed class Career
 
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
-        return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
+        return Close(new(state.High.classicScriptName is not "" and var script ? script : new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
             state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
-            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled));
+            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled,
+            [.. state.High.classicModuleList.Zip(state.High.ClassicModuleChangePoint)], state.High.weaponUseCount));
     }
 
     /// <summary>What the end of a round does to the records.</summary>
@@ -105,6 +108,7 @@ public sealed class Career
         if (state.High.scoreList.Count >= GameConfig.latelyScoreCount) state.High.scoreList.RemoveAt(0);
         state.High.scoreList.Add(state.High.oldScore);
         state.High.lastRoundTime = Surroundings.Now;
+        TimeTools.GetLoginDay(istoday: true);
         offer.EndRound();
         state.Low.surverGameOverCout++;
         calendar.Skip(report.Number % roundsPerDay == 0 ? TimeSpan.FromHours(22) : TimeSpan.FromMinutes(report.Minutes));

@@ -38,5 +38,5 @@ public sealed class ForcedWeapon(BaseWeapon weapon, RoundState state, Func<int, 
         return tray.BlockIds[call + 1] - 1;
     }
 
-    public int GetTestPiece(int slot) => 0;
+    public IReadOnlyCollection<int> AllowedIds => [];
 }

@@ -32,7 +32,7 @@ public sealed class JourneyScriptDifficultyManager : ScriptedOffer<JourneyScript
         JourneySchedulerHelper scheduler = new(
             Read(JOURNEY_INTER_LV_MACRO_STRATEGY, "journey_inter_lv_macro_strategy", JourneySchedulerRule.ReadAll),
             Read(JOURNEY_SINGLE_LV_DIFFICULTY_STRATEGY, "journey_single_lv_macro_strategy", static rules => new JourneySingleLvRules(rules)),
-            Read(JOURNEY_SINGLE_LV_DIFFICULTY_STRATEGY, "journey_single_lv_micro_strategy", JourneySpecialRule.ReadAll), High);
+            Read(JOURNEY_SINGLE_LV_DIFFICULTY_STRATEGY, "journey_single_lv_micro_strategy", JourneySpecialRule.ReadAll));
         var (tables, weights) = Read(JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", text => (
             (LitJsonTool.GetStringValue(text, "event_config", "JourneyPara1"), LitJsonTool.GetStringValue(text, "level_config", "JourneyLevel1")),
             new BlockWeightConfig(text, conditions)));
@@ -60,7 +60,7 @@ public sealed class JourneyScriptDifficultyManager : ScriptedOffer<JourneyScript
     /// </summary>
     protected override void Note(Strategy strategy, ConditionData data)
     {
-        var plan = _journeySchedulerHelper.GetRoundPlanSetting(data);
+        var plan = _journeySchedulerHelper.GetRoundPlanSetting(data, High);
         (High.journeyScriptName, High.journeyFuuuTarget) = (plan.SelectPlanName, (int)plan.Target);
     }
 

@@ -25,7 +25,7 @@ public sealed class ScriptDifficultyManager : ScriptedOffer<ScriptDifficultyMana
         return new(
             new VudeSchedulerHelper(
                 Read(INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", SchedulerRule.ReadAll),
-                Read(INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_micro_strategy", SpecialSchedulerRule.ReadAll), High),
+                Read(INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_micro_strategy", SpecialSchedulerRule.ReadAll)),
             Read(CLASSIC_SCRIPT_LIB, "script_list", scripts => new RoundPlanConfig(scripts, conditions)),
             Read(CLASSIC_SCRIPT_LIB, "module_list", modules => new WeaponPickerConfig(modules, conditions, Surroundings.Random)),
             Read(CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", weights => new BlockWeightConfig(weights, conditions)));

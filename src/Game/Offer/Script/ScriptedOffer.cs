@@ -14,6 +14,7 @@ namespace BlockGroupDifficult.ScriptDifficulty;
 public abstract class ScriptedOffer<T>(WeaponRecord record, string table) : Singleton<T>, IPieceOffer where T : Singleton<T>
 {
     private GameStrategyEntry? entry;
+    private JsonNode? builtIn;
     private bool isRead;
 
     /// <summary>Scripts could be read. Where not even the built-in ones can be, somebody else must deal.</summary>
@@ -86,12 +87,14 @@ public abstract class ScriptedOffer<T>(WeaponRecord record, string table) : Sing
     /// <summary>One of the texts that make up the scripts.</summary>
     protected TPart Read<TPart>(string topic, string key, Func<JsonNode?, TPart> read)
     {
-        var builtIn = Json.Parse(Assets.Text(table))![key]!.ToJsonString(Json.Compact);
-        var text = PlatformBridge.GetStringToTestNow(topic, key, builtIn);
+        const string nothingSaid = " ";
+        builtIn ??= Json.Parse(Assets.Text(table))!;
+        var text = PlatformBridge.GetStringToTestNow(topic, key, nothingSaid);
+        if (text == nothingSaid) return read(builtIn[key]);
 
         // An empty text is a list of nothing.
         if (text == "") text = "null";
-        return entry is null ? RemoteText.Read(GetType().Name, text, builtIn, read) : read(Json.Parse(text));
+        return entry is null ? RemoteText.Read(GetType().Name, text, builtIn[key]!.ToJsonString(Json.Compact), read) : read(Json.Parse(text));
     }
 
     private void InitStepData()
@@ -101,7 +104,7 @@ public abstract class ScriptedOffer<T>(WeaponRecord record, string table) : Sing
         record.Judge(High, edge, complexity);
 
         var data = GetData(complexity);
-        var strategy = entry!.GetStrategy(data);
+        var strategy = entry!.GetStrategy(data, High);
         Note(strategy, data);
         var weapon = WeaponManager.GetWeaponWithIds(strategy.WeaponName);
         record.CountChoice(High, weapon.WeaponId);

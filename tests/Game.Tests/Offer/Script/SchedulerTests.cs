@@ -74,25 +74,25 @@ public sealed class SchedulerTests : IDisposable
     [InlineData(4, "usual")]
     public void A_rule_may_ask_for_other_modules(int tray, string module)
     {
-        VudeSchedulerHelper scheduler = new(SchedulerRule.ReadAll(JsonNode.Parse("""[{"script_name":"a","ts":100,"step_num_range":"[1,3]"}]""")), [], High);
+        VudeSchedulerHelper scheduler = new(SchedulerRule.ReadAll(JsonNode.Parse("""[{"script_name":"a","ts":100,"step_num_range":"[1,3]"}]""")), []);
         RoundPlanConfig plans = new(
             JsonNode.Parse("""[{"script_name":"a","script_cfg":[{"mot":0,"module":["special"]},{"ts_range":[50],"module":["usual","late"]}]}]"""), ConditionsHelper.Classic);
         ConditionData data = new() { RoundId = 1, CurStep = tray };
 
-        Assert.Equal(module, plans.GetWeaponPickerName(scheduler.GetRoundPlanSetting(data), data));
+        Assert.Equal(module, plans.GetWeaponPickerName(scheduler.GetRoundPlanSetting(data, High), data));
     }
 
     private static (string Script, float Ts)[] Play(string rules, string special, params int[] rounds)
     {
-        VudeSchedulerHelper scheduler = new(SchedulerRule.ReadAll(JsonNode.Parse(rules)), SpecialSchedulerRule.ReadAll(special == "" ? null : JsonNode.Parse(special)), High);
+        VudeSchedulerHelper scheduler = new(SchedulerRule.ReadAll(JsonNode.Parse(rules)), SpecialSchedulerRule.ReadAll(special == "" ? null : JsonNode.Parse(special)));
         return [.. rounds.Select(round =>
         {
             High.sumCount = round;
             ConditionData data = new() { RoundId = round, BestScore = High.oldBestScore };
-            var setting = scheduler.GetRoundPlanSetting(data);
+            var setting = scheduler.GetRoundPlanSetting(data, High);
 
             // Each tray of a round asks.
-            Assert.Equal(setting, scheduler.GetRoundPlanSetting(data));
+            Assert.Equal(setting, scheduler.GetRoundPlanSetting(data, High));
             return (setting.SelectPlanName, setting.Target);
         })];
     }

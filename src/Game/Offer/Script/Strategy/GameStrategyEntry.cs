@@ -1,3 +1,5 @@
+using Patio.Game;
+
 namespace GameStrategyModule;
 
 /// <summary>
@@ -6,9 +8,9 @@ namespace GameStrategyModule;
 /// </summary>
 public sealed class GameStrategyEntry(IScheduler scheduler, RoundPlanConfig plans, WeaponPickerConfig modules, BlockWeightConfig weights)
 {
-    public Strategy GetStrategy(ConditionData data)
+    public Strategy GetStrategy(ConditionData data, RecordData.HighFrequencyData record)
     {
-        var setting = scheduler.GetRoundPlanSetting(data);
+        var setting = scheduler.GetRoundPlanSetting(data, record);
         var module = plans.GetWeaponPickerName(setting, data);
         return new(setting, module, modules.GetWeaponName(module, data), weights.GetBlocksWeight(data));
     }

@@ -5,8 +5,7 @@ namespace GameStrategyModule;
 
 /// <summary>Gives each try at a level its script and the target by which that measures the level.</summary>
 public sealed class JourneySchedulerHelper(
-    IReadOnlyList<JourneySchedulerRule> schedulerRules, JourneySingleLvRules singleLvRules, IReadOnlyList<JourneySpecialRule> specialSchedulerRules,
-    RecordData.HighFrequencyData record) : IScheduler
+    IReadOnlyList<JourneySchedulerRule> schedulerRules, JourneySingleLvRules singleLvRules, IReadOnlyList<JourneySpecialRule> specialSchedulerRules) : IScheduler
 {
     private const string CurPlanRoundKey = "JourneySchedulerHelper.JourneyCurPlanRoundKey";
     private const string CurSingleLvFuuuTargetCycleKey = "JourneySchedulerHelper.JourneyCurSingleLvFuuuTargetCycleKey";
@@ -20,7 +19,7 @@ public sealed class JourneySchedulerHelper(
     public void AddCurSingleFuuuTargetCycle() => SetCycle(curSingleLvFuuuTargetCycle + 1);
 
     /// <summary>Decided anew for each tray, since a second chance may change it in the middle of a level.</summary>
-    public RoundPlanSetting GetRoundPlanSetting(ConditionData data)
+    public RoundPlanSetting GetRoundPlanSetting(ConditionData data, RecordData.HighFrequencyData record)
     {
         var isNew = curLevelId != data.RoundId;
         if (isNew)

@@ -7,8 +7,7 @@ namespace GameStrategyModule;
 /// Gives each classic round its script and target score. Rules take turns from round to round, unless a special one takes the
 /// round over. Whose turn it is outlives the program.
 /// </summary>
-public sealed class VudeSchedulerHelper(
-    IReadOnlyList<SchedulerRule> schedulerRules, IReadOnlyList<SpecialSchedulerRule> specialSchedulerRules, RecordData.HighFrequencyData record) : IScheduler
+public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRules, IReadOnlyList<SpecialSchedulerRule> specialSchedulerRules) : IScheduler
 {
     private const string CurRuleIndexKey = "DefaultSchedulerHelper.CurRuleIndexKey";
     private const string CurPlanRoundKey = "DefaultSchedulerHelper.CurPlanRoundKey";
@@ -20,12 +19,12 @@ public sealed class VudeSchedulerHelper(
     private int curRoundId = PlayerPrefsHelper.GetData(SchedulerRuleRoundID, -1);
     private (int RoundId, RoundPlanSetting Setting) cache = PlayerPrefsHelper.GetData(CurPlanRoundKey, Save(-1, new("", 0)), Load);
 
-    public RoundPlanSetting GetRoundPlanSetting(ConditionData data)
+    public RoundPlanSetting GetRoundPlanSetting(ConditionData data, RecordData.HighFrequencyData record)
     {
         // The day may have begun in the middle of a round.
-        if (record.CurrentRound == 0 && record.DailyRoundPreGameCount != record.sumCount && FindSpecial(onlyDaily: true) is { } daily) return Begin(TakeSpecial(daily), data);
+        if (record.CurrentRound == 0 && record.DailyRoundPreGameCount != record.sumCount && FindSpecial(record, onlyDaily: true) is { } daily) return Begin(TakeSpecial(daily), data);
         if (curRoundId == data.RoundId) return cache.RoundId == data.RoundId ? cache.Setting : Begin(GetSchedulerRule(next: false), data);
-        return Begin(FindSpecial(onlyDaily: false) is { } special ? TakeSpecial(special) : GetSchedulerRule(next: true), data);
+        return Begin(FindSpecial(record, onlyDaily: false) is { } special ? TakeSpecial(special) : GetSchedulerRule(next: true), data);
     }
 
     private static JsonObject Save(int round, RoundPlanSetting setting) => new()
@@ -41,7 +40,7 @@ public sealed class VudeSchedulerHelper(
         (saved["RoundId"]!.GetValue<int>(), new(saved["SelectPlanName"]!.GetValue<string>(), saved["Ts"]!.GetValue<float>()));
 
     /// <summary>Asking uses a rule up, so nobody behind the one that is found may be asked.</summary>
-    private SpecialSchedulerRule? FindSpecial(bool onlyDaily) =>
+    private SpecialSchedulerRule? FindSpecial(RecordData.HighFrequencyData record, bool onlyDaily) =>
         specialSchedulerRules.FirstOrDefault(special => (!onlyDaily || special.Conditions is daily_round) && special.Conditions.IsMatch(record));
 
     /// <summary>All lists share one turn, which moves on first: of a list of two, the second comes first.</summary>
