@@ -24,9 +24,9 @@ if (args is ["rounds", ..])
     return;
 }
 
-if (args is ["journey", var tries])
+if (args is ["journey", var tries, .. var settings])
 {
-    JourneyTable.Print(int.Parse(tries, System.Globalization.CultureInfo.InvariantCulture));
+    JourneyTable.Print(int.Parse(tries, System.Globalization.CultureInfo.InvariantCulture), settings);
     return;
 }
 

@@ -2,23 +2,26 @@ using HotFixTag.Journey;
 
 namespace Patio.Game.Benchmarks;
 
-/// <summary>One try at a Journey level by the game's own rules, without turns and second chances.</summary>
-public static class JourneyRun
+/// <summary>Tries at a Journey level by the game's own rules, without turns and second chances.</summary>
+/// <param name="count">The levels of its map.</param>
+/// <param name="settings">Files that lie over the shipped settings.</param>
+public sealed class JourneyRun(LevelData level, int count, IReadOnlyList<string> settings)
 {
     private const int tooLong = 400;
 
     /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
-    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries)
+    public (double Wins, int Pieces) Play(Func<Random, Hand> player, int tries)
     {
-        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        var won = Enumerable.Range(1, tries).Select(seed => Play(seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
         return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
     }
 
-    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player)
+    private (bool IsWon, int Pieces) Play(int seed, Func<Random, Hand> player)
     {
         StaticState.Reset();
         Surroundings.Random = new(seed);
-        PlatformBridge.Native = new DesktopSide();
+        PlatformBridge.Native = new DesktopSide(settings);
+        GameConfig.EntryGameInitData();
         (RecordData.hData, RecordData.lData) = (new(), new() { gameState = RoundStage.Playing, newScoreTag = 1 });
         RecordData.RestRound();
         RecordData.lData.gameState = RoundStage.Playing;
@@ -28,9 +31,16 @@ public static class JourneyRun
         var scoring = ScoreSettings.Load();
         var (state, high) = (RoundState.Current, RecordData.hData);
         JourneyGoal goal = new(high);
-        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level) 
+        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level)
         {
-            Offer = OfferChoice.ForJourney(new() { Progress = () => goal.Progress, ShiftedProgress = goal.GetFuuuProgress, Degree = () => level.level_degree }),
+            Offer = OfferChoice.ForJourney(new()
+            {
+                Progress = () => goal.Progress,
+                ShiftedProgress = goal.GetFuuuProgress,
+                Degree = () => level.level_degree,
+                Index = () => level.level_id,
+                Count = () => count,
+            }),
         };
         state.Enter(mode);
         foreach (var (x, y, code) in LevelCells.Read(level.level_init)) state.Board[x, y] = code;

@@ -11,6 +11,10 @@ public sealed class Career
 {
     private const int nearlyFull = 66;
     private const int clearedAgain = 40;
+
+    /// <summary>Some settings let nobody lose.</summary>
+    private const int mostTrays = 3000;
+
     private const int roundsPerDay = 6;
 
     private readonly Calendar calendar = new();
@@ -71,7 +75,7 @@ public sealed class Career
 
         round.Tray.Dealt += CountTray;
         round.Tray.Deal();
-        while (!round.Tray.IsOver)
+        while (!round.Tray.IsOver && trays < mostTrays)
         {
             IReadOnlyList<TrayPiece> pieces = round.Tray.Held is { } held ? [.. round.Tray.Pieces, held] : round.Tray.Pieces;
             if (round.Tray.Held is null && round.Tray.Pieces.FirstOrDefault(piece => !round.Tray.Fits(piece)) is { } stuck)
