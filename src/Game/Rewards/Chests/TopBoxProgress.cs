@@ -57,6 +57,9 @@ public sealed class TopBoxProgress : Component
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
         Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, ShowProgress);
         this.Listen<bool>(EventId.EntryShortGuide, MakeRoomForLessons);
+
+        // The jars stand a little otherwise in a wide window.
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowProgress);
         if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
     }
 

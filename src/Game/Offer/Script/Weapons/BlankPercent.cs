@@ -9,7 +9,9 @@ public class BlankPercent : BaseWeapon
     private readonly (int Id, int Weight)[] set;
 
     public BlankPercent() : this(20, "fill_set_little_weird_shape",
-        (6, 5), (7, 5), (8, 2), (9, 2), (10, 5), (11, 5), (16, 3), (17, 3), (18, 3), (19, 10), (25, 7)) { }
+        (6, 5), (7, 5), (8, 2), (9, 2), (10, 5), (11, 5), (16, 3), (17, 3), (18, 3), (19, 10), (25, 7))
+    {
+    }
 
     protected BlankPercent(int id, string name, params (int Id, int Weight)[] set) : base(id, name) => this.set = set;
 
