@@ -2,21 +2,21 @@ using HotFixTag.Journey;
 
 namespace Patio.Game.Benchmarks;
 
-/// <summary>Tries at a Journey level by the game's own rules, without turns and second chances.</summary>
-/// <param name="count">The levels of its map.</param>
-/// <param name="settings">Files that lie over the shipped settings.</param>
-public sealed class JourneyRun(LevelData level, int count, IReadOnlyList<string> settings)
+/// <summary>One try at a Journey level by the game's own rules, without turns and second chances.</summary>
+public static class JourneyRun
 {
     private const int tooLong = 400;
 
     /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
-    public (double Wins, int Pieces) Play(Func<Random, Hand> player, int tries)
+    /// <param name="count">The levels of its map. Scripts go by them.</param>
+    /// <param name="settings">Files that lie over the shipped settings.</param>
+    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries, int count = 1, params IReadOnlyList<string> settings)
     {
-        var won = Enumerable.Range(1, tries).Select(seed => Play(seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player, count, settings)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
         return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
     }
 
-    private (bool IsWon, int Pieces) Play(int seed, Func<Random, Hand> player)
+    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player, int count, IReadOnlyList<string> settings)
     {
         StaticState.Reset();
         Surroundings.Random = new(seed);

@@ -18,7 +18,7 @@ public static class JourneyTable
             var all = levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas;
             foreach (var level in all)
             {
-                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => new JourneyRun(level, all.Count, settings).Play(player, tries)).ToArray();
+                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries, all.Count, settings)).ToArray();
                 Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {Goal(level)} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
             }
         }
