@@ -25,6 +25,21 @@ public sealed class ScriptedGameTests
         Assert.Equal("clear_3", ScriptDifficultyManager.Instance.CurrentStepData!.Strategy.WeaponName);
     }
 
+    /// <summary>The last piece of a tray falls, and the weapon sees the board with it: two rows that lack a square.</summary>
+    [Fact]
+    public void A_weapon_answers_the_players_move()
+    {
+        using PlayedGame game = new(Scripts.Settings([(GameConfig.CLASSIC_LV_DIFFICULTY, "mode", "script_mode"), .. Scripts.Force("""[{"fit_to_clear_3":{"weight":1}}]""")]));
+        game.Lay(tray: [1, 0, 0], board: string.Concat(Enumerable.Repeat("..........\n", 8)) + "#######...\n########..");
+        High.weaponUseCount.Clear();
+
+        game.Place(slot: 0, x: 7, y: 1);
+
+        Assert.Equal((16, 10, true, new(8, 1)), (High.Fit2GroupDatas.Single().BlockID, High.Fit2GroupDatas[0].Edge, High.Fit2GroupDatas[0].ClearData, High.Fit2GroupDatas[0].Position));
+        Assert.Contains(game.Pieces, piece => piece.BlockId == 16);
+        Assert.Equal("random", Assert.Single(High.weaponUseCount).Key);
+    }
+
     [Fact]
     public void Levels_can_be_played_by_scripts()
     {
