@@ -14,6 +14,7 @@ public sealed class ScriptedGameTests
         using PlayedGame game = new(Scripts.Settings(
             (GameConfig.CLASSIC_LV_DIFFICULTY, "mode", "script_mode"), (GameConfig.CLASSIC_LV_DIFFICULTY, "case", "1"), (GameConfig.CLASSIC_SCRIPT_LIB, "module_list", "{broken")));
         Assert.Equal("wq_safe_comp_0.35", Assert.Single(High.classicModuleList));
+        Assert.Equal((100, 1, "1"), (High.classicScriptTs, High.DailyRoundUserCount, StoredSettings.GetString("DefaultSchedulerHelper.SchedulerRuleRoundID")));
         Assert.Contains("ES ExceptionEvent", game.Reports);
 
         game.Configure(Scripts.Settings(
