@@ -66,6 +66,9 @@ public sealed class NumberField : Component, IPointerClick, IPressable
         Caret.Active = false;
     }
 
+    /// <summary>Where nobody waits for the number, somebody reads it.</summary>
+    protected internal override void OnStarted() => Go?.Owner.Active = Entered is not null;
+
     protected internal override void OnDisabled()
     {
         if (Keyboard.Field == this) Leave();

@@ -33,7 +33,12 @@ public sealed class TQTestConfig : Component
         found.Active = true;
     }
 
-    public void OpenPopup(int id) => PopupManger.Instance.show((DudoZuza)id);
+    /// <summary>Opens a popup in place of the panel, as if the game had done it.</summary>
+    public void OpenPopup(int id)
+    {
+        Close();
+        PopupManger.Instance.show((DudoZuza)id);
+    }
 
     /// <summary>Stars are for the story, which isn't there yet.</summary>
     public void AddStar(int count) => Log.Warning($"There is no story yet that could take {count} stars");
@@ -63,7 +68,7 @@ public sealed class TQTestConfig : Component
         yield return $"ComboCount: {High.roundCombo3Count}";
         yield return $"OriginalScore: {High.oldScore}";
         yield return $"OriginalBestScore: {High.oldBestScore}";
-        yield return FormattableString.Invariant($"棋盘复杂度：{Tool.getWeightValue(High.chessData)}");
+        yield return FormattableString.Invariant($"棋盘复杂度：{Tool.getWeightValue(High.chessData):0.##}");
         if (GameConfig.ScriptDifficulty) yield return $"Script: {High.classicScriptName} ({High.classicScriptTs})";
     }
 

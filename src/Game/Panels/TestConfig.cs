@@ -11,8 +11,10 @@ public sealed class TestConfig : Component
 
     public bool BonusLevelSwitch { get; private set; }
 
+    public void Fetch() => _ = initData();
+
     /// <summary>Reads them. Where no answer comes, or one that makes no sense, they stay as they were.</summary>
-    public async void initData()
+    public async Task initData()
     {
         var address = GameConfig.TestConfigUrl;
         if (!HttpClients.IsSafe(address))

@@ -29,6 +29,22 @@ public sealed class PanelsTests : IDisposable
         Assert.Null(game.Stage.Find("developer-screen(Clone)"));
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Its_button_is_in_reach(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        game.Stage.GetAll<DebugComponent>().Single().ChangeDebugPosition();
+        game.Run(1.5);
+
+        game.Click("developer-button");
+        Assert.NotNull(Panel);
+        game.Run(0.5);
+        game.Click("developer-button");
+        Assert.Null(Panel);
+    }
+
     [Fact]
     public void Every_row_does_something_without_an_error()
     {
@@ -145,6 +161,50 @@ public sealed class PanelsTests : IDisposable
         Assert.NotEqual("内边数: 0", game.Find("edge-text").Get<Label>()!.Text);
     }
 
+    [Fact]
+    public void A_vibration_of_any_length_and_strength_can_be_felt()
+    {
+        var pad = new Pad();
+        ((DesktopSide)PlatformBridge.Native).Rumble = pad;
+        Open("vibration");
+
+        Click("vibrator-time");
+        foreach (var key in "350") game.Stage.Keyboard.Type(key);
+        Click("vibrator-value");
+        foreach (var key in "51") game.Stage.Keyboard.Type(key);
+        Click("vibrate");
+
+        Assert.Equal((0.2f, 350), Assert.Single(pad.Felt));
+    }
+
+    [Fact]
+    public void Test_switches_come_from_the_folder_in_the_settings()
+    {
+        var answer = """{"BonusSwitch": true}""";
+        using var server = new PlainServer(asked => asked.Answer("404 Not Found", System.Text.Encoding.ASCII.GetBytes(answer)));
+        game.Configure($$$"""{"settings": {"Application.TestFolder": "{{{server.Address}}}"}}""");
+        game.Start();
+        Open("list");
+        var switches = game.Find("test-switches").Get<TestConfig>()!;
+
+        Fetch();
+        Assert.True(switches.BonusLevelSwitch);
+        Assert.Equal("/TestConfig.json", server.Requests.Single().Path);
+
+        answer = "no JSON";
+        Fetch();
+        Assert.True(switches.BonusLevelSwitch);
+        answer = "{}";
+        Fetch();
+        Assert.False(switches.BonusLevelSwitch);
+
+        void Fetch()
+        {
+            var reading = switches.initData();
+            while (!reading.IsCompleted) game.Step();
+        }
+    }
+
     private void PressKey()
     {
         game.Stage.Keyboard.Press(Keys.Developer);
@@ -163,5 +223,14 @@ public sealed class PanelsTests : IDisposable
         game.Run(0.4);
         game.Click(row);
         game.Step();
+    }
+
+    private sealed class Pad : IRumble
+    {
+        public List<(float Strength, int Milliseconds)> Felt { get; } = [];
+
+        public bool IsConnected => true;
+
+        public void Shake(float strength, int milliseconds) => Felt.Add((strength, milliseconds));
     }
 }

@@ -58,7 +58,7 @@ public sealed class DebugComponent : Component
         var board = RoundState.Current.Board;
         OutEdgeText.Text = $"外边数: {Tool.GetChessOutEdge(board)}";
         EdgeText.Text = $"内边数: {Tool.GetChessEdge(board)}";
-        WeightValueOld.Text = FormattableString.Invariant($"旧版复杂度: {Tool.getOldWeightValue(board)}");
-        WeightValue.Text = FormattableString.Invariant($"复杂度: {Tool.getWeightValue(board)}");
+        WeightValueOld.Text = FormattableString.Invariant($"旧版复杂度: {Tool.getOldWeightValue(board):0.##}");
+        WeightValue.Text = FormattableString.Invariant($"复杂度: {Tool.getWeightValue(board):0.##}");
     }
 }
