@@ -33,4 +33,11 @@ public enum AdStep
 /// <param name="Entrance">The moment of the game that it is for: a reward's tag, or an interstitial's entrance.</param>
 /// <param name="Reason">Why it failed or was refused.</param>
 /// <param name="LoadTime">Milliseconds since the load began.</param>
-public sealed record AdNews(AdStep Step, AdInfo Ad, string Entrance = "", string Reason = "", long LoadTime = 0);
+/// <param name="Code">The kind of a failure.</param>
+public sealed record AdNews(
+    AdStep Step,
+    AdInfo Ad,
+    string Entrance = "",
+    string Reason = "",
+    long LoadTime = 0,
+    AdErrorCode Code = AdErrorCode.Unspecified);
