@@ -125,8 +125,8 @@ public sealed class AppLovinMediationAdapter : IAds
     /// <summary>More than one service may say that it is ready, or one of them twice.</summary>
     private void Begin()
     {
-        PlatformBridge.setGranted(true);
-        NativeCall.Instance?.OnGDPRGranted();
+        if (Consent.IsGiven) NativeCall.Instance?.OnGDPRGranted();
+        else LimitDataUse(true);
         if (isReady) return;
         isReady = true;
         rewardVideo.ReadUnits();

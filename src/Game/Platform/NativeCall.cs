@@ -52,7 +52,7 @@ public sealed class NativeCall : Component
     /// <summary>The player has agreed. More than one part of the ads may say so, but the services start once.</summary>
     public void OnGDPRGranted()
     {
-        PlatformBridge.TrackersRun = true;
+        H5Tracker.H5TrackManager.Instance.Start();
         var consent = PlatformBridge.GetConsentString();
 
         // Eleven ones in a row say yes to every purpose.
@@ -76,6 +76,7 @@ public sealed class NativeCall : Component
         Listen(call => Owner.Stage.FocusLost += call, call => Owner.Stage.FocusLost -= call, SaveIfOn);
         Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
+        Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
         if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
@@ -95,13 +96,18 @@ public sealed class NativeCall : Component
         if (paused || ShowAdsIntoBackground)
         {
             SaveIfOn();
-            PlatformBridge.Pipeline?.Wake();
             return;
         }
 
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
+    }
+
+    private void ApplyConsent()
+    {
+        if (Consent.IsGiven) OnGDPRGranted();
+        else PlatformBridge.Ads?.LimitDataUse(true);
     }
 
     /// <summary>A round without a point was none.</summary>

@@ -17,9 +17,6 @@ public static partial class PlatformBridge
     /// </summary>
     public static EventWriter? Events => Pipeline is not null || Native.IsHeard ? EventWriter.Instance : null;
 
-    /// <summary>Attribution and analytics run once the player has agreed; before that their events are lost, not kept.</summary>
-    public static bool TrackersRun { get; set; }
-
     /// <summary>An event with a table of fields that is there anyway. One that has to be made goes to <see cref="Events"/>.</summary>
     public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data)
     {
@@ -97,16 +94,10 @@ public static partial class PlatformBridge
         if (datas is { Length: > 0 }) Report("Firebase", "ad_impression", new { data = string.Join("==", datas) });
     }
 
-    public static void LogFBEvent(string eventName)
-    {
-        if (TrackersRun) Report("FB", eventName);
-    }
+    public static void LogFBEvent(string eventName) => Report("FB", eventName);
 
     /// <summary>The channel takes the name alone; the text is for the reader of the code.</summary>
-    public static void logEvent(string eventName, string paras = "")
-    {
-        if (TrackersRun) Report("Flurry", eventName);
-    }
+    public static void logEvent(string eventName, string paras = "") => Report("Flurry", eventName);
 
     private static void SubmitAd(string json, string adChance, bool banner)
     {

@@ -10,9 +10,9 @@ public sealed class PopupGDPR : Component
 
     public void ContinueClick()
     {
-        PlatformBridge.setGranted(true);
+        Consent.Give();
         PlatformBridge.logESEvent("GDPR_Alert_Continue_Click");
-        CloseClick();
+        Close();
     }
 
     public void LearmClick()
@@ -21,9 +21,15 @@ public sealed class PopupGDPR : Component
         PlatformBridge.logESEvent("GDPR_Alert_Read_Click");
     }
 
-    public void CloseClick() => Get<BasePopup>()!.ClosePopup();
+    public void CloseClick()
+    {
+        Consent.Decline();
+        Close();
+    }
 
     protected override void OnCreated() => readButton.Active = GameConfig.pellithUrl.Length > 0;
 
     protected override void OnStarted() => PlatformBridge.logESEvent("GDPR_Alert_Show");
+
+    private void Close() => Get<BasePopup>()!.ClosePopup();
 }
