@@ -2,11 +2,16 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Asks whether the game may report how it is played. Who closes it has decided nothing, and may be asked again.</summary>
+/// <summary>
+/// Asks whether the game may report how it is played. Who closes it has decided nothing, and may be asked again; who had agreed takes
+/// it back.
+/// </summary>
 public sealed class PopupGDPR : Component
 {
     /// <summary>Leads to the privacy page, if there is one.</summary>
     [FromDrawing] public SceneObject readButton = null!;
+
+    [FromDrawing] private Label note = null!;
 
     public void ContinueClick()
     {
@@ -27,7 +32,11 @@ public sealed class PopupGDPR : Component
         Close();
     }
 
-    protected override void OnCreated() => readButton.Active = GameConfig.pellithUrl.Length > 0;
+    protected override void OnCreated()
+    {
+        readButton.Active = GameConfig.pellithUrl.Length > 0;
+        note.Key = new(Consent.IsGiven ? "consent_given_note" : "consent_note");
+    }
 
     protected override void OnStarted() => PlatformBridge.logESEvent("GDPR_Alert_Show");
 
