@@ -16,6 +16,10 @@ namespace Patio.Game;
 public sealed class GameProgram : IDisposable
 {
     private const string StartScreen = "StartScreen";
+
+    /// <summary>Nobody waits longer for a window to close because of a report.</summary>
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(1);
+
     private readonly Stage stage;
     private readonly DesktopSide native;
     private readonly EventJournal? journal;
@@ -34,6 +38,7 @@ public sealed class GameProgram : IDisposable
         }
 
         PlatformBridge.Native = native;
+        KVF.AsyncThread.FollowConsent();
         PlatformBridge.CreateAds = () => new AppLovinMediationAdapter(
             new CourtyardAds(stage, () => options.Ads is null ? ContentFiles.Find("settings/ads.json") : ContentFile.On(options.Ads)),
             (seconds, call) => stage.Game.After(seconds, call, real: true));
@@ -44,10 +49,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
-        GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
-        GameFacts.BonusEntranceShows = static () => BonusManager.IsThere && BonusManager.Instance.GetBonusEntranceState() == 1;
-        GameFacts.BonusPopupIsPlanned = static () => BonusManager.IsThere && BonusManager.Instance.UnlockPopupTag;
         GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
         HotFixTag.SteerlaneReloadData.ReadClassicScripts = static () => ScriptDifficultyManager.Instance.InitData();
@@ -103,6 +105,8 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        PlatformBridge.Pipeline?.Finish(farewell);
+        PlatformBridge.Pipeline = null;
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.

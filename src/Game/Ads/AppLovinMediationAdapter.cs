@@ -59,6 +59,9 @@ public sealed class AppLovinMediationAdapter : IAds
         banner.ReadUnits();
     }
 
+    /// <inheritdoc cref="AppLovinMediationRewardVideo.LastUnit"/>
+    public string GetRewardId() => rewardVideo.LastUnit;
+
     public int RewardVideoAvailableCount() => isReady ? rewardVideo.AvailableCount() : 0;
 
     public int InterstitialAdAvailableCount() => isReady ? interstitial.AvailableCount() : 0;
@@ -122,8 +125,8 @@ public sealed class AppLovinMediationAdapter : IAds
     /// <summary>More than one service may say that it is ready, or one of them twice.</summary>
     private void Begin()
     {
-        PlatformBridge.setGranted(true);
-        NativeCall.Instance?.OnGDPRGranted();
+        if (Consent.IsGiven) NativeCall.Instance?.OnGDPRGranted();
+        else LimitDataUse(true);
         if (isReady) return;
         isReady = true;
         rewardVideo.ReadUnits();

@@ -53,12 +53,12 @@ public sealed class NativeCall : Component
     /// <summary>The player has agreed. More than one part of the ads may say so, but the services start once.</summary>
     public void OnGDPRGranted()
     {
-        PlatformBridge.TrackersRun = true;
+        H5Tracker.H5TrackManager.Instance.Start();
         var consent = PlatformBridge.GetConsentString();
 
         // Eleven ones in a row say yes to every purpose.
         PlatformBridge.Ads?.LimitDataUse(!consent.Contains("11111111111"));
-        PlatformBridge.logESEvent("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
+        PlatformBridge.Events?.Log("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
     }
 
     public void OnConsentSuccessPass() => PlatformBridge.logESEvent("Consent_Success_Pass");
@@ -81,6 +81,7 @@ public sealed class NativeCall : Component
             static () => Instance?.OnActivityStart(TimeTools.GetCurrentMSTime().ToString(CultureInfo.InvariantCulture)));
         Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
+        Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
         if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
@@ -100,13 +101,18 @@ public sealed class NativeCall : Component
         if (paused || ShowAdsIntoBackground)
         {
             SaveIfOn();
-            PlatformBridge.Pipeline?.Wake();
             return;
         }
 
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
+    }
+
+    private void ApplyConsent()
+    {
+        if (Consent.IsGiven) OnGDPRGranted();
+        else PlatformBridge.Ads?.LimitDataUse(true);
     }
 
     /// <summary>A round without a point was none.</summary>

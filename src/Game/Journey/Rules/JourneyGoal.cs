@@ -56,6 +56,18 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         }
     }
 
+    /// <summary>
+    /// The reached share of a goal that is so many tenths lower, or higher below 0: what scripts had planned for. 9999 where
+    /// nothing is left of the goal.
+    /// </summary>
+    public float GetTargetGap(int fuuuTarget)
+    {
+        var (reached, goal) = IsScore ? (high.currentJourneyScore, high.journeyNeedScore) : (high.journeyCollectionSum - Left, high.journeyCollectionSum);
+        if (goal < 1) return 0;
+        var shifted = Math.Round((1 - fuuuTarget / 10f) * goal);
+        return fuuuTarget > 9 || shifted == 0 ? 9999 : MathF.Round(reached / (float)shifted, 2);
+    }
+
     /// <summary>A cell with that code was cleared.</summary>
     public void Collect(int code)
     {

@@ -51,6 +51,7 @@ public static partial class GameConfig
         SegmentID = getSegmentID();
         UIType = settings.GetUIType();
         OldEsSwitch = settings.GetOldEsSwitch();
+        pellithUrl = getConfigString("Application.PrivacyPage", "");
         InitGameModel();
         minChessRank = settings.GetMinChessRank();
         chessRank = settings.GetChessRank();
