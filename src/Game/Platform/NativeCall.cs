@@ -54,6 +54,7 @@ public sealed class NativeCall : Component
     public void OnGDPRGranted()
     {
         H5Tracker.H5TrackManager.Instance.Start();
+        FacebookSDKManager.SendPostBackValue();
         var consent = PlatformBridge.GetConsentString();
 
         // Eleven ones in a row say yes to every purpose.

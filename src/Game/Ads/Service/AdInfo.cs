@@ -21,6 +21,9 @@ public sealed record AdInfo(AdType Type, string Unit)
     /// <summary>In US dollars, for this one impression; below 0 while nobody knows.</summary>
     public double Revenue { get; init; }
 
+    /// <summary>The revenue as it can be added up: what nobody knows, or no ad can have earned, is nothing.</summary>
+    public double Earned => Revenue is > 0 and < 1_000_000 ? Revenue : 0;
+
     /// <summary>How sure the revenue is, such as "exact" or "estimated".</summary>
     public string Precision { get; init; } = "";
 
