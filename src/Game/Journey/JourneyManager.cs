@@ -62,12 +62,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Of the open map.</summary>
     public int LevelCount => Levels?.Count ?? 0;
 
-    /// <summary>The id of the level before it, which was won last; 0 for none.</summary>
-    public int GetWinLevel() => Levels?.ElementAtOrDefault(High.journeyLevel - 1)?.level_id ?? 0;
-
-    /// <inheritdoc cref="JourneyGoal.GetTargetGap"/>
-    public float GetTargetGap(int fuuuTarget) => Goal.GetTargetGap(fuuuTarget);
-
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
 
@@ -110,6 +104,12 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     /// <summary>The medal of the level before this one, 0 for none.</summary>
     public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);
+
+    /// <summary>The id of that level, which was won last; 0 for none.</summary>
+    public int GetWinLevel() => Levels?.ElementAtOrDefault(High.journeyLevel - 1)?.level_id ?? 0;
+
+    /// <inheritdoc cref="JourneyGoal.GetTargetGap"/>
+    public float GetTargetGap(int fuuuTarget) => Goal.GetTargetGap(fuuuTarget);
 
     /// <summary>The medals of a map: of each level that has one, by its place.</summary>
     public IReadOnlyDictionary<int, int> MedalsOf(int map) => JourneyMap.journey.ElementAtOrDefault(map) is { } item ? item.Medals(item.level_count, static _ => { }) : new Dictionary<int, int>();

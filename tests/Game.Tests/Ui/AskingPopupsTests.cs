@@ -85,6 +85,7 @@ public sealed class AskingPopupsTests
         RecordData.lData.surverGameOverCout = 1;
         GoHome();
         Assert.True(IsAsked());
+        Assert.True(game.Find("read-button").Active);
         game.Click("close-button");
         game.Run(1);
         GoHome();

@@ -75,7 +75,8 @@ public static class ESDataBase
         record["gdpr_status"] = PlatformBridge.GetGDPRStatus();
         record["uuid"] = Device.DeviceId;
         record["ip"] = "";
-        record["gaid"] = record["customer_user_id"] = Device.AdvertisingId;
+        record["gaid"] = Device.AdvertisingId;
+        record["customer_user_id"] = Device.AdvertisingId;
         record["time_zone"] = Surroundings.Clock.LocalTimeZone.Id;
         record["app_bundle"] = Device.PackageName;
         record["app_version_name"] = Device.VersionName;

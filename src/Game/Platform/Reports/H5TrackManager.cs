@@ -22,7 +22,7 @@ public sealed class H5TrackManager
         if (IsGranted) return;
         IsGranted = true;
         if (Trackers is null) return;
-        if (PlatformBridge.getConfigString("libCommons.Analytics.FlyerKey", "") is { Length: > 0 } key) Trackers.InitAppsFlyer(key);
+        if (PlatformBridge.getConfigString("libCommons.Analytics.FlyerKey", "") is { Length: > 0 } key) Trackers.InitAppsFlyer(key, KVF.ESDataBase.GetUUID(), new KVAppsFlyer());
         else Log.Error("FlyerKey 读取失败，需要在yaml中进行配置");
         Trackers.InitFlurry(PlatformBridge.getConfigString("libCommons.Analytics.FlurryKey", ""));
         Trackers.InitFacebook();

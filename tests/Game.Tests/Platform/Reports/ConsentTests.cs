@@ -41,6 +41,6 @@ public sealed class ConsentTests
     }
 
     internal static string Settings(string host, string key = Key) => $$$"""
-        {"settings": {"Application.Reports.Host": "{{{host}}}", "Application.Reports.KeyId": "A1234567", "Application.Reports.Key": "{{{key}}}"}}
+        {"settings": {"Application.Reports.Host": "{{{host}}}", "Application.Reports.KeyId": "A1234567", "Application.PrivacyPage": "https://reports.example/privacy", "Application.Reports.Key": "{{{key}}}"}}
         """;
 }
