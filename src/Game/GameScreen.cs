@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ResourceTools;
 
 namespace Patio.Game;
 
@@ -33,5 +34,6 @@ internal static class GameScreen
 
         // It listens from now on.
         _ = HotFixTag.VibratorManager.Instance;
+        if (DownloadedContent.IsOnTrial) scene.Stage.Game.After(0, DownloadedContent.Accept);
     }
 }

@@ -18,6 +18,9 @@ public static class GameFacts
     /// <summary>The id of the Journey level at the player's place on the map, 0 for none.</summary>
     public static Func<int> JourneyLevel { get; set; } = null!;
 
+    /// <summary>The maps of Journey could be read.</summary>
+    public static Func<bool> JourneyIsWhole { get; set; } = null!;
+
     /// <summary>Hears whether a Journey level was won.</summary>
     public static Action<bool> JourneyLevelEnded { get; set; } = null!;
 
@@ -47,7 +50,7 @@ public static class GameFacts
     private static void Forget()
     {
         LongReport = static (_, _) => null;
-        JourneyIsOn = BonusIsOn = BonusEntranceShows = BonusPopupIsPlanned = PopupIsOpen = static () => false;
+        JourneyIsOn = JourneyIsWhole = BonusIsOn = BonusEntranceShows = BonusPopupIsPlanned = PopupIsOpen = static () => false;
         JourneyLevel = static () => 0;
         JourneyLevelEnded = static _ => { };
         PresetOfferModes = static () => (0, 0);
