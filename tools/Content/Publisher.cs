@@ -84,7 +84,7 @@ public sealed class Publisher(string content, string target)
             {
                 var text = File.ReadAllBytes(Path.Combine(content, file));
                 Check(file, text);
-                var entry = archive.CreateEntry(AssetNames.Of(file), CompressionLevel.SmallestSize);
+                var entry = archive.CreateEntry(AssetNames.Of(file), CompressionLevel.Optimal);
                 (entry.LastWriteTime, entry.ExternalAttributes) = (date, 0);
                 using var stream = entry.Open();
                 stream.Write(text);
