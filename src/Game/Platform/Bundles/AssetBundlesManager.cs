@@ -56,7 +56,8 @@ public static partial class AssetBundlesManager
         {
             SendDebugEvent(manifest is null ? "Load Bundles StreamingManifest Fail" : "Load Bundles StreamingManifest Success");
             if (manifest is null) Util.Log.Error("资源清单检查失败");
-            else Register(manifest);
+            foreach (var bundle in manifest?.Bundles ?? []) InitRuntimeInfo(bundle, false);
+            foreach (var bundle in DownloadedContent.Bundles.Values) InitRuntimeInfo(bundle, true);
             callback(manifest is not null);
         });
     }
@@ -138,11 +139,10 @@ public static partial class AssetBundlesManager
 
     internal static void ForgetGroups() => groupInfoDict.Clear();
 
-    static partial void Register(ResourceToolsManifest manifest);
-
     private static void Forget()
     {
         ForgetGroups();
+        ForgetAssets();
         Tasks = new();
         (RunMode, UnloadDelayTime, RemoteUrl, SendEventAction, DebugEventAction) = (RunMode.PackageOnly, 0, "", null, null);
     }

@@ -19,5 +19,14 @@ public static class AssetNames
         _ => path,
     };
 
+    /// <summary>The way back.</summary>
+    public static string PathOf(string asset)
+    {
+        var path = asset.StartsWith(Root, StringComparison.Ordinal) ? asset[Root.Length..] : asset;
+        return path == "JSON/Localization/Localization.json" ? "texts/Localization.json"
+            : path.StartsWith("JSON/", StringComparison.Ordinal) ? "tables/" + Path.GetFileName(path)
+            : path;
+    }
+
     private static string Name(string path) => path["tables/".Length..];
 }

@@ -73,6 +73,13 @@ internal static class BundleStore
         }
     }
 
+    /// <summary>Deletes the bundles that don't count any more, before anybody reads one.</summary>
+    public static void Sweep(IEnumerable<string> counting)
+    {
+        var all = Directory.GetFiles(Util.GetPersistentDataPath(), "*" + AssetBundlesConfig.BundleExtString).Select(static file => Path.GetFileName(file));
+        foreach (var old in all.Except(counting).ToList()) Remove(old);
+    }
+
     /// <summary>Deletes a bundle that doesn't count any more.</summary>
     public static void Remove(string bundle)
     {

@@ -51,8 +51,9 @@ public static class DownloadedContent
             if (text.Length == 0) return;
             header = ResourceToolsManifest.Parse(text);
             Take(header.Bundles);
+            BundleStore.Sweep(bundles.Keys);
             if (bundles.Count == 0) return;
-            Show();
+            ContentFiles.Lay(Finder(Files()));
             IsOnTrial = true;
             var starts = File.Exists(Trial) && int.TryParse(File.ReadAllText(Trial), CultureInfo.InvariantCulture, out var earlier) ? earlier : 0;
             if (starts >= Patience) SetAside();
@@ -102,7 +103,7 @@ public static class DownloadedContent
 
     /// <summary>All bundles of a group are there, or some are needed no more: from now on these count, and after a restart, too.</summary>
     /// <param name="manifest">Where the bundles come from.</param>
-    public static void Change(ResourceToolsManifest manifest, IEnumerable<BundleManifestInfo> added, IReadOnlyCollection<string> removed)
+    public static void Change(ResourceToolsManifest manifest, IEnumerable<BundleManifestInfo> added, IEnumerable<string> removed)
     {
         if (WasSetAside) return;
         foreach (var name in removed) bundles.Remove(name);
@@ -110,8 +111,15 @@ public static class DownloadedContent
         header = new() { GameVersion = manifest.GameVersion, ManifestVersion = manifest.ManifestVersion };
         Write();
         foreach (var bundle in bundles.Values) BundleStore.SettleIfNew(bundle);
-        Show();
-        foreach (var name in removed) BundleStore.Remove(name);
+
+        // Drawings fit together, and some have been read: those that were there change at the next start, all at once.
+        var files = Files();
+        foreach (var drawing in files.Keys.Where(static name => name.EndsWith(".svg", StringComparison.Ordinal)).ToList())
+        {
+            if (ContentFiles.Find(AssetNames.PathOf(drawing)) is { } old) files[drawing] = old;
+        }
+
+        ContentFiles.Lay(Finder(files));
     }
 
     private static void Write() => FileUtil.CreateFile(List, header with { Bundles = [.. bundles.Values] });
@@ -136,8 +144,11 @@ public static class DownloadedContent
         if (bundles.Count < listed.Length) Write();
     }
 
-    /// <summary>Lays all files of the bundles over the content at once.</summary>
-    private static void Show()
+    private static Func<string, ContentFile?>? Finder(Dictionary<string, ContentFile> files) =>
+        files.Count == 0 ? null : path => files.GetValueOrDefault(AssetNames.Of(path));
+
+    /// <summary>All files of the bundles, by the names that they have there.</summary>
+    private static Dictionary<string, ContentFile> Files()
     {
         var files = new Dictionary<string, ContentFile>();
         foreach (var bundle in bundles.Values)
@@ -150,7 +161,7 @@ public static class DownloadedContent
             }
         }
 
-        ContentFiles.Lay(files.Count == 0 ? null : path => files.GetValueOrDefault(AssetNames.Of(path)));
+        return files;
     }
 
     private static MemoryStream Read(string bundle, string asset)

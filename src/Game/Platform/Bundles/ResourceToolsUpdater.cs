@@ -66,6 +66,7 @@ public static class ResourceToolsUpdater
         }
 
         if (removed.Count > 0) DownloadedContent.Change(remote, [], removed);
+        removed.ForEach(BundleStore.Remove);
         BundleStore.Clean([.. remote.Bundles, .. DownloadedContent.Bundles.Values]);
     }
 

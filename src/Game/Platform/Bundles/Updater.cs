@@ -98,7 +98,12 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
     {
         DownloadedContent.Change(manifest, UpdateBundles, Disused);
         var group = AssetBundlesManager.GetOrCreateGroupInfo(UpdateGroup);
-        foreach (var bundle in UpdateBundles) group.AddLocal(bundle);
+        foreach (var bundle in UpdateBundles)
+        {
+            AssetBundlesManager.InitRuntimeInfo(bundle, true);
+            group.AddLocal(bundle);
+        }
+
         ResourceToolsUpdater.Finish(this);
     }
 }

@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using HotFixTag.EventSystem;
 using KVNetwork.Configuration;
 using Patio.Engine;
 using ResourceTools;
@@ -32,6 +33,9 @@ public sealed class ContentHost : IDisposable
 
     /// <summary>How long the game waits for a server that says nothing.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromMinutes(1);
+
+    /// <summary>The game waits until the server has been asked.</summary>
+    public bool AsksFirst { get; set; }
 
     public List<string> Steps { get; } = [];
 
@@ -118,7 +122,9 @@ public sealed class ContentHost : IDisposable
         host = new();
         GameConfig.BundleRemotUrl = server.Address;
         Steps.Clear();
-        new SceneObject("update").Add<RareDivizOzozivIzarazovi>();
+        if (AsksFirst) (AssetBundlesManager.RemoteUrl, AssetBundlesManager.SendEventAction) = (server.Address + "Android", PlatformBridge.logESEvent);
+        EventCenter.AddListener(EventId.LoadManifestEnd, () => Steps.Add("The game goes on"));
+        new SceneObject("update").Add(new RareDivizOzozivIzarazovi { AsksFirst = AsksFirst });
         host.WaitUntil(() => Steps.Contains(until));
     }
 

@@ -96,6 +96,21 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_new_drawing_is_there_at_once_and_a_changed_one_after_the_next_start()
+    {
+        content.Publish(1, "drawings/lake.svg", "old");
+        content.Start(Arrived);
+        content.Publish(2, "drawings/lake.svg", "new");
+        content.Start(Arrived);
+        Assert.Equal("old", Drawing());
+
+        content.Start("UpdateBundleCunt 0");
+        Assert.Equal("new", Drawing());
+
+        static string Drawing() => ContentFiles.Get("drawings/lake.svg").ReadText();
+    }
+
+    [Fact]
     public void A_manifest_that_failed_is_fetched_at_the_next_start()
     {
         content.Publish(1, ("harbour", "old"));
@@ -108,6 +123,23 @@ public sealed class ContentUpdateTests : IDisposable
         content.Spoiled.Clear();
         content.Start(Arrived);
         Assert.Equal("new", ContentHost.Read("harbour"));
+    }
+
+    [Theory]
+    [InlineData(false, "UpdateBundleCunt 1")]
+    [InlineData(true, "RequestRemoteVersionFile Fail")]
+    public void The_game_waits_for_the_server_only_where_that_is_wanted(bool fails, string step)
+    {
+        content.Publish(1, ("harbour", "new"));
+        if (fails) content.Spoiled["Version.txt"] = static asked => asked.Answer("500 no", []);
+        foreach (var asksFirst in (bool[])[false, true])
+        {
+            content.AsksFirst = asksFirst;
+            content.Start(step);
+            content.WaitUntil(() => content.Steps.Contains("The game goes on"));
+            Assert.Equal(asksFirst, content.Steps.IndexOf(step) < content.Steps.IndexOf("The game goes on"));
+            Directory.Delete(content.BundleFolder, recursive: true);
+        }
     }
 
     public static TheoryData<string, Action<JsonNode>> BadManifests => new()
