@@ -34,7 +34,7 @@ public sealed class PictureTests : IDisposable
     [Theory]
     [InlineData("<image width='99' height='99' href='data:image/png;base64,PNG'/>", true)]
     [InlineData("<image width='99' height='99' href='FOLDER/red.png'/>", false)]
-    [InlineData("<filter id='f'><feImage href='FOLDER/red.png'/></filter><rect width='99' height='99' filter='url(#f)'/>", false)]
+    [InlineData("<defs><filter id='f'><feImage href='FOLDER/red.png'/></filter></defs><rect width='99' height='99' filter='url(#f)'/>", false)]
     public void A_drawing_shows_only_what_it_has(string content, bool isRed)
     {
         using var red = new SKBitmap(1, 1);

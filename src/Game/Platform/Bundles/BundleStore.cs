@@ -45,7 +45,7 @@ internal static class BundleStore
     /// <summary>Puts a bundle that counts where it belongs. Nobody may be reading the one that lies there.</summary>
     public static void Settle(BundleManifestInfo bundle)
     {
-        if (IsWaiting(bundle)) File.Move(Waiting(bundle), Place(bundle), overwrite: true);
+        if (IsWaiting(bundle)) Move(Waiting(bundle), Place(bundle));
     }
 
     /// <summary>Nobody reads a bundle that is new here, so it needn't wait for the next start.</summary>
@@ -59,7 +59,7 @@ internal static class BundleStore
     {
         if (!IsWhole(Place(bundle), bundle)) return;
         Directory.CreateDirectory(WaitingFolder);
-        File.Move(Place(bundle), Waiting(bundle), overwrite: true);
+        Move(Place(bundle), Waiting(bundle));
     }
 
     /// <summary>Deletes what a list doesn't know any more.</summary>
@@ -90,6 +90,19 @@ internal static class BundleStore
         catch (IOException)
         {
             // Somebody reads it at this moment. It is in nobody's way.
+        }
+    }
+
+    private static void Move(string from, string to)
+    {
+        try
+        {
+            File.Move(from, to, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Somebody looks into it, a virus scanner for one. It can be read where it is.
+            Util.Log.Warning(exception.Message);
         }
     }
 

@@ -17,7 +17,7 @@ public static class DownloadedContent
     /// <summary>So often may a start end early before the content is to blame. A player may have closed the window at once.</summary>
     private const int Patience = 2;
 
-    private static readonly Dictionary<string, BundleManifestInfo> bundles = [];
+    private static Dictionary<string, BundleManifestInfo> bundles = [];
     private static string? openedIn;
     private static ResourceToolsManifest header = new();
 
@@ -103,14 +103,23 @@ public static class DownloadedContent
 
     /// <summary>All bundles of a group are there, or some are needed no more: from now on these count, and after a restart, too.</summary>
     /// <param name="manifest">Where the bundles come from.</param>
-    public static void Change(ResourceToolsManifest manifest, IEnumerable<BundleManifestInfo> added, IEnumerable<string> removed)
+    /// <returns>False if that couldn't be written. The next start does it.</returns>
+    public static bool Change(ResourceToolsManifest manifest, IReadOnlyCollection<BundleManifestInfo> added, IReadOnlyCollection<string> removed)
     {
-        if (WasSetAside) return;
-        foreach (var name in removed) bundles.Remove(name);
-        foreach (var bundle in added) bundles[bundle.BundleName] = bundle;
-        header = new() { GameVersion = manifest.GameVersion, ManifestVersion = manifest.ManifestVersion };
-        Write();
-        foreach (var bundle in bundles.Values) BundleStore.SettleIfNew(bundle);
+        if (WasSetAside) return false;
+        var next = bundles.Values.Where(bundle => !removed.Contains(bundle.BundleName) && added.All(other => other.BundleName != bundle.BundleName)).Concat(added).ToList();
+        try
+        {
+            Write(manifest with { Bundles = [.. next] });
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Util.Log.LogException(exception);
+            return false;
+        }
+
+        bundles = next.ToDictionary(static bundle => bundle.BundleName);
+        next.ForEach(BundleStore.SettleIfNew);
 
         // Drawings fit together, and some have been read: those that were there change at the next start, all at once.
         var files = Files();
@@ -120,9 +129,14 @@ public static class DownloadedContent
         }
 
         ContentFiles.Lay(Finder(files));
+        return true;
     }
 
-    private static void Write() => FileUtil.CreateFile(List, header with { Bundles = [.. bundles.Values] });
+    private static void Write(ResourceToolsManifest list)
+    {
+        FileUtil.CreateFile(List, list);
+        header = list;
+    }
 
     /// <summary>
     /// What a list says counts, but for groups that have lost a file, and unless the game is another one by now: then the shipped
@@ -141,7 +155,7 @@ public static class DownloadedContent
             }
         }
 
-        if (bundles.Count < listed.Length) Write();
+        if (bundles.Count < listed.Length) Write(header with { Bundles = [.. bundles.Values] });
     }
 
     private static Func<string, ContentFile?>? Finder(Dictionary<string, ContentFile> files) =>
@@ -179,7 +193,7 @@ public static class DownloadedContent
 
     private static void Hide()
     {
-        bundles.Clear();
+        bundles = [];
         header = new();
         IsOnTrial = false;
         ContentFiles.Lay(null);

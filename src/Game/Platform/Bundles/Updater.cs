@@ -83,9 +83,10 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         if (success)
         {
             downloadBundles.Add(bundle);
-            if (UpdatedCount >= TotalCount) Complete();
+            if (UpdatedCount >= TotalCount) success = Complete();
         }
-        else
+
+        if (!success)
         {
             Util.Log.Error($"更新{bundle.BundleName}失败");
             State = UpdaterStatus.Free;
@@ -94,9 +95,9 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         onUpdated(success, UpdatedCount, UpdatedLength, TotalCount, TotalLength, bundle.BundleName, UpdateGroup);
     }
 
-    private void Complete()
+    private bool Complete()
     {
-        DownloadedContent.Change(manifest, UpdateBundles, Disused);
+        if (!DownloadedContent.Change(manifest, UpdateBundles, Disused)) return false;
         var group = AssetBundlesManager.GetOrCreateGroupInfo(UpdateGroup);
         foreach (var bundle in UpdateBundles)
         {
@@ -105,5 +106,6 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         }
 
         ResourceToolsUpdater.Finish(this);
+        return true;
     }
 }
