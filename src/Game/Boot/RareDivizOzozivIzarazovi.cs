@@ -52,6 +52,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         Owner.KeepAcrossScenes();
         if (!AsksFirst && !FindServer())
         {
+            Enabled = false;
             After(0, () =>
             {
                 EventCenter.Broadcast(EventId.LoadManifestEnd);
