@@ -13,7 +13,7 @@ public sealed class JourneyPopupHomeButton : Component
 
     [FromDrawing] private SceneObject journeyLock = null!;
 
-    /// <summary>Nobody has looked at the map today.</summary>
+    /// <summary>The player hasn't seen this map yet.</summary>
     [FromDrawing] private SceneObject journeyNew = null!;
 
     [FromDrawing] private SceneObject journeyTime = null!;
@@ -30,6 +30,18 @@ public sealed class JourneyPopupHomeButton : Component
     /// <summary>The card has a button of its own for the next level.</summary>
     public bool HasPlayButton { get; set; } = true;
 
+    /// <summary>Nothing else is more urgent. The line below the title tells of a new map all the same.</summary>
+    public bool MayHaveBadge
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    }
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static JourneyManager Journey => JourneyManager.Instance;
@@ -44,7 +56,9 @@ public sealed class JourneyPopupHomeButton : Component
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
-        journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
+        var isNew = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
+        journeyNew.Active = isNew && MayHaveBadge;
+        if (isNew) journeyMap.Key = new("journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.
