@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Hosting;
 using Patio.Content;
+using ResourceTools;
 
 const string usage = """
     publish FOLDER [GAME]   lays what is new in content/ into the folder of the content server. Give the folder of a
@@ -10,7 +11,17 @@ const string usage = """
 switch (args)
 {
     case ["publish", var folder, .. var game] when game.Length < 2:
-        var manifest = new Publisher("content", folder).Publish(game.FirstOrDefault());
+        ResourceToolsManifest manifest;
+        try
+        {
+            manifest = new Publisher("content", folder).Publish(game.FirstOrDefault());
+        }
+        catch (InvalidDataException exception)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+
         var changed = manifest.Bundles.Where(bundle => (bundle.VersionName, bundle.VersionCode) == (manifest.GameVersion, manifest.ManifestVersion)).ToList();
         Console.WriteLine($"Content {manifest.ManifestVersion} for Patio {manifest.GameVersion}: {changed.Count} of {manifest.Bundles.Length} bundles are new");
         foreach (var bundle in changed) Console.WriteLine($"  {bundle.BundleName}, {bundle.Length / 1000} kB");

@@ -34,7 +34,8 @@ public sealed class NewMapTests : IDisposable
         Publisher publisher = new(folder.File("content"), folder.File("server"));
         publisher.Publish();
         DrawWinterQuay();
-        publisher.Publish();
+        var isNew = publisher.Publish().Bundles.Where(static bundle => bundle.VersionCode == 2).Select(static bundle => bundle.BundleName);
+        Assert.Equal(["resources_moved_journey_local.bundle", "resources_moved_journey_remote_level4.bundle", "resources_moved_texts.bundle"], isNew);
         var server = ContentServer.Open(folder.File("server"), port: 0);
         using var closing = (IDisposable)server;
         game.Close();
