@@ -55,6 +55,7 @@ public sealed class NewMapTests : IDisposable
         Assert.Equal("Winter Quay", JourneyManager.Instance.GetJourneyNameByIndex(3));
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
         game.Run(1);
+        Assert.Contains(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)!.GetAll<Label>(), static label => label.Text == "Winter Quay");
         Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
 
         // It stays when the server doesn't.
@@ -87,8 +88,8 @@ public sealed class NewMapTests : IDisposable
     private void DrawWinterQuay()
     {
         var content = folder.File("content");
-        File.Copy(Path.Combine(content, "drawings/journey-map-lemon-bay.svg"), Path.Combine(content, "drawings/journey-map-winter-quay.svg"));
-        File.WriteAllText(Path.Combine(content, "tables/journey_3.json"), File.ReadAllText(Path.Combine(content, "tables/journey_0.json")).Replace("\"journey_0\"", "\"journey_3\""));
+        Copy("drawings/journey-map-lemon-bay.svg", "drawings/journey-map-winter-quay.svg", "journey_map_lemon_bay", "journey_map_winter_quay");
+        Copy("tables/journey_0.json", "tables/journey_3.json", "\"journey_0\"", "\"journey_3\"");
         Change("texts/Localization.json", static texts =>
         {
             var name = texts["datas"]!.AsArray().Single(static text => (string)text!["key"]! == "journey_map_lemon_bay")!.DeepClone();
@@ -104,6 +105,9 @@ public sealed class NewMapTests : IDisposable
             maps[2]!["interval"] = 0;
             maps.Add(map);
         });
+
+        void Copy(string from, string to, string old, string name) =>
+            File.WriteAllText(Path.Combine(content, to), File.ReadAllText(Path.Combine(content, from)).Replace(old, name));
     }
 
     private void Change(string file, Action<JsonNode> change)
