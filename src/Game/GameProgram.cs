@@ -70,6 +70,7 @@ public sealed class GameProgram : IDisposable
     {
         Surroundings.DataFolder = data;
         DownloadedContent.Open();
+        DownloadedContent.BeginTrial();
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
     }
@@ -77,6 +78,7 @@ public sealed class GameProgram : IDisposable
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()
     {
+        DownloadedContent.BeginTrial();
         try
         {
             ShowStartScreen();

@@ -69,7 +69,7 @@ internal static class BundleStore
         var names = wanted.Select(static bundle => Path.GetFileName(Waiting(bundle))).ToList();
         foreach (var file in Directory.GetFiles(WaitingFolder))
         {
-            if (!names.Exists(Path.GetFileName(file).StartsWith)) File.Delete(file);
+            if (!names.Exists(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))) File.Delete(file);
         }
     }
 

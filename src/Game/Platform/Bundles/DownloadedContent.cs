@@ -52,17 +52,29 @@ public static class DownloadedContent
             header = ResourceToolsManifest.Parse(text);
             Take(header.Bundles);
             BundleStore.Sweep(bundles.Keys);
-            if (bundles.Count == 0) return;
-            ContentFiles.Lay(Finder(Files()));
-            IsOnTrial = true;
-            var starts = File.Exists(Trial) && int.TryParse(File.ReadAllText(Trial), CultureInfo.InvariantCulture, out var earlier) ? earlier : 0;
-            if (starts >= Patience) SetAside();
-            else File.WriteAllText(Trial, (starts + 1).ToString(CultureInfo.InvariantCulture));
+            if (bundles.Count > 0) ContentFiles.Lay(Finder(Files()));
         }
         catch (Exception exception)
         {
             Util.Log.Error($"What was downloaded can't be used: {exception.Message}");
             Hide();
+        }
+    }
+
+    /// <summary>The game starts. If it has often ended while it did, the content is to blame.</summary>
+    public static void BeginTrial()
+    {
+        if (IsOnTrial || bundles.Count == 0) return;
+        IsOnTrial = true;
+        try
+        {
+            var starts = File.Exists(Trial) && int.TryParse(File.ReadAllText(Trial), CultureInfo.InvariantCulture, out var earlier) ? earlier : 0;
+            if (starts >= Patience) SetAside();
+            else File.WriteAllText(Trial, (starts + 1).ToString(CultureInfo.InvariantCulture));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Util.Log.LogException(exception);
         }
     }
 
