@@ -92,8 +92,13 @@ public sealed class ContentHost : IDisposable
             files[$"/Android/{app}/{app}_{version}/{name}.bundle"] = file;
             list.Add(new JsonObject
             {
-                ["BundleName"] = $"{name}.bundle", ["Length"] = file.Length, ["Hash"] = Convert.ToHexStringLower(MD5.HashData(file)), ["Group"] = "Maps",
-                ["VersionName"] = app, ["VersionCode"] = version, ["Assets"] = new JsonArray(new JsonObject { ["AssetName"] = AssetNames.Of(path) }),
+                ["BundleName"] = $"{name}.bundle",
+                ["Length"] = file.Length,
+                ["Hash"] = Convert.ToHexStringLower(MD5.HashData(file)),
+                ["Group"] = "Maps",
+                ["VersionName"] = app,
+                ["VersionCode"] = version,
+                ["Assets"] = new JsonArray(new JsonObject { ["AssetName"] = AssetNames.Of(path) }),
             });
         }
 
