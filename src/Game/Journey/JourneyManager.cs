@@ -161,9 +161,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Opens the next map if its time has come. True if it did, and the player is to be told.</summary>
     public bool OpenDueMap()
     {
-        // Whoever has won the last map there was may find another one today.
-        if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false } && High.journeyCurrentMap + 1 < JourneyMap.journey.Count)
-            (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         if (Strategy.IsJourneyOpen && !IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
         if (!IsNeedOpenJourney) return false;
 

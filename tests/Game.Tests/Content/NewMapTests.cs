@@ -103,6 +103,7 @@ public sealed class NewMapTests : IDisposable
             var map = maps[2]!.DeepClone();
             (map["journey_id"], map["journey_name"]) = (3, "journey_map_winter_quay");
             maps[2]!["interval"] = 0;
+            maps[2]!.AsObject().Remove("ending");
             maps.Add(map);
         });
 
