@@ -215,6 +215,24 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal([$"/Android/{app}/Version.txt", $"/Android/{app}/{app}_1/lake.bundle"], content.Requests());
     }
 
+    /// <summary>What an older game has downloaded doesn't lie over a newer one's files, and needn't be fetched again.</summary>
+    [Fact]
+    public void A_new_game_begins_with_its_own_content()
+    {
+        content.Publish(1, ("harbour", "new"));
+        content.Start(Arrived);
+        var list = Path.Combine(content.BundleFolder, "CacheBundles.json");
+        File.WriteAllText(list, File.ReadAllText(list).Replace(app, "1.0.0"));
+        content.Requests();
+
+        content.Start("UpdateBundleCunt 1");
+        Assert.Null(ContentHost.Read("harbour"));
+        content.WaitUntil(() => content.Steps.Contains(Arrived));
+
+        Assert.Equal("new", ContentHost.Read("harbour"));
+        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"AppVer")]
