@@ -225,11 +225,13 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         After(guideSeconds, CloseGuide);
     }
 
-    /// <summary>Opens the map that is due, and points to it.</summary>
+    /// <summary>Opens the map that is due, and points to it. To a newcomer it says what Journey is.</summary>
     private void JourneyPopShow()
     {
-        if (!Journey.OpenDueMap()) return;
-        PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
+        var isFirst = Journey.Strategy.IsNeedShowJourney;
+        if (!Journey.OpenDueMap() && !isFirst) return;
+        if (isFirst) (High.isShowedFirstGuideDialog, High.JourneyGuideIndex) = (true, 1);
+        PointToJourney(isFirst ? "journey_first_guide" : "journey_new_event_guide", High.JourneyGuideIndex == 1);
         if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
     }
 
@@ -249,9 +251,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, above, or beside it.</summary>
-    private void PointTo(SceneObject button, string text)
+    private void PointTo(SceneObject button, TextKey? text)
     {
-        journeyGuideText.Key = new(text);
+        journeyGuideText.Key = text;
         journeyGuide.Active = true;
         journeyGuide.MoveToFront();
         hand.Active = false;
@@ -281,13 +283,18 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (place.X - arrowParent.X, 0, new(1, isAbove ? -1 : 1));
     }
 
+    /// <summary>Journey is locked: says what opens it, beside the button that does.</summary>
     private void TellWhatIsMissing()
     {
         var plan = Journey.Strategy;
-        var texts = Owner.Stage.Texts;
-        ToastManager.Instance.ShowNewNormalToast(plan is { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 }
-            ? texts.Get("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore))
-            : texts.Get("journey_lock_text"));
+        PointTo(ClassicButton, plan switch
+        {
+            { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 } => new TextKey("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore)),
+            { RoundsLeft: 1 } => "journey_lock_round",
+            { RoundsLeft: > 1 } => new TextKey("journey_lock_rounds", plan.RoundsLeft),
+            _ => "journey_lock_text",
+        });
+        After(guideSeconds, CloseGuide);
     }
 
     private void ShowBest()

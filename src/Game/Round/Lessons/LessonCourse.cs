@@ -82,6 +82,7 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         Clear();
         if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
         (Low.guideLevel, Low.gameState) = (PopupManger.LessonsOver, RoundStage.Playing);
+        FirstRound.Begin();
         EventDataManger.Instance.OnGuideComplete();
         DataStorage.Write();
     }
