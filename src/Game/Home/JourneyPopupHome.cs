@@ -16,6 +16,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyPopupHome : Component, IShownWithTag
 {
+    /// <summary>A click on the bubble that comes so early was meant for what lies below it.</summary>
+    private const float secondsToNotice = 1;
+
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
@@ -55,6 +58,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The way into Journey, as large as the settings want it.</summary>
     private SceneObject journeyButton = null!;
 
+    /// <summary>When the bubble came.</summary>
+    private double pointedAt;
+
     private bool isHaveJourneyGuide;
     private bool isLeaving;
 
@@ -85,6 +91,12 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
             button.Press();
             return;
         }
+    }
+
+    public void ClickBubble()
+    {
+        if (Time.RealSeconds - pointedAt < secondsToNotice) OnClickCloseGuideBtn();
+        else CloseGuide();
     }
 
     public void CloseGuide()
@@ -254,7 +266,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     private void PointTo(SceneObject button, TextKey? text)
     {
         journeyGuideText.Key = text;
-        journeyGuide.Active = true;
+        (journeyGuide.Active, pointedAt) = (true, Time.RealSeconds);
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
@@ -301,8 +313,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         // A Journey level may be on the screen behind: its score isn't asked for here.
         var best = High.bestScore;
-        classicBest.Active = best > 0;
-        if (best > 0) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
+        classicBest.Active = best > 0 && !FirstRound.IsPlain;
+        if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");
     }
 

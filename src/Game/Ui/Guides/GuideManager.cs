@@ -127,7 +127,9 @@ public sealed class GuideManager : Component
         Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
 
         // Pale letters would be lost on pale stone.
-        textPlate.Active = Lable.Text.Length > 0 && Math.Abs(Lable.Owner.Y - MaskRect.Y) < (MaskRect.Size.Y + textPlate.Size.Y) / 2 - dimmer.Inset;
+        var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
+        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
+        textPlate.Active = Lable.Text.Length > 0 && apart.X < reach.X && apart.Y < reach.Y;
         if (!textPlate.Active) return;
         textPlate.Position = Lable.Owner.Position;
         textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };

@@ -18,25 +18,20 @@ public sealed class FirstRoundBar : Component
     {
         Show();
         this.Listen<bool>(EventId.EntryShortGuide, _ => Show());
-        this.Listen(EventId.CreateBlockGroupEnd, BringStarBar);
+        this.Listen(EventId.CreateBlockGroupEnd, Show);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, Show);
     }
 
     private void Show()
     {
-        var isTutorial = RoundState.Current.IsTutorial;
+        var isLearning = RecordData.lData.guideLevel != PopupManger.LessonsOver;
         undoButton.Active = restartButton.Active = !FirstRound.IsPlain;
-        best.Active = !isTutorial && !FirstRound.IsPlain;
+        best.Active = !isLearning && !FirstRound.IsPlain;
 
         // What counts in there must live unseen, too.
-        score.GetOrAdd<Group>().Alpha = isTutorial ? 0 : 1;
-        starBar.GetOrAdd<Group>().Alpha = HasStars ? 1 : 0;
-    }
-
-    private void BringStarBar()
-    {
-        if (!HasStars || starBar.Get<Group>()!.Alpha > 0) return;
-        starBar.Get<Group>()!.Alpha = 1;
-        starBar.PopIn();
+        score.GetOrAdd<Group>().Alpha = isLearning ? 0 : 1;
+        var (bar, alpha) = (starBar.GetOrAdd<Group>(), HasStars ? 1 : 0);
+        if (bar.Alpha < alpha) starBar.PopIn();
+        bar.Alpha = alpha;
     }
 }
