@@ -8,7 +8,7 @@ namespace ZaroRivi;
 /// that the loading screen can show how far it is.
 /// </summary>
 /// <remarks>A counted load never ends inside the call that began it, or the first of five would look like the last.</remarks>
-public sealed class ResourcesManager : Component
+public sealed partial class ResourcesManager : Component
 {
     private readonly Queue<Action> loads = [];
 

@@ -19,7 +19,7 @@ public sealed class JigsawsTests
         Assert.Equal(levels.Length, levels.DistinctBy(static level => level.Picture).Count());
         Assert.All(levels, level =>
         {
-            using var picture = File.OpenText(Path.Combine(Surroundings.ContentFolder, "jigsaw", "pictures", level.Picture + ".svg"));
+            using var picture = File.OpenText(Path.Combine(ContentFiles.Folder, "jigsaw", "pictures", level.Picture + ".svg"));
             Assert.Equal(new(Panel.Width, Panel.Height), Drawing.Read(level.Picture, picture).Art(level.Picture).Size);
             Assert.Equal(new(Panel.Width, Panel.Height), small.Art(level.Picture).Size);
             var title = "jigsaw_" + level.Picture.Replace('-', '_');

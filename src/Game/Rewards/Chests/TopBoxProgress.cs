@@ -58,6 +58,9 @@ public sealed class TopBoxProgress : Component
         Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, ShowProgress);
         this.Listen<bool>(EventId.EntryShortGuide, MakeRoomForLessons);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ShowWhereItCounts);
+
+        // The jars stand a little otherwise in a wide window.
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowProgress);
         if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
     }
 

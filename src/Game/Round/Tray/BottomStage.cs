@@ -129,7 +129,7 @@ public class BottomStage : Component
     protected virtual Vector2 HomeOf(BlockGroup piece) => GetBlockGroupLocation(piece.positionIndex);
 
     /// <summary>The places may have moved with the window's edges, or to the other arrangement.</summary>
-    private void LayAgain()
+    protected virtual void LayAgain()
     {
         foreach (var piece in Shown()) piece.GoHome(HomeOf(piece));
         LayJoints();

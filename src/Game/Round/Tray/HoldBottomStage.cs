@@ -92,6 +92,14 @@ public sealed class HoldBottomStage : BottomStage
         if (Instance == this) Instance = null;
     }
 
+    protected override void LayAgain()
+    {
+        base.LayAgain();
+        if (!hand.IsOnItsWay) return;
+        hand.Stop();
+        TipsAddHold();
+    }
+
     protected override void ShowPieces()
     {
         base.ShowPieces();

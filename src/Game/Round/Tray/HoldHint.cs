@@ -8,6 +8,8 @@ public sealed class HoldHint : Component
 {
     private Sequence? fingerAni;
 
+    public bool IsOnItsWay => fingerAni is not null;
+
     /// <summary>Begins after a moment, in which the player may find out himself. One that runs goes on.</summary>
     public void Show(Vector2 piece, Vector2 slot)
     {

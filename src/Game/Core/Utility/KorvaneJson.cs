@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Korvane.Utility.Log;
+
+namespace Korvane.Utility.Json;
+
+/// <summary>JSON as plain values: dictionaries, lists, texts, whole numbers as <c>long</c>, others as <c>double</c>.</summary>
+public static class KorvaneJson
+{
+    private static readonly Logger logger = new("KorvaneJson");
+
+    /// <returns>None if the text makes no sense. What follows the first value is not read.</returns>
+    public static object? Deserialize(string? text) => Deserialize(Encoding.UTF8.GetBytes(text ?? ""));
+
+    /// <inheritdoc cref="Deserialize(string)"/>
+    public static object? Deserialize(byte[]? bytes)
+    {
+        if (bytes is null or []) return null;
+        try
+        {
+            var reader = new Utf8JsonReader(bytes);
+            using var document = JsonDocument.ParseValue(ref reader);
+            return Plain(document.RootElement);
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            logger.LogException(exception);
+            return null;
+        }
+    }
+
+    /// <summary>In ASCII, so that a signature over the text is the same on every machine.</summary>
+    public static string? Serialize(object? value, bool humanReadable = false, int indentSpaces = 2)
+    {
+        try
+        {
+            var options = humanReadable ? new JsonSerializerOptions(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces } : Patio.Game.Json.Compact;
+            var text = JsonSerializer.Serialize(value, options);
+            return Ascii.IsValid(text) ? text : Escaped(text);
+        }
+        catch (Exception exception) when (exception is JsonException or NotSupportedException or ArgumentException)
+        {
+            logger.LogException(exception);
+            return null;
+        }
+    }
+
+    private static string Escaped(string text)
+    {
+        var escaped = new StringBuilder(text.Length);
+        foreach (var character in text)
+        {
+            if (char.IsAscii(character)) escaped.Append(character);
+            else escaped.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:x4}");
+        }
+
+        return escaped.ToString();
+    }
+
+    private static object? Plain(JsonElement element)
+    {
+        switch (element.ValueKind)
+        {
+            case JsonValueKind.Object:
+                var map = new Dictionary<string, object?>();
+                foreach (var member in element.EnumerateObject()) map[member.Name] = Plain(member.Value);
+                return map;
+            case JsonValueKind.Array:
+                return element.EnumerateArray().Select(Plain).ToList();
+            case JsonValueKind.String:
+                return element.GetString();
+            case JsonValueKind.Number:
+                var isWhole = element.GetRawText().AsSpan().IndexOfAny(".eE") < 0;
+                if (!isWhole) return element.GetDouble();
+                return element.TryGetInt64(out var number) ? number : 0L;
+            case JsonValueKind.True or JsonValueKind.False:
+                return element.GetBoolean();
+            default:
+                return null;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using Patio.Engine;
+
+namespace Korvane.Utility.Pool;
+
+/// <summary>Keeps a few objects for the next time, and destroys the others.</summary>
+public class ObjectPool<T>(int capacity, Func<T> create, Action<T> destroy)
+{
+    private readonly Stack<T> objects = new(capacity);
+
+    public virtual T Create() => objects.TryPop(out var idle) ? idle : create();
+
+    public virtual void Release(T used)
+    {
+        if (objects.Count < capacity) objects.Push(used);
+        else destroy(used);
+    }
+}
+
+/// <summary>The same for copies of a template. Idle ones are hidden.</summary>
+public sealed class GameObjectPool : ObjectPool<SceneObject>
+{
+    private GameObjectPool(int capacity, Func<SceneObject> create) : base(capacity, create, static used => used.Destroy()) { }
+
+    public static GameObjectPool CreatePool(SceneObject template, SceneObject? parent, int capacity) => new(capacity, () => template.Copy(parent));
+
+    public override SceneObject Create()
+    {
+        var found = base.Create();
+        found.Active = true;
+        return found;
+    }
+
+    public override void Release(SceneObject used)
+    {
+        used.Active = false;
+        base.Release(used);
+    }
+}

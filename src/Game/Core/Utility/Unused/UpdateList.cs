@@ -1,0 +1,20 @@
+namespace Korvane.Utility.Update;
+
+/// <summary>Steps that are taken again and again until they answer false. The order of those that are left may change.</summary>
+public sealed class UpdateList : List<Func<bool>?>
+{
+    public void Update()
+    {
+        for (var i = 0; i < Count;)
+        {
+            if (this[i]?.Invoke() ?? false)
+            {
+                i++;
+                continue;
+            }
+
+            this[i] = this[^1];
+            RemoveAt(Count - 1);
+        }
+    }
+}

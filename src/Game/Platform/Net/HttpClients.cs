@@ -1,0 +1,28 @@
+using System.Collections.Concurrent;
+
+namespace KVNetwork;
+
+/// <summary>
+/// Connections are shared by all who talk to servers. How long somebody waits for an answer is his own affair: a client
+/// has no time-out but that for connecting.
+/// </summary>
+public static class HttpClients
+{
+    private static readonly ConcurrentDictionary<TimeSpan, HttpClient> clients = [];
+
+    public static HttpClient For(TimeSpan connectionTimeout) => clients.GetOrAdd(connectionTimeout, static timeout => new HttpClient(new SocketsHttpHandler
+    {
+        ConnectTimeout = timeout,
+        UseCookies = false,
+
+        // A host may move to another address while the game runs for days.
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    });
+
+    /// <summary>Nothing is fetched from or told to a server that anybody on the way could play. On this machine there is no way.</summary>
+    public static bool IsSafe(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri is { Scheme: "http", IsLoopback: true });
+}

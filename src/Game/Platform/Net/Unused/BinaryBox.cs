@@ -1,0 +1,45 @@
+namespace KVNetwork.Internal;
+
+public static class BinaryBox
+{
+    public static byte[] Serialize(int requestType, byte[]? data, CMDType cmdType) =>
+        InnerSerializer.GetInstance.Serialize(requestType, data, requestType == (int)KVNetworkEvent.RequestType.REQUEST_SIGN_UP, cmdType);
+
+    public static byte[] SerializeHttpConnection(int requestType, byte[]? data, CMDType cmdType) =>
+        InnerSerializer.GetInstance.Serialize(requestType, data, true, cmdType);
+}
+
+/// <summary>Keeps what is left of a websocket message until the rest of the frame comes.</summary>
+public sealed class ResponseCache
+{
+    private byte[] held = [];
+
+    public static ResponseCache GetInstance { get; } = new();
+
+    public List<Response> Parse(byte[] data, bool httpConnection)
+    {
+        var buffer = httpConnection ? data : [.. held, .. data];
+        var consumed = InnerSerializer.GetInstance.Deserialize(buffer, httpConnection, out var responses);
+        if (!httpConnection) held = buffer[consumed..];
+        return responses;
+    }
+
+    public void Clear() => held = [];
+}
+
+/// <summary>Hands out what has come. Heartbeats are for nobody.</summary>
+public static class ResponseWorker
+{
+    public static void OnCMDProcess(IEnumerable<Response> responses)
+    {
+        foreach (var response in responses.Where(static response => response is not HeartResponse)) ResponseHandlerManager.HandleResponse(response);
+    }
+
+    public static void ProcessError(ResponseCode code, int requestType, string error) => OnCMDProcess([new Response(requestType, (int)code).SetError(error)]);
+
+    public static void InvalidData(int requestType) => ProcessError(ResponseCode.ErrorInvalidData, requestType, "input data error, serialize result is null!");
+
+    public static void PreConfig(int requestType) => ProcessError(ResponseCode.ErrorNotConfigured, requestType, "websock is not init or aborted by server yet!");
+
+    public static void PreOpen(int requestType) => ProcessError(ResponseCode.ErrorNotOpen, requestType, "websock is not open yet!");
+}

@@ -1,0 +1,70 @@
+using Korvane.Utility;
+using Korvane.Utility.LinkList;
+using Korvane.Utility.Pool;
+using Korvane.Utility.Update;
+
+namespace Patio.Game.Tests;
+
+public class ContainersTests
+{
+    [Fact]
+    public void A_pool_keeps_only_so_many()
+    {
+        var destroyed = new List<string>();
+        var pool = new ObjectPool<string>(2, static () => "new", destroyed.Add);
+
+        foreach (var name in new[] { "a", "b", "c" }) pool.Release(name);
+
+        Assert.Equal(["c"], destroyed);
+        Assert.Equal(["b", "a", "new"], [pool.Create(), pool.Create(), pool.Create()]);
+    }
+
+    [Fact]
+    public void Callbacks_may_join_and_leave_while_they_are_called()
+    {
+        var called = new List<string>();
+        var list = new DelegateList<int>();
+        Action<int> leaving = _ => called.Add("leaving");
+        list.Add(_ =>
+        {
+            list.Remove(leaving);
+            if (called.Count == 0) list.Add(_ => called.Add("joined"));
+            throw new InvalidOperationException("and this is no reason to stop");
+        });
+        list.Add(leaving);
+
+        list.Invoke(1);
+
+        Assert.Equal(["joined"], called);
+        Assert.Equal(2, list.Count);
+    }
+
+    [Fact]
+    public void Steps_are_taken_until_they_say_no()
+    {
+        var taken = "";
+        var list = new UpdateList { () => Take("a", false), () => Take("b", true), () => Take("c", false) };
+
+        list.Update();
+        list.Update();
+
+        Assert.Equal("acbb", taken);
+
+        bool Take(string step, bool again)
+        {
+            taken += step;
+            return again;
+        }
+    }
+
+    [Theory]
+    [InlineData(5_000_000_000L, true, int.MaxValue)]
+    [InlineData("12", true, 12)]
+    [InlineData("abc", false, 0)]
+    [InlineData(null, false, 0)]
+    public void A_number_may_stand_as_a_text(object? stored, bool found, int expected)
+    {
+        Assert.Equal(found, DicUtility.TryGetInt(new Dictionary<string, object?> { ["a"] = stored }, "a", out int value));
+        Assert.Equal(expected, value);
+    }
+}

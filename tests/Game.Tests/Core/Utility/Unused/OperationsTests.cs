@@ -1,0 +1,129 @@
+using Korvane.Utility.AsyncOperation;
+using Korvane.Utility.Command;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class OperationsTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+
+    public OperationsTests() => AwaitAsync.InitContext();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        StaticState.Reset();
+    }
+
+    [Fact]
+    public void A_method_tells_its_end_and_never_throws()
+    {
+        var source = new AsyncCompletionSource<int>();
+        var half = Half();
+        Assert.False(half.IsDone);
+
+        source.Done(8);
+        Assert.Equal((4, null), (half.Result, half.Error));
+        source = new();
+        source.Done(7);
+        Assert.Contains("odd", Half().Error);
+
+        async IAwaiter<int> Half()
+        {
+            var value = (int)(await source)!;
+            return value % 2 == 0 ? value / 2 : throw new ArgumentException("odd");
+        }
+    }
+
+    [Fact]
+    public void Who_waits_is_not_forgotten_when_another_thread_ends_it_just_then()
+    {
+        for (var i = 0; i < 2000; i++)
+        {
+            var operation = new SimpleAsyncOperation();
+            ThreadPool.UnsafeQueueUserWorkItem(static ending => ending.Done(), operation, false);
+            var waiting = Wait(operation);
+            Assert.True(SpinWait.SpinUntil(() => waiting.IsDone, 20_000));
+        }
+
+        static async IAwaiter Wait(IAwaiter operation) => await operation;
+    }
+
+    [Fact]
+    public void Time_is_up_only_for_what_has_not_come()
+    {
+        var (early, late) = (new AsyncCompletionSource<int>(), new AsyncCompletionSource<int>());
+        early.Timeout(1);
+        late.Timeout(1);
+
+        early.Done(1);
+        host.Run(2);
+        late.Done(2);
+
+        Assert.Equal((false, null, 1), (early.IsTimeout, early.Error, early.Result));
+        Assert.Equal((true, "Timed Out", 0), (late.IsTimeout, late.Error, late.Result));
+    }
+
+    [Fact]
+    public void Another_thread_finds_back_to_the_games()
+    {
+        var thread = 0;
+        var switching = Task.Run(async () =>
+        {
+            await AwaitAsync.SwitchToMainThread();
+            thread = Environment.CurrentManagedThreadId;
+        }, TestContext.Current.CancellationToken);
+
+        SpinWait.SpinUntil(() =>
+        {
+            host.Step();
+            return switching.IsCompleted;
+        }, 20_000);
+
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+    }
+
+    [Fact]
+    public void Several_are_waited_for_together()
+    {
+        var (first, second) = (new SimpleAsyncOperation(), new SimpleAsyncOperation());
+        var (all, one) = (AwaitAsync.AwaitAll(first, null, second), AwaitAsync.AwaitOneOf(first, second));
+
+        first.Done();
+        Assert.Equal((false, true), (all.IsDone, one.IsDone));
+        second.SetError("lost");
+        Assert.Equal((true, "lost"), (all.IsDone, all.Error));
+    }
+
+    [Fact]
+    public void Commands_take_turns_and_one_that_fails_holds_nobody_up()
+    {
+        var errors = new List<string>();
+        CommandQueueMgr.UnobservedException += Note;
+        var work = new TaskCompletionSource();
+        var (first, second, third) = (new Errand(work.Task), new Errand(null), new Errand(null));
+
+        first.Start();
+        second.Start();
+        third.Start();
+        third.Cancel();
+        Assert.Equal((Status.Running, Status.Pending, Status.Canceled), (first.Status, second.Status, third.Status));
+
+        work.SetException(new ArgumentException("no way"));
+        host.Run(0.1);
+
+        Assert.Equal((Status.Failed, Status.Success), (first.Status, second.Status));
+        Assert.True(first.IsDone);
+        Assert.Equal(["no way"], errors);
+        Assert.Throws<InvalidOperationException>(second.Start);
+        CommandQueueMgr.UnobservedException -= Note;
+
+        void Note(Exception exception) => errors.Add(exception.Message);
+    }
+
+    private sealed class Errand(Task? work) : CommandBase<int>
+    {
+        protected override Task? OnExecute() => work;
+    }
+}
