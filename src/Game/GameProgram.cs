@@ -1,3 +1,4 @@
+using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
@@ -49,6 +50,8 @@ public sealed class GameProgram : IDisposable
         GameFacts.BonusPopupIsPlanned = static () => BonusManager.IsThere && BonusManager.Instance.UnlockPopupTag;
         GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
+        HotFixTag.SteerlaneReloadData.ReadClassicScripts = static () => ScriptDifficultyManager.Instance.InitData();
+        HotFixTag.SteerlaneReloadData.ReadJourneyScripts = static () => JourneyScriptDifficultyManager.Instance.BeginRound();
         ModeScreen.Bring(PlayMode.Classic, static scene => new ClassicScreen(scene));
         ModeScreen.Bring(PlayMode.Journey, static scene => new JourneyScreen(scene));
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));

@@ -6,6 +6,7 @@ using HotFixTag.Journey;
 using Patio.Engine;
 using PuzzleGame;
 using ZaroRivi;
+using ZaroRivi.BestScore.Journey;
 using ZaroRivi.TopUi;
 
 namespace Patio.Game;
@@ -131,7 +132,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (!Leave()) return;
         Journey.SetJourneyOpenStatus(true);
         High.levelWhenPlayButton = Journey.GetMapLevel();
-        PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
         GameConfig.JourneySceneShow = "home";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
         EventDataManager.SendHomeActionEvent("Click_Journey");
@@ -205,7 +206,12 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
-        if (jigsawButton.Active) jigsawState.Key = new("jigsaw_count", PuzzleSceneControl.Progress.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+        if (jigsawButton.Active)
+        {
+            var pictures = PuzzleSceneControl.Progress;
+            jigsawState.Key = pictures.News > 0 ? new("jigsaw_new_title") : new("jigsaw_count", pictures.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+        }
+
         if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");
         else if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();

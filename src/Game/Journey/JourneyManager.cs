@@ -1,5 +1,4 @@
 using System.Globalization;
-using BlockGroupDifficult;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
@@ -63,8 +62,14 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The id of the next level, 0 for none.</summary>
     public int GetLevel() => Levels?.ElementAtOrDefault(High.journeyLevel)?.level_id ?? 0;
 
+    /// <summary>Of the open map.</summary>
+    public int LevelCount => Levels?.Count ?? 0;
+
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
+
+    /// <summary>All levels of all maps are won. It lasts until the table has a new map.</summary>
+    public bool IsComplete => High.journeyIsFinish && IsFinishedAllLevel;
 
     /// <summary>The level before this one brought a medal.</summary>
     public bool IsAwardNode => Medals.ContainsKey(High.journeyLevel - 1);
@@ -93,6 +98,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
+
+    /// <inheritdoc cref="JourneyGoal.GetFuuuProgress"/>
+    public int GetFuuuProgress(int fuuuTarget) => Goal.GetFuuuProgress(fuuuTarget);
 
     /// <summary>The index of the current map; the first one counts before it is open.</summary>
     public int GetCurrentMap() => Math.Max(High.journeyCurrentMap, 0);
@@ -191,8 +199,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         Goal.Set(level);
         High.hasOpenJourneyGuide = true;
         DataStorage.setHdata();
-        JourneyBaseDifficult.Instance.initBaseDifficult();
-        JourneyBaseDifficult.Instance.InitDifficultType();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
         GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
         if (!High.isNewJourneyGame) return true;
@@ -242,6 +248,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         High.journeyLoseCount++;
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
+        if (RoundState.Current.Mode is JourneyMode level) level.Offer.EndRound();
         EventCenter.Broadcast(EventId.Journey_round_over);
         ReportBanners();
         DataStorage.setHdata();
@@ -303,7 +310,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     private void InitMapData()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
-        var (maps, levels) = RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
+        var (maps, levels) = OfferChoice.JourneyTables() ?? RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
             (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", "JourneyPara"), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", "JourneyLevel")));
         InitDataOver = false;
         LevelDatas = new(JourneyMap, "", High);
@@ -314,6 +321,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
             FindMedals();
             High.journeyTotalLevelNum = LevelDatas.Total;
             InitDataOver = true;
+
+            // Who had come to the end finds that it goes on.
+            if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         }
         catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
         {

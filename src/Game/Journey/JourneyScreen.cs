@@ -1,4 +1,3 @@
-using BlockGroupDifficult;
 using HotFixTag.Journey;
 using ZaroRivi.BestScore.Journey;
 
@@ -18,9 +17,17 @@ public sealed class JourneyScreen : LevelScreen
 
     public JourneyScreen(GameScene scene) : base(scene)
     {
-        rules = new(RoundState.Current, journey.Goal, new Jewels(High, Surroundings.Random), journey.CurrentLevelData) { Offer = JourneyBaseDifficult.Instance };
-        JourneyBaseDifficult.Instance.LevelProgress = () => journey.Goal.Progress;
-        JourneyBaseDifficult.Instance.LevelDegree = () => journey.CurrentLevelData?.level_degree ?? 1;
+        rules = new(RoundState.Current, journey.Goal, new Jewels(High, Surroundings.Random), journey.CurrentLevelData)
+        {
+            Offer = OfferChoice.ForJourney(new()
+            {
+                Progress = () => journey.Goal.Progress,
+                ShiftedProgress = journey.GetFuuuProgress,
+                Degree = () => journey.CurrentLevelData?.level_degree ?? 1,
+                Index = journey.GetMapLevel,
+                Count = () => journey.LevelCount,
+            }),
+        };
     }
 
     public override Mode Rules => rules;
@@ -70,6 +77,12 @@ public sealed class JourneyScreen : LevelScreen
         GameScene.curGameState = Whereabouts.BetweenRounds;
         journey.WinLevel();
         Shield.Hold(secondsToSeeTheGoal, static () => PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone));
+    }
+
+    public override void TakeUp(int model)
+    {
+        base.TakeUp(model);
+        rules.Offer.BeginRound();
     }
 
     protected override void Prepare() { }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using FlyEffect;
-using GameStrategyModule;
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
@@ -146,12 +145,6 @@ public sealed class GameSceneControl : Component
     {
         plan.RoundBegins();
         showBestScoreTargetDialog();
-
-        // Reports name the variants of the settings by which a round was played, and scripts see to that themselves.
-        if (GameConfig.ScriptDifficulty) return;
-        GameConfig.classic_lv_difficulty_case = ScriptDifficultyQxData.Get_classic_lv_difficulty_case();
-        GameConfig.classic_script_lib_case = ScriptDifficultyQxData.Get_classic_script_lib_case();
-        GameConfig.inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
     }
 
     private void PutBlockGroup(int id, int x, int y)
@@ -167,7 +160,7 @@ public sealed class GameSceneControl : Component
         // was begun before midnight wasn't today's first: that is the next one.
         var (begun, now) = (RecordData.lData.StartRoundTime, Surroundings.Now);
         if (begun == default || begun.Date >= now.Date) RecordData.hData.lastRoundTime = now;
-        BaseDifficult.Instance.GameOverFunc();
+        RoundState.Current.Classic.Offer.EndRound();
         RecordData.hData.lastRoundTime = now;
     }
 

@@ -48,6 +48,9 @@ public sealed class GuideManager : Component
     /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
     public bool ClickCloseDialog { get; set; }
 
+    /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
+    public bool LiesOnTiles { get; set; }
+
     /// <summary>It is over, in whatever way.</summary>
     public Action? CloseCB { get; set; }
 
@@ -129,7 +132,7 @@ public sealed class GuideManager : Component
         // Pale letters would be lost on pale stone.
         var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
         var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
-        textPlate.Active = Lable.Text.Length > 0 && apart.X < reach.X && apart.Y < reach.Y;
+        textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
         if (!textPlate.Active) return;
         textPlate.Position = Lable.Owner.Position;
         textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
