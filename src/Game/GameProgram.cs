@@ -44,10 +44,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
-        GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
-        GameFacts.BonusEntranceShows = static () => BonusManager.IsThere && BonusManager.Instance.GetBonusEntranceState() == 1;
-        GameFacts.BonusPopupIsPlanned = static () => BonusManager.IsThere && BonusManager.Instance.UnlockPopupTag;
         GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
         HotFixTag.SteerlaneReloadData.ReadClassicScripts = static () => ScriptDifficultyManager.Instance.InitData();

@@ -59,6 +59,9 @@ public sealed class AppLovinMediationAdapter : IAds
         banner.ReadUnits();
     }
 
+    /// <inheritdoc cref="AppLovinMediationRewardVideo.LastUnit"/>
+    public string GetRewardId() => rewardVideo.LastUnit;
+
     public int RewardVideoAvailableCount() => isReady ? rewardVideo.AvailableCount() : 0;
 
     public int InterstitialAdAvailableCount() => isReady ? interstitial.AvailableCount() : 0;

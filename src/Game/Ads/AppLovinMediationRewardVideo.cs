@@ -20,6 +20,9 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private long loadStart;
     private long displayed;
 
+    /// <summary>The unit of the last video that was shown.</summary>
+    public string LastUnit { get; private set; } = "";
+
     public void ReadUnits()
     {
         units.Read();
@@ -39,6 +42,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
         ads.Tell(AdStep.ShowAsked, AdType.RewardVideo, tag);
         if (shown is not null || units.FirstLoaded() is not { } unit) return;
         shown = new(unit, tag, answered);
+        LastUnit = unit;
         Cover(true);
         if (Stage.Current.Scenes.ActiveName == "puzzleScene") PlatformBridge.logESEvent("Show_Reward_Video_jigsaw");
         ads.Service.Show(AdType.RewardVideo, unit, tag);

@@ -111,6 +111,12 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The medal of the level before this one, 0 for none.</summary>
     public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);
 
+    /// <summary>The id of that level, which was won last; 0 for none.</summary>
+    public int GetWinLevel() => Levels?.ElementAtOrDefault(High.journeyLevel - 1)?.level_id ?? 0;
+
+    /// <inheritdoc cref="JourneyGoal.GetTargetGap"/>
+    public float GetTargetGap(int fuuuTarget) => Goal.GetTargetGap(fuuuTarget);
+
     /// <summary>The medals of a map: of each level that has one, by its place.</summary>
     public IReadOnlyDictionary<int, int> MedalsOf(int map) => JourneyMap.journey.ElementAtOrDefault(map) is { } item ? item.Medals(item.level_count, static _ => { }) : new Dictionary<int, int>();
 
@@ -214,15 +220,19 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         {
             if (!Low.JourneyAwardsDictionary.TryGetValue(GetCurrentMap(), out var won)) won = Low.JourneyAwardsDictionary[GetCurrentMap()] = [];
             won.Add(new() { [medal] = Surroundings.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture) });
-            EventDataManger.Instance.JourneyMedalClaim();
         }
 
         High.journeyLevel++;
+
+        // These two look back at the won level, and count the win themselves.
+        var events = EventDataManger.Instance;
+        if (IsAwardNode) events.JourneyMedalClaim();
+        if (IsFinishedAllLevel) events.JourneyComplete("complete");
+
         High.journeyTotalSuccessCount++;
         High.round_all_count++;
         High.journeyContinuousWinCount++;
         (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
-        var events = EventDataManger.Instance;
         events.SendJourneyLevel(High.journeyTotalSuccessCount);
         events.JourneyLevelWin();
         if (High.journeyLevel == 1) PlatformBridge.LogAppEvent("journeylevel_1st_over");
@@ -331,7 +341,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         }
     }
 
-    private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.logESEvent("JourneyException", new Dictionary<string, object?>
+    private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.Events?.Log("JourneyException", new Dictionary<string, object?>
     {
         ["Condition"] = exception.Message,
         ["stackTrace"] = exception.StackTrace,
@@ -350,7 +360,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     private void FinishMap()
     {
-        EventDataManger.Instance.JourneyComplete("complete");
         if (GetCurrentMap() == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
         if (GetCurrentMap() < 5) PlatformBridge.logAFEvent($"journey_{GetCurrentMap() + 1}st_theme", null, logFB: true);
         Calendar.Finish();

@@ -75,6 +75,7 @@ public sealed class JourneyScreen : LevelScreen
     public override void Won()
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
+        GameConfig.EndGameBlockState = HowNarrow(RoundRules.Current.Tray);
         journey.WinLevel();
         Shield.Hold(secondsToSeeTheGoal, static () => PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone));
     }
@@ -86,4 +87,13 @@ public sealed class JourneyScreen : LevelScreen
     }
 
     protected override void Prepare() { }
+
+    /// <summary>How near a won level was to being lost, as reports know it.</summary>
+    private static string HowNarrow(Tray tray)
+    {
+        var (left, fitting) = (tray.All.Count(), tray.All.Count(tray.Fits));
+        if (fitting == left) return "really_safe";
+        if (fitting == left - 1) return "safe";
+        return fitting == 0 ? "die" : "dangerous";
+    }
 }

@@ -57,7 +57,7 @@ public sealed class NativeCall : Component
 
         // Eleven ones in a row say yes to every purpose.
         PlatformBridge.Ads?.LimitDataUse(!consent.Contains("11111111111"));
-        PlatformBridge.logESEvent("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
+        PlatformBridge.Events?.Log("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
     }
 
     public void OnConsentSuccessPass() => PlatformBridge.logESEvent("Consent_Success_Pass");

@@ -11,20 +11,20 @@ public static partial class PlatformBridge
 
     public static IEventPipeline? Pipeline { get; set; }
 
+    /// <summary>
+    /// Takes events with fields, and is nobody while nobody hears them: <c>Events?.Log(name, new { … })</c> costs nothing then,
+    /// since the fields aren't made either.
+    /// </summary>
+    public static EventWriter? Events => Pipeline is not null || Native.IsHeard ? EventWriter.Instance : null;
+
     /// <summary>Attribution and analytics run once the player has agreed; before that their events are lost, not kept.</summary>
     public static bool TrackersRun { get; set; }
 
-    /// <summary>An event with a table of fields.</summary>
+    /// <summary>An event with a table of fields that is there anyway. One that has to be made goes to <see cref="Events"/>.</summary>
     public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data)
     {
         if (data is null) logESEvent(eventName);
-        else LogFields(eventName, data);
-    }
-
-    /// <summary>An event with the members of an object for its fields.</summary>
-    public static void LogFields<T>(string eventName, T fields)
-    {
-        if (Pipeline is not null || Native.IsHeard) logESEvent(eventName, JsonSerializer.Serialize(fields, ReportJson.Options));
+        else Events?.Log(eventName, data);
     }
 
     /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event.</summary>

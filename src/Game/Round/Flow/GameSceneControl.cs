@@ -28,6 +28,7 @@ public sealed class GameSceneControl : Component
 
     private RoundStatistics statistics = null!;
     private PlanSuccess plan = null!;
+    private AudienceAbilityGradeStrategy grading = null!;
 
     static GameSceneControl() => StaticState.OnReset(() => Instance = null!);
 
@@ -71,6 +72,7 @@ public sealed class GameSceneControl : Component
     {
         Instance = this;
         statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
+        grading = new(RoundState.Current, static () => [.. RoundRules.Current.Tray.Pieces.Select(static piece => piece.Shape)]);
         var offer = BaseDifficult.Instance;
         plan = new(RoundState.Current, () => (InterferenceData.InterferenceType)offer.CurrentInterferenceType(), offer.CurrentInterferenceData);
     }
@@ -82,7 +84,8 @@ public sealed class GameSceneControl : Component
         this.Listen(EventId.CreateBlockGropu, plan.TrayEnds);
         this.Listen<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
         this.Listen<int>(EventId.ClearCount, plan.LinesCleared);
-        this.Listen(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
+        this.Listen(EventId.CreateBlockGroupEnd, trayDealt);
+        this.Listen(EventId.PlacedBlockGroup, grading.PutBlockGroup);
         this.Listen<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         this.Listen(EventId.GameOverDialog, gameOver);
         this.Listen(EventId.NewRecord, newRecord);
@@ -141,9 +144,16 @@ public sealed class GameSceneControl : Component
         if (!BestScoreManager.NewScoreSwitch) EffectManager.playNewBest(BestScoreType.LTScore);
     }
 
+    private void trayDealt()
+    {
+        statistics.TrayDealt();
+        grading.CreateBlockGroupEnd();
+    }
+
     private void replayGame()
     {
         plan.RoundBegins();
+        grading.ReplayGameEvent();
         showBestScoreTargetDialog();
     }
 

@@ -130,7 +130,7 @@ public sealed class RoundFlow(GameScene scene)
         AudioManager.Instance.initStatus();
         PlatformBridge.InitMopub();
         var now = TimeTools.GetCurrentMSTime();
-        PlatformBridge.logESEvent("LoadingSceneTime", new Dictionary<string, object?>
+        PlatformBridge.Events?.Log("LoadingSceneTime", new Dictionary<string, object?>
         {
             ["loadingSceneTime"] = now - GameConfig.TSLoadingSceneTime,
             ["loadingTime"] = now - GameConfig.TSStartGameTime,
