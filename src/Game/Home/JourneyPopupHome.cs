@@ -6,6 +6,7 @@ using HotFixTag.Journey;
 using Patio.Engine;
 using PuzzleGame;
 using ZaroRivi;
+using ZaroRivi.BestScore.Journey;
 using ZaroRivi.TopUi;
 
 namespace Patio.Game;
@@ -126,7 +127,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (!Leave()) return;
         Journey.SetJourneyOpenStatus(true);
         High.levelWhenPlayButton = Journey.GetMapLevel();
-        PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
         GameConfig.JourneySceneShow = "home";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
         EventDataManager.SendHomeActionEvent("Click_Journey");

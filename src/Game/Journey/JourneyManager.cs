@@ -65,6 +65,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
 
+    /// <summary>All levels of all maps are won. It lasts until the table has a new map.</summary>
+    public bool IsComplete => High.journeyIsFinish && IsFinishedAllLevel;
+
     /// <summary>The level before this one brought a medal.</summary>
     public bool IsAwardNode => Medals.ContainsKey(High.journeyLevel - 1);
 
@@ -325,6 +328,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
             FindMedals();
             High.journeyTotalLevelNum = LevelDatas.Total;
             InitDataOver = true;
+
+            // Who had come to the end finds that it goes on.
+            if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         }
         catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
         {
