@@ -132,6 +132,7 @@ public sealed class GameProgram : IDisposable
         resources.Add<ResourcesManager>();
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
+        new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);

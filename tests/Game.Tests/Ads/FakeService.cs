@@ -8,6 +8,8 @@ internal sealed class FakeService : IAdService
 {
     public event Action<AdNews>? Happened;
 
+    public string Country { get; set; } = "";
+
     public List<string> Asked { get; } = [];
 
     public static AppLovinMediationAdapter Connect(FakeService service, Stage stage)
