@@ -1,6 +1,5 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
-using Patio.Engine;
 using Patio.Game;
 using static Plugins.AppLovinMediationAdapter;
 

@@ -22,6 +22,7 @@ internal sealed class AdReports(AppLovinMediationAdapter ads)
 
         // One that fails must not keep the others from it.
         foreach (var tell in ListenersOf(news.Step, news.Ad.Type)) AppLovinMediationAdapter.Guard(() => tell(news));
+        if (news.Record.Length > 0) PassOn(news);
     }
 
     private Action<AdNews>[] ListenersOf(AdStep step, AdType type) => (step, type) switch
@@ -35,6 +36,14 @@ internal sealed class AdReports(AppLovinMediationAdapter ads)
         (AdStep.Closed, _) => [AppLovinESManager.Send, TellDuration],
         _ => [AppLovinESManager.Send],
     };
+
+    /// <summary>Networks write too much about banners for most who read it.</summary>
+    private void PassOn(AdNews news)
+    {
+        var isBanner = news.Ad.Type == AdType.Banner;
+        if (isBanner && news.Step != AdStep.Clicked && !PlatformBridge.getConfigBoolean("Application.Banner.GEB", false)) return;
+        PlatformBridge.submitAdData(news.Record, isBanner ? "bottom" : news.Ad.Type == AdType.RewardVideo ? ads.GetRewardType() : ads.GetInterstitialType());
+    }
 
     private static void CountBanner(AdNews news) => PlatformBridge.LogAppEvent("banner_show");
 

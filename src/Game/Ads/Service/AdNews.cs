@@ -37,6 +37,7 @@ public enum AdStep
 /// <param name="Reason">Why it failed or was refused.</param>
 /// <param name="LoadTime">Milliseconds since the load began.</param>
 /// <param name="Code">The kind of a failure.</param>
+/// <param name="Record">What the network itself writes about it, as JSON, for whoever collects such records.</param>
 /// <param name="Rung">Where the unit stands on its ladder, if there is one.</param>
 /// <param name="Status">How a load on that ladder went, once it has ended for its price.</param>
 public sealed record AdNews(
@@ -46,5 +47,6 @@ public sealed record AdNews(
     string Reason = "",
     long LoadTime = 0,
     AdErrorCode Code = AdErrorCode.Unspecified,
+    string Record = "",
     WaterfallState Rung = WaterfallState.None,
     LoadStatus? Status = null);
