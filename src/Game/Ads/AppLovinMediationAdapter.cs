@@ -45,6 +45,9 @@ public sealed class AppLovinMediationAdapter : IAds
 
     public long LastActivityStartTimestamp { get; set; }
 
+    /// <summary>How many milliseconds the player looked at the page of the ad that he clicked, if he is back from it.</summary>
+    internal long? TimeAway => LastAdClickTimestamp > 0 && LastActivityStartTimestamp > LastAdClickTimestamp ? LastActivityStartTimestamp - LastAdClickTimestamp : null;
+
     internal IAdService Service { get; }
 
     internal static long Now => Surroundings.Clock.GetUtcNow().ToUnixTimeMilliseconds();

@@ -8,7 +8,7 @@ namespace com.zudodovuve.data;
 /// <summary>
 /// Sends events, tries again, and keeps for the rest of the day what doesn't arrive. Runs on the thread of reports.
 /// </summary>
-internal static class AdEventUtils
+public static class AdEventUtils
 {
     private const int Tries = 3;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Patio.Engine;
 using Patio.Game;
 using Plugins;
@@ -68,15 +67,16 @@ public static class AdHelper
     public static void Finish(TimeSpan patience)
     {
         if (config is null) return;
-        var begin = Stopwatch.GetTimestamp();
-        var sent = new TaskCompletionSource<Task>();
-        ThreadSwitcher.RunOnSerialThread(() => sent.SetResult(AdEventUtils.UnderWay));
-        sent.Task.Unwrap().Wait(patience);
+        var done = new TaskCompletionSource();
+        ThreadSwitcher.RunOnSerialThread(() => AdEventUtils.UnderWay.ContinueWith(_ =>
 
-        // Whatever has arrived still has to leave the store.
-        ThreadSwitcher.RunOnSerialThread(AdHelperEventInfoDB.Close);
-        var left = patience - Stopwatch.GetElapsedTime(begin);
-        ThreadSwitcher.WaitUntilDone(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+            // What has arrived leaves the store before that.
+            ThreadSwitcher.RunOnSerialThread(() =>
+            {
+                AdHelperEventInfoDB.Close();
+                done.SetResult();
+            }), TaskScheduler.Default));
+        done.Task.Wait(patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
         config = null;
     }
 
