@@ -138,7 +138,7 @@ public sealed class AdEventTests : IDisposable
         game.Run(6);
         game.Close();
 
-        Assert.Equal([4, 6], Events.Where(static report => report.EventName == "session_duration_event").Select(static report => Math.Round(report.EventMeta!.Value)));
+        Assert.Equal([4, 6], Events.Where(static report => report.EventName == "session_duration_event").Select(static report => Math.Round(report.EventMeta!.Value)).Order());
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public static class AdEventUtils
         var delay = 0;
         foreach (var batch in store.ReadCurrentDayEvent(MostStored).Chunk(Batch))
         {
-            ThreadSwitcher.RunOnSerialThread(() =>
+            AdHelper.Run(() =>
             {
                 foreach (var stored in batch) Upload(stored.EventId, null, stored.EventData, 0);
             }, delay);
@@ -74,8 +74,8 @@ public static class AdEventUtils
         posts.RemoveAll(static post => post.IsCompleted);
         posts.Add(CHttpUtils.HttpAsyncRequest($"{config.Host}/api/v1/g_event?gdpr=0", "POST", (_, status, _) =>
         {
-            if (status != 200) ThreadSwitcher.RunOnSerialThread(() => Upload(row, gEvent, data, failures + 1), Pause * (failures + 1));
-            else if (row is { } id) ThreadSwitcher.RunOnSerialThread(() => AdHelperEventInfoDB.Instance?.Delete(id));
+            if (status != 200) AdHelper.Run(() => Upload(row, gEvent, data, failures + 1), Pause * (failures + 1));
+            else if (row is { } id) AdHelper.Run(() => AdHelperEventInfoDB.Instance?.Delete(id));
         }, data));
     }
 

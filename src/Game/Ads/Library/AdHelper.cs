@@ -10,10 +10,10 @@ namespace com.zudodovuve.data;
 /// </summary>
 public static class AdHelper
 {
-    private static readonly TimeSpan deviceEventDelay = TimeSpan.FromSeconds(2);
+    private const int DeviceEventDelay = 2000;
 
-    /// <summary>What an earlier run has left waits until the start of this one is over.</summary>
-    private static readonly TimeSpan storedEventsDelay = TimeSpan.FromSeconds(40);
+    /// <summary>What an earlier run has left waits until the start of this one is long over.</summary>
+    private const int StoredEventsDelay = 40_000;
 
     private static volatile AdHelperConfigParam? config;
     private static AdHelperCallbacks? sessions;
@@ -49,9 +49,9 @@ public static class AdHelper
         AttributionUtils.Load();
         DeviceUtils.RefreshGlobalIP();
         sessions = new SceneObject("AdEvents").Add<AdHelperCallbacks>();
-        ThreadSwitcher.RunOnSerialThread(AdHelperEventInfoDB.Open);
-        ThreadSwitcher.RunOnSerialThread(static () => AdEventUtils.UploadEvent(EventFactory.BuildDeviceInfoEvent()), (long)deviceEventDelay.TotalMilliseconds);
-        ThreadSwitcher.RunOnSerialThread(AdEventUtils.UploadAllDatabaseEvent, (long)storedEventsDelay.TotalMilliseconds);
+        Run(() => AdHelperEventInfoDB.Open(configParam.DatabaseName));
+        Run(static () => AdEventUtils.UploadEvent(EventFactory.BuildDeviceInfoEvent()), DeviceEventDelay);
+        Run(AdEventUtils.UploadAllDatabaseEvent, StoredEventsDelay);
     }
 
     /// <summary>The player has taken his consent back: what waits to be sent is forgotten.</summary>
@@ -105,14 +105,16 @@ public static class AdHelper
         Report(() => EventFactory.BuildSlotEvent(slotId, value, time));
     }
 
-    /// <summary>Makes and sends an event on the other thread. Attribution may have become known since the last one.</summary>
-    internal static void Report(Func<EventV1.GEvent?> build)
+    /// <summary>Makes an event on the thread of reports, and sends it.</summary>
+    internal static void Report(Func<EventV1.GEvent?> build) => Run(() => AdEventUtils.UploadEvent(build()));
+
+    /// <summary>Works on the thread of reports, unless the player takes his consent back before.</summary>
+    internal static void Run(Action action, int delay = 0)
     {
         if (config is null) return;
-        AttributionUtils.Load();
         ThreadSwitcher.RunOnSerialThread(() =>
         {
-            if (config is not null) AdEventUtils.UploadEvent(build());
-        });
+            if (config is not null) action();
+        }, delay);
     }
 }

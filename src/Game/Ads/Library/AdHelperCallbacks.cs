@@ -43,10 +43,10 @@ internal sealed class AdHelperCallbacks : Component
     private static void ReportAdReturn()
     {
         var time = EventParamUtils.GetCurrentTimestamp();
-        ThreadSwitcher.RunOnSerialThread(() =>
+        AdHelper.Run(() =>
         {
             // One return for each click.
-            if (AdHelper.ConfigParam is null || AdHelperAdManager.LastClickAd is not { } ad || ad.ReturnTime >= ad.ClickedTime) return;
+            if (AdHelperAdManager.LastClickAd is not { } ad || ad.ReturnTime >= ad.ClickedTime) return;
             ad.SetAdReturnTime(time);
             AdEventUtils.UploadEvent(EventFactory.BuildAdEvent(EventName.ad_return, ad.Info, ad.Format, time));
         }, ReturnDelay);

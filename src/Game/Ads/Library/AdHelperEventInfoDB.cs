@@ -39,10 +39,7 @@ internal sealed class AdHelperEventInfoDB : IDisposable
 
     private static string PathOf(string name) => Path.Combine(Surroundings.DataFolder, $"{(name.Length > 0 ? name : "event_caches_infos")}.db");
 
-    public static void Open()
-    {
-        if (AdHelper.ConfigParam is { } config) Instance ??= new(PathOf(config.DatabaseName));
-    }
+    public static void Open(string name) => Instance ??= new(PathOf(name));
 
     public static void Close()
     {

@@ -16,6 +16,11 @@ public sealed class AdTracker(AdFormat format)
 
     public static AdTracker RewardedEvent { get; } = new(AdFormat.rewardedvideo);
 
+    /// <summary>The game has no place for this one and the next yet.</summary>
+    public static AdTracker MRecEvent { get; } = new(AdFormat.mrec);
+
+    public static AdTracker AppOpenEvent { get; } = new(AdFormat.splash);
+
     /// <param name="eventTime">Unix milliseconds; now if it isn't above 0. The same holds for all others.</param>
     public void ReportAdLoaded(AdInfo adInfo, long eventTime = 0)
     {
@@ -40,14 +45,13 @@ public sealed class AdTracker(AdFormat format)
         Report(EventName.ad_reward, adInfo, eventTime, time => AdHelperAdManager.FindAd(adInfo, format)?.SetRewarded(time));
 
     /// <summary>Forgets the ad once its last events have been made.</summary>
-    public void ReportAdClose(AdInfo adInfo) => ThreadSwitcher.RunOnSerialThread(() => AdHelperAdManager.RemoveAd(adInfo, format), Second);
+    public void ReportAdClose(AdInfo adInfo) => AdHelper.Run(() => AdHelperAdManager.RemoveAd(adInfo, format), Second);
 
     private static long TimeOf(long eventTime) => eventTime > 0 ? eventTime : EventParamUtils.GetCurrentTimestamp();
 
     private void Report(EventName name, AdInfo adInfo, long eventTime, Action<long> note)
     {
         var time = TimeOf(eventTime);
-        AttributionUtils.Load();
         WhenKnown(adInfo, Checks, () =>
         {
             note(time);
@@ -56,9 +60,8 @@ public sealed class AdTracker(AdFormat format)
     }
 
     /// <summary>Goes on without the ad if it never comes.</summary>
-    private void WhenKnown(AdInfo adInfo, int checks, Action action, int delay = 0) => ThreadSwitcher.RunOnSerialThread(() =>
+    private void WhenKnown(AdInfo adInfo, int checks, Action action, int delay = 0) => AdHelper.Run(() =>
     {
-        if (AdHelper.ConfigParam is null) return;
         if (checks == 0 || AdHelperAdManager.FindAd(adInfo, format) is not null) action();
         else WhenKnown(adInfo, checks - 1, action, Second);
     }, delay);

@@ -20,6 +20,9 @@ internal sealed class AdEventReports
     public void Hear(AdNews news)
     {
         if (AdHelper.ConfigParam is null) return;
+
+        // It may have been told since the last ad.
+        AttributionUtils.Load();
         var ad = news.Ad;
         var tracker = ad.Type switch
         {
