@@ -67,6 +67,7 @@ public static class AdHelper
     public static void Finish(TimeSpan patience)
     {
         if (config is null) return;
+        if (sessions.Exists()) sessions.OnSessionEnd();
         var done = new TaskCompletionSource();
         ThreadSwitcher.RunOnSerialThread(() => AdEventUtils.UnderWay.ContinueWith(_ =>
 

@@ -25,20 +25,27 @@ internal sealed class AdHelperCallbacks : Component
 
     protected override void OnPaused(bool paused)
     {
-        if (NativeCall.Instance is { ShowAdsIntoBackground: true } || paused == sessionStartedTime is null) return;
-        var now = EventParamUtils.GetCurrentTimestamp();
-        if (sessionStartedTime is { } start) OnSessionEnd((now - start) / 1000.0, now);
+        if (NativeCall.Instance is { ShowAdsIntoBackground: true }) return;
+        if (paused) OnSessionEnd();
         else OnSessionStart();
-        sessionStartedTime = paused ? null : now;
     }
 
-    private static void OnSessionStart()
+    /// <summary>He has left, or closes the window, maybe while an ad is still up.</summary>
+    public void OnSessionEnd()
     {
+        if (sessionStartedTime is not { } start) return;
+        sessionStartedTime = null;
+        var now = EventParamUtils.GetCurrentTimestamp();
+        AdHelper.Report(() => EventFactory.BuildSessionDurationEvent((now - start) / 1000.0, now));
+    }
+
+    private void OnSessionStart()
+    {
+        if (sessionStartedTime is not null) return;
+        sessionStartedTime = EventParamUtils.GetCurrentTimestamp();
         DeviceUtils.RefreshGlobalIP();
         ReportAdReturn();
     }
-
-    private static void OnSessionEnd(double duration, long time) => AdHelper.Report(() => EventFactory.BuildSessionDurationEvent(duration, time));
 
     private static void ReportAdReturn()
     {

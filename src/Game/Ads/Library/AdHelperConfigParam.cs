@@ -1,3 +1,5 @@
+using Plugins;
+
 namespace com.zudodovuve.data;
 
 /// <summary>Where events go, and under which names networks know the game. An account that isn't set is empty.</summary>
@@ -17,8 +19,8 @@ public sealed record AdHelperConfigParam(string Host)
     /// <summary>The network of the engine's maker, as it stands in the names of ads.</summary>
     public string EngineNetwork { get; init; } = "";
 
-    /// <summary>Under which slot a bidder knows an ad unit.</summary>
-    public IReadOnlyDictionary<string, string> AmazonSlotIds { get; init; } = new Dictionary<string, string>();
+    /// <summary>Under which slot bidders know each format.</summary>
+    public IReadOnlyDictionary<AdType, string> AmazonSlotIds { get; init; } = new Dictionary<AdType, string>();
 
-    public string GetAmazonSlotId(string placement) => AmazonSlotIds.GetValueOrDefault(placement, "");
+    public string GetAmazonSlotId(AdInfo ad) => AmazonSlotIds.GetValueOrDefault(ad.Type, "");
 }

@@ -30,8 +30,8 @@ internal static class EventFactory
         meta.Ecpm = EcpmOf(info);
         foreach (var answer in info.Networks)
         {
-            var vendor = Describe(answer, info.Unit, format);
-            if (vendor.Vendor == Amazon) vendor.Id = Config.GetAmazonSlotId(info.Unit);
+            var vendor = Describe(answer, info, format);
+            if (vendor.Vendor == Amazon) vendor.Id = Config.GetAmazonSlotId(info);
             if (answer.Result == NetworkResult.Loaded) vendor.Ecpm = meta.Ecpm;
             meta.RequestLists.Add(vendor);
         }
@@ -44,7 +44,7 @@ internal static class EventFactory
     {
         var report = Begin(EventName.request_summary, time, WrapAd.GenerateRequestId(), out var meta);
         (meta.PlacementTagid, meta.AdFormat, meta.Ecpm) = (info.Unit, $"{format}", -1);
-        meta.RequestLists.AddRange(info.Networks.Select(answer => Describe(answer, info.Unit, format)));
+        meta.RequestLists.AddRange(info.Networks.Select(answer => Describe(answer, info, format)));
         AddExtras(meta);
         return report;
     }
@@ -61,10 +61,10 @@ internal static class EventFactory
         meta.Id = meta.Vendor switch
         {
             Applovin => info.Unit,
-            Amazon => Config.GetAmazonSlotId(info.Unit),
+            Amazon => Config.GetAmazonSlotId(info),
             _ => info.NetworkPlacement,
         };
-        AddAccount(meta.Extras, meta.Vendor, info.Unit);
+        AddAccount(meta.Extras, meta.Vendor, info);
         if (ad is not null)
         {
             (meta.StartTime, meta.EndTime) = (ad.LoadedTime, time);
@@ -150,7 +150,7 @@ internal static class EventFactory
     private static void AddPlace(GEventMeta meta, AdInfo info, AdFormat format) =>
         (meta.PlacementName, meta.PlacementTagid, meta.AdFormat) = (info.Placement, info.Unit, $"{format}");
 
-    private static GVendor Describe(NetworkAnswer answer, string unit, AdFormat format)
+    private static GVendor Describe(NetworkAnswer answer, AdInfo info, AdFormat format)
     {
         var vendor = new GVendor
         {
@@ -159,7 +159,7 @@ internal static class EventFactory
             AdapterVersion = answer.AdapterVersion,
             Duration = answer.Latency,
         };
-        vendor.Id = vendor.Vendor == Applovin ? unit : answer.Credentials?.GetValueOrDefault("placement_id") ?? "";
+        vendor.Id = vendor.Vendor == Applovin ? info.Unit : answer.Credentials?.GetValueOrDefault("placement_id") ?? "";
         if (answer.Result is NetworkResult.NotAsked or NetworkResult.Loaded)
         {
             vendor.LoadResult = answer.Result == NetworkResult.Loaded ? "match" : "unload";
@@ -172,17 +172,17 @@ internal static class EventFactory
         }
 
         if (vendor.Vendor == Config.EngineNetwork && answer.Credentials?.GetValueOrDefault("game_id") is { } game) engineNetworkGame = game;
-        AddAccount(vendor.Extras, vendor.Vendor, unit);
+        AddAccount(vendor.Extras, vendor.Vendor, info);
         return vendor;
     }
 
     /// <summary>Some networks want to read under which name they know the game.</summary>
-    private static void AddAccount(Dictionary<string, string> extras, string vendor, string unit)
+    private static void AddAccount(Dictionary<string, string> extras, string vendor, AdInfo info)
     {
         if (vendor == "mintegral") extras["mintegral_app_id"] = Config.MintegralAppId;
         else if (vendor == "pubnative") extras["verve_app_name"] = Config.VerveAppName;
         else if (vendor.Length > 0 && vendor == Config.EngineNetwork) extras[$"{vendor}_game_id"] = engineNetworkGame;
-        else if (vendor == Amazon) extras["amazon_slot_uuid"] = Config.GetAmazonSlotId(unit);
+        else if (vendor == Amazon) extras["amazon_slot_uuid"] = Config.GetAmazonSlotId(info);
     }
 
     /// <summary>The server reads them in this order.</summary>

@@ -1,4 +1,3 @@
-using HotFixTag;
 using Patio.Game;
 
 namespace Plugins;
@@ -20,11 +19,6 @@ internal static class AdAccounts
     public static string VerveApp => Read(nameof(VerveApp));
 
     public static string MintegralApp => Read(nameof(MintegralApp));
-
-    /// <summary>Where bidders know each ad unit by a slot: {"unit": "slot"}.</summary>
-    public static IReadOnlyDictionary<string, string> UnitSlots => PlatformBridge.getConfigMap("Application.AdAccounts.UnitSlots") is { Length: > 0 } text
-        ? LitJsonTool.Read(text, "{}", static slots => slots!.AsObject().ToDictionary(static slot => slot.Key, static slot => slot.Value.Text()))
-        : new Dictionary<string, string>();
 
     /// <summary>Where bidders know a format by a slot.</summary>
     public static string SlotOf(AdType type) => Read($"Slot.{type}");

@@ -1,5 +1,4 @@
 using com.zudodovuve.data;
-using HotFixTag;
 using Patio.Game;
 using Platform;
 
@@ -59,7 +58,7 @@ internal sealed class AdEventReports
             VerveAppName = AdAccounts.VerveApp,
             MintegralAppId = AdAccounts.MintegralApp,
             EngineNetwork = AdAccounts.EngineNetwork,
-            AmazonSlotIds = AdAccounts.UnitSlots,
+            AmazonSlotIds = Enum.GetValues<AdType>().ToDictionary(static type => type, AdAccounts.SlotOf),
         }, useManualMode: true, testMode: false);
         analytics.UpdateAdEventSDKAppInstanceId = AdHelper.UpdateAppInstanceId;
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -44,7 +43,6 @@ public sealed class HttpManager : Component
 
     /// <summary>Tells whether the server took it, and what it said, or why nobody could read that. The answer comes on the game's thread.</summary>
     /// <param name="secret">Encrypts the text and the answer; without it both are plain.</param>
-    [SuppressMessage("Performance", "CA1822", Justification = "Nobody posts while there is none")]
     public Task<(bool IsOk, string Text)> PostRequest(string url, string param, IReadOnlyDictionary<string, string> headers, string? secret) =>
         Exchange("POST", url, param, headers, secret);
 
