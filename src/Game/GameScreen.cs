@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ResourceTools;
 
 namespace Patio.Game;
 
@@ -35,5 +36,6 @@ internal static class GameScreen
         _ = HotFixTag.VibratorManager.Instance;
         _ = Plugins.RevenueManager.Instance;
         EventManager.Instance.CheckNewDay();
+        if (DownloadedContent.IsOnTrial) scene.Stage.Game.After(0, DownloadedContent.Accept);
     }
 }

@@ -136,10 +136,8 @@ public sealed class EventManager : MonoSingleton<EventManager>
     public void CheckNewDay()
     {
         hasBegun = true;
-        var record = RecordData.lData;
-        var isNew = !TimeTools.isToday(record.upLoginTime);
-        record.upLoginTime = Surroundings.Now;
-        if (!isNew) return;
+        if (TimeTools.isToday(RecordData.lData.upLoginTime)) return;
+        RecordData.lData.upLoginTime = Surroundings.Now;
         NewDay?.Invoke();
         DataStorage.setLdata();
     }
