@@ -116,7 +116,7 @@ public sealed class AdEventTests : IDisposable
         game.Run(0.5);
         Settle();
 
-        var steps = Events.Where(static report => report.EventMeta?.AdFormat == "rewardedvideo").OrderBy(static report => report.EventTime).ThenBy(static report => report.EventType).Take(5).ToArray();
+        var steps = Events.Where(static report => report.EventMeta!.PlacementTagid == "first").OrderBy(static report => report.EventTime).ThenBy(static report => report.EventType).Take(5).ToArray();
         Assert.Equal(["request_summary", "ad_impression", "ad_click", "ad_return", "ad_reward"], steps.Select(static report => report.EventName));
         Assert.Single(steps.Select(static report => report.RequestId).Distinct());
         Assert.Equal(
@@ -202,7 +202,7 @@ public sealed class AdEventTests : IDisposable
 
     private void Start(bool agrees = true)
     {
-        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{server.Address}}}"}}""";
+        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
         game.Start();
         if (agrees) Consent.Give();
         Settle();
