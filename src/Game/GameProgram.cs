@@ -5,6 +5,7 @@ using HotFixTag.Journey;
 using Patio.Engine;
 using Plugins;
 using PuzzleGame;
+using ResourceTools;
 using ZaroRivi;
 
 namespace Patio.Game;
@@ -29,6 +30,7 @@ public sealed class GameProgram : IDisposable
         this.stage = stage;
         Surroundings.Clock = stage.Clock;
         if (options.Data is not null) Surroundings.DataFolder = options.Data;
+        DownloadedContent.Open();
         if (options.Seed is { } seed) Surroundings.Random = new Random(seed);
         native = new DesktopSide(options.Settings is null ? [] : [options.Settings]);
         if (options.Journal is not null)
@@ -49,6 +51,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
+        GameFacts.JourneyIsWhole = static () => JourneyManager.Instance.InitDataOver;
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
         GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
@@ -68,14 +71,31 @@ public sealed class GameProgram : IDisposable
     }
 
     /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>
-    public static void Prepare()
+    public static void Prepare(string data)
     {
+        Surroundings.DataFolder = data;
+        DownloadedContent.Open();
+        DownloadedContent.BeginTrial();
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
     }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()
+    {
+        DownloadedContent.BeginTrial();
+        try
+        {
+            ShowStartScreen();
+        }
+        catch (Exception exception) when (DownloadedContent.SetAside())
+        {
+            Log.Error(exception);
+            ShowStartScreen();
+        }
+    }
+
+    private static void ShowStartScreen()
     {
         var screen = Drawings.Load("loading").Copy();
         screen.Name = StartScreen;
@@ -132,12 +152,13 @@ public sealed class GameProgram : IDisposable
         resources.Add<ResourcesManager>();
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
+        new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
         screen.Add<UILoading>().CheckGameScreen = GameScreen.Check;
 
-        // All content lies on this computer, so there is nothing to check.
-        scene.Stage.Game.After(0, () => EventCenter.Broadcast(EventId.LoadManifestEnd));
+        // The start screen has read the settings, and so where new content comes from.
+        new SceneObject("ContentUpdate").Add<RareDivizOzozivIzarazovi>();
     }
 }

@@ -53,6 +53,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The next map may be opened.</summary>
     public bool IsNeedOpenJourney => High.isNeedOpenJourney && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
 
+    /// <summary>Between two maps: the next one may be opened, or will be when the break is over.</summary>
+    public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
+
     /// <summary>The number of the next level as the player reads it: along the whole way, or within its map where each stands alone.</summary>
     public int LevelNumber => 1 + (Strategy.IsJourneyMainLine ? LevelDatas.GetJourneyPassLevelIndex() : High.journeyLevel);
 
@@ -64,6 +67,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
+
+    /// <summary>All levels of all maps are won. It lasts until the table has a new map.</summary>
+    public bool IsComplete => High.journeyIsFinish && IsFinishedAllLevel;
 
     /// <summary>The level before this one brought a medal.</summary>
     public bool IsAwardNode => Medals.ContainsKey(High.journeyLevel - 1);
@@ -325,6 +331,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
             FindMedals();
             High.journeyTotalLevelNum = LevelDatas.Total;
             InitDataOver = true;
+
+            // Who had come to the end finds that it goes on.
+            if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         }
         catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
         {

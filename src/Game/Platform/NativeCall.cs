@@ -1,3 +1,4 @@
+using System.Globalization;
 using HotFixTag;
 using Patio.Engine;
 using Tools;
@@ -41,7 +42,7 @@ public sealed class NativeCall : Component
         }
     }
 
-    /// <summary>The player is back from the page of an ad, at that time in Unix milliseconds.</summary>
+    /// <summary>The player may be back from the page of an ad, at that time in Unix milliseconds.</summary>
     public void OnActivityStart(string time)
     {
         if (PlatformBridge.Ads is { LastAdClickTimestamp: > 0 and var click, LastActivityStartTimestamp: 0 } ads &&
@@ -53,6 +54,7 @@ public sealed class NativeCall : Component
     public void OnGDPRGranted()
     {
         H5Tracker.H5TrackManager.Instance.Start();
+        FacebookSDKManager.SendPostBackValue();
         var consent = PlatformBridge.GetConsentString();
 
         // Eleven ones in a row say yes to every purpose.
@@ -74,6 +76,10 @@ public sealed class NativeCall : Component
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
         Listen(call => Owner.Stage.FocusLost += call, call => Owner.Stage.FocusLost -= call, SaveIfOn);
+
+        // An ad's page opens beside the window, which stays in view: no pause tells of it.
+        Listen(call => Owner.Stage.FocusGained += call, call => Owner.Stage.FocusGained -= call,
+            static () => Instance?.OnActivityStart(TimeTools.GetCurrentMSTime().ToString(CultureInfo.InvariantCulture)));
         Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
         Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);

@@ -88,6 +88,9 @@ public static partial class PlatformBridge
 
     public static void LogFirebaseEvent(string eventName, IReadOnlyDictionary<string, string>? paras) => Report("Firebase", eventName, paras);
 
+    /// <summary>Money for a service that adds it up, in US dollars.</summary>
+    public static void LogRevenue(string channel, string eventName, decimal revenue) => Report(channel, eventName, new { value = revenue, currency = "USD" });
+
     /// <summary>An ad impression: network, format, unit and revenue.</summary>
     public static void LogFirebaseAnalyticsEvent(params string[]? datas)
     {

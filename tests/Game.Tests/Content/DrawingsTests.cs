@@ -78,7 +78,8 @@ public sealed class DrawingsTests
         {
             host.Stage.Resize(width, height);
             host.Step();
-            foreach (var button in drawing.GetAll<Button>(hiddenToo: true).Where(static button => button.Get<Anchor>() is null))
+            // What a grid hides has no place in it yet.
+            foreach (var button in drawing.GetAll<Button>(hiddenToo: true).Where(static button => button.Get<Anchor>() is null && (button.Owner.Active || button.Owner.Parent?.Get<Grid>() is null)))
             {
                 var (lowest, highest) = (button.Owner.ToWorld(button.Owner.Bounds.Min), button.Owner.ToWorld(button.Owner.Bounds.Max));
                 var edge = host.Stage.CanvasSize / 2;

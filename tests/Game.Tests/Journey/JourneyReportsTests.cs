@@ -24,7 +24,7 @@ public sealed class JourneyReportsTests : IDisposable
 
         Assert.Equal($"{id} 19 20 3", Say("JourneyMedalClaim", "JourneyLevelID", "JourneyCurrentLevelID", "JourneyTotalPass", "MedalID"));
         Assert.Equal("0 19 20 3 \"complete\"", Say("JourneyComplete", "JourneyID", "JourneyCurrentLevelID", "JourneyTotalPass", "PlayDays", "Reason"));
-        Assert.Equal($"{id} 19 20 \"really_safe\"", Say("JourneyLevelWin", "JourneyLevelID", "JourneyCurrentLevelID", "JourneyTotalPass", "end_game_condition"));
+        Assert.Equal($"{id} 19 20 \"really_safe\" 0", Say("JourneyLevelWin", "JourneyLevelID", "JourneyCurrentLevelID", "JourneyTotalPass", "end_game_condition", "hidden_death"));
     }
 
     [Fact]

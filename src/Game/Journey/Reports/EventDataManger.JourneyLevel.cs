@@ -1,3 +1,4 @@
+using BlockGroupDifficulty.ScriptDifficult;
 using ZaroRivi;
 using ZaroRivi.TopUi;
 
@@ -56,6 +57,7 @@ public sealed partial class EventDataManger
         if (isWon) report["end_game_condition"] = GameConfig.EndGameBlockState;
         else report["JourneyProgress"] = Journey.Goal.Progress;
         AddGoal(report);
+        AddWeapons(report, WeaponRecord.Journey);
         AddJourneyScript(report, isWon);
         return report;
     }

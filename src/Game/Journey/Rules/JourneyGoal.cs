@@ -32,10 +32,17 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     /// </summary>
     public int GetFuuuProgress(int fuuuTarget)
     {
-        var (reached, goal) = IsScore ? (high.currentJourneyScore, high.journeyNeedScore) : (high.journeyCollectionSum - Left, high.journeyCollectionSum);
+        var (reached, goal, shifted) = Measure(fuuuTarget);
         if (goal < 1) return 0;
-        var shifted = Math.Round((1 - fuuuTarget / 10f) * goal);
-        return shifted < 1 ? beyondAnyGoal : (int)(reached * 100f / (float)shifted);
+        return shifted < 1 ? beyondAnyGoal : (int)(reached * 100f / shifted);
+    }
+
+    /// <summary>The same as a share, as reports know it: 9999 where nothing is left of a goal.</summary>
+    public float GetTargetGap(int fuuuTarget)
+    {
+        var (reached, goal, shifted) = Measure(fuuuTarget);
+        if (goal < 1) return 0;
+        return shifted < 1 ? 9999 : MathF.Round(reached / shifted, 2);
     }
 
     /// <summary>
@@ -56,18 +63,6 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         }
     }
 
-    /// <summary>
-    /// The reached share of a goal that is so many tenths lower, or higher below 0: what scripts had planned for. 9999 where
-    /// nothing is left of the goal.
-    /// </summary>
-    public float GetTargetGap(int fuuuTarget)
-    {
-        var (reached, goal) = IsScore ? (high.currentJourneyScore, high.journeyNeedScore) : (high.journeyCollectionSum - Left, high.journeyCollectionSum);
-        if (goal < 1) return 0;
-        var shifted = Math.Round((1 - fuuuTarget / 10f) * goal);
-        return fuuuTarget > 9 || shifted == 0 ? 9999 : MathF.Round(reached / (float)shifted, 2);
-    }
-
     /// <summary>A cell with that code was cleared.</summary>
     public void Collect(int code)
     {
@@ -76,6 +71,12 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         high.journeyNeedCollections[kind] = --left;
         if (high.journeyFirstCollectBlock == 0) high.journeyFirstCollectBlock = high.journeyPlaceIdList.Count;
         Collected?.Invoke(kind, left);
+    }
+
+    private (int Reached, int Goal, float Shifted) Measure(int fuuuTarget)
+    {
+        var (reached, goal) = IsScore ? (high.currentJourneyScore, high.journeyNeedScore) : (high.journeyCollectionSum - Left, high.journeyCollectionSum);
+        return (reached, goal, (float)Math.Round((1 - fuuuTarget / 10f) * goal));
     }
 
     private int Share(int score, int goal) => IsScore

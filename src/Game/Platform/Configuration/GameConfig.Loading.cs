@@ -58,7 +58,7 @@ public static partial class GameConfig
         blackListSwitch = settings.getBlackListSwitch();
         diffLevel = settings.GetDiffLevel();
         Diff5Group = settings.Diff5Group();
-        highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f);
+        highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f, 0, 1000);
         fb24RevenueValue = (decimal)getConfigFloat("Application.RevenueConfig.FB24Revenu", 0.3f, 0, 1000);
     }
 

@@ -1,4 +1,6 @@
 using System.Globalization;
+using BlockGroupDifficult.ScriptDifficulty;
+using BlockGroupDifficulty.ScriptDifficult;
 using HotFixTag.BaseDifficult;
 using ZaroRivi;
 using ZaroRivi.TopUi;
@@ -124,7 +126,7 @@ public sealed partial class EventDataManger
         AddLists(report);
         AddPlayerLevel(report);
         if (GameConfig.GameModel is 6 or 8 or 9) AddTools(report);
-        if (GameConfig.ScriptDifficulty) AddScript(report);
+        if (GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.CurrentStepData is not null) AddScript(report);
         return report;
     }
 
@@ -237,6 +239,12 @@ public sealed partial class EventDataManger
         report["ModuleList"] = High.classicModuleList;
         if (High.classicModuleList is [.., var last]) report["DieModule"] = last;
         report["ModuleChangePoint"] = High.ClassicModuleChangePoint;
+        AddWeapons(report, WeaponRecord.Classic);
+    }
+
+    private static void AddWeapons(Dictionary<string, object?> report, WeaponRecord weapons)
+    {
+        foreach (var (name, value) in weapons.Report(High)) report[name] = value;
     }
 
     private static float Share(int part, int whole) => (float)part / whole;

@@ -236,6 +236,7 @@ public sealed class RoundStoryTests : IDisposable
         LessonCourse.MarkAsTaken(game.DataFolder);
         game.Start();
         game.Lay([0, 19, 19], BoardPicture.Crowded);
+        RecordData.lData.secondChanceShow = true;
         Assert.Equal(["config6"], RecordData.lData.BaseDifficultInsertData);
         RecordData.lData.StartRoundTime = Surroundings.Now;
         game.Clock.Turn(TimeSpan.FromDays(days));

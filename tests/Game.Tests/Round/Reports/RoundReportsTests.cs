@@ -35,6 +35,21 @@ public sealed class RoundReportsTests : IDisposable
     }
 
     [Fact]
+    public void A_round_by_scripts_names_what_they_had_planned()
+    {
+        game.Settings = Scripts.Settings([(GameConfig.CLASSIC_LV_DIFFICULTY, "mode", "script_mode"), .. Scripts.Force("""[{"fit_to_clear_1":{"weight":1}}]""")]);
+        game.Lay([16, 1, 7]);
+        RoundRules.Current.Tray.Deal();
+        (High.placedBlock, High.oldScore, High.DeathWeaponCount, High.WeaponType) = ([1], 125, 4, 2);
+
+        Facade.roundOverData(false);
+
+        var report = Sent("RoundOver");
+        Assert.Equal("\"t\" 1000 -875 0.12 0.25", string.Join(' ', new[] { "Script", "TargetScore", "TargetGapScore", "TargetGapRatio", "DeathWeaponRatio" }.Select(field => report[field]?.ToJsonString())));
+        Assert.Equal((0, "m"), ((int)report["hidden_death"]!, (string?)report["DieModule"]));
+    }
+
+    [Fact]
     public void A_round_without_a_piece_is_none()
     {
         game.Events.Clear();
