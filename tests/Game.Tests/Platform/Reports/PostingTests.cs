@@ -61,13 +61,13 @@ public sealed class PostingTests
         Consent.Give();
         for (var sent = 1; sent < 20; sent++)
         {
-            Wait(() => server.Requests.Count == sent);
+            Wait(() => server.Requests.Count >= sent);
             if (sent == 19) Assert.True(givenUp.Wait(patience, TestContext.Current.CancellationToken));
             PlatformBridge.logESEvent("Event");
         }
 
-        Wait(() => server.Requests.Count == 20);
-        Assert.Equal(Enumerable.Range(0, 20), Records(server).Select(static record => (int)record["event_id"]!).Order());
+        // They may overtake each other, and the game has more to tell than these.
+        Wait(() => !Enumerable.Range(0, 20).Except(Records(server).Select(static record => (int)record["event_id"]!)).Any());
     }
 
     [Fact]
