@@ -119,8 +119,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (!Leave()) return;
         High.firstClickClassicTag = true;
-        if (GameScene.Instance.Mode != PlayMode.Classic) GameScene.Instance.ChangeNormalGame();
-        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+        GameScene.Instance.EnterClassic();
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.BestScoreTargetDialog);
         EventDataManager.SendHomeActionEvent("Click_Classic");

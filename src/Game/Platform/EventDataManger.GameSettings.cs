@@ -73,6 +73,9 @@ public sealed partial class EventDataManger
     /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
     public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
 
+    /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
+    public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
+
     /// <summary>Which special levels are offered in classic rounds: 3 for none.</summary>
     public int getBonusSwitch() => getConfigInt("Application.Bonus.Switch", 3);
 

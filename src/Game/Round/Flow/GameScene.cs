@@ -80,6 +80,13 @@ public sealed class GameScene : Component, IPopupHost
         ChangeGameModel(GameConfig.GameModel);
     }
 
+    /// <summary>The classic round, as it was left. The caller saves.</summary>
+    public void EnterClassic()
+    {
+        if (Mode != PlayMode.Classic) ChangeNormalGame();
+        curGameState = RecordData.hData.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+    }
+
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
     public void judgeGameState() => flow.Screen.Begin();
 
