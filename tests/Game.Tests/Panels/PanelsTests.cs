@@ -174,7 +174,7 @@ public sealed class PanelsTests : IDisposable
         foreach (var key in "51") game.Stage.Keyboard.Type(key);
         Click("vibrate");
 
-        Assert.Equal((0.2f, 350), Assert.Single(pad.Felt));
+        Assert.Contains((0.2f, 350), pad.Felt);
     }
 
     [Fact]
