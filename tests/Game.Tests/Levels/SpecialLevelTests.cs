@@ -24,6 +24,10 @@ public sealed class SpecialLevelTests
         // The first piece in a corner, and nothing works any more.
         while (RoundRules.Current.Tray.Pieces.FirstOrDefault(RoundRules.Current.Tray.Fits) is { } piece) Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
         game.Run(4);
+        game.Click("failed-leave-button");
+        game.Run(1);
+        game.Click("stay-button");
+        game.Run(1);
         game.Click("retry-button");
         game.Run(2);
 
@@ -41,6 +45,55 @@ public sealed class SpecialLevelTests
         game.Click("done-button");
         game.Run(4);
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
+    }
+
+    [Theory]
+    [InlineData("again-button", 0, true)]
+    [InlineData("done-button", 1, false)]
+    public void After_the_last_one_the_player_says_whether_they_go_on(string button, int saved, bool goesOn)
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""", seed: 3);
+        RecordData.lData.completeBonusLevel = SpecialStage.Load(GameConfig.EndModel).Count - 1;
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        BonusManager.Instance.isBackHome = BonusReturn.Round;
+        game.Run(2);
+        GameScene.Instance.Screen.Won();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SpecialLevelGameReward) is not null);
+        game.Run(1);
+        game.Click(game.Find("jar-left").Find("closed")!.WorldPosition);
+        game.Run(2);
+        game.Click("done-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete) is not null);
+        game.Run(1);
+
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete)!.Find(button)!.WorldPosition);
+        game.Run(1);
+        Assert.Equal((saved, PlayMode.Classic), (RecordData.lData.loopBonus, GameScene.Instance.Mode));
+
+        game.Lay([1, 16, 7]);
+        RecordData.hData.nextEndLevelScore = 1;
+        game.Place(0, 0, 0);
+        game.Run(20);
+        Assert.Equal(goesOn, PopupManger.Instance.IsExistDialog(DudoZuza.PopupLevelGame) is not null);
+    }
+
+    [Fact]
+    public void Who_leaves_a_lost_one_is_asked_and_is_back_in_his_round()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""", seed: 3);
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        BonusManager.Instance.isBackHome = BonusReturn.Round;
+        game.Run(2);
+        PopupManger.Instance.show(DudoZuza.EndingLevelFailed);
+        game.Run(1);
+        game.Click("failed-leave-button");
+        game.Run(1);
+        game.Click("leave-button");
+        game.Run(2);
+
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.EndingLevelFailed));
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.LevelGameExit));
     }
 
     [Fact]
