@@ -52,7 +52,11 @@ public sealed partial class EventDataManger
 
     public int getPuzzleUnlockTime() => 120;
 
-    public int getSpecialintervalTime() => 240;
+    /// <summary>Minutes in which the levels of the collection can be played, from when the first one opens.</summary>
+    public int GetCollectionMinutes() => getConfigInt("Application.Bonus.CollectionMinutes", 120, 1, 100_000);
+
+    /// <summary>Minutes from then until the next ones come.</summary>
+    public int getSpecialintervalTime() => getConfigInt("Application.Bonus.CollectionPause", 240, 1, 100_000);
 
     public string getSpecialeType() => "static";
 

@@ -5,6 +5,8 @@ namespace Patio.Game.Tests;
 /// <summary>Levels that no shipped setting offers, but one may.</summary>
 public sealed class SpecialLevelTests
 {
+    private static readonly DateTime noon = new(2026, 5, 4, 12, 0, 0);
+
     [Theory]
     [InlineData(1, GameConfig.EndModel)]
     [InlineData(2, GameConfig.EndingModel)]
@@ -129,12 +131,57 @@ public sealed class SpecialLevelTests
         LevelCollection collection = new(high, [[new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], [new() { id = 4 }]]);
         Assert.Equal([0, 1000, 3000], Enumerable.Range(0, 3).Select(collection.PointsTo));
 
-        collection.Renew();
+        collection.Renew(noon);
         Assert.Equal([true, true, false], collection.Levels.Select(collection.IsWon));
 
         high.SuccessLevelID.Add(3);
-        collection.Renew();
+        collection.Renew(noon);
         Assert.Equal((4, 4000), (collection.Levels.Single().id, collection.PointsTo(0)));
+    }
+
+    [Fact]
+    public void The_collection_closes_after_some_hours_and_after_a_pause_another_one_begins_at_no_points()
+    {
+        RecordData.HighFrequencyData high = new() { specialScore = 3999, SuccessLevelID = [1, 77] };
+        LevelCollection collection = new(high, [[new() { id = 1 }, new() { id = 2 }], [new() { id = 1 }, new() { id = 3 }]]);
+        Assert.False(collection.Renew(noon));
+        Assert.Null(collection.End);
+
+        high.specialScore = 4000;
+        Assert.True(collection.Renew(noon));
+        Assert.Equal(noon.AddHours(2), collection.End);
+        Assert.False(collection.Renew(noon.AddMinutes(119)));
+        Assert.True(collection.Renew(noon.AddHours(2)));
+        high.specialScore = 9000;
+        Assert.Equal((null, null, 4000), (collection.End, collection.Next, collection.PointsTo(0)));
+        Assert.False(collection.Renew(noon.AddMinutes(359)));
+
+        // A level of the day stands in the same list.
+        Assert.True(collection.Renew(noon.AddHours(6)));
+        Assert.Equal((4000, 3), (collection.PointsTo(0), collection.Levels[1].id));
+        Assert.Equal([77], high.SuccessLevelID);
+    }
+
+    [Fact]
+    public void A_button_beside_the_tray_leads_into_the_collection_and_its_level_back_to_the_round()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        game.Run(2);
+        Assert.False(game.Find("collection-button").ActiveInTree);
+        RecordData.hData.specialScore = 4000;
+        game.Run(2);
+        game.Click("collection-button");
+        game.Run(1);
+        Assert.True(game.Find("collection-picture").ActiveInTree);
+        Assert.StartsWith("1:59:", game.Find("offer-time-text").Get<Engine.Label>()!.Text);
+        game.Click("play-button");
+        game.Run(4);
+        Assert.Equal((PlayMode.Bonus, LevelCollection.Load().Levels[0].id), (GameScene.Instance.Mode, BonusManager.Instance.CurrentLevelData!.id));
+
+        BonusManager.Instance.ExitBonusGame();
+        game.Run(2);
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.True(game.Find("collection-button").ActiveInTree);
     }
 
     [Fact]

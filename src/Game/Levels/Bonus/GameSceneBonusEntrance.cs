@@ -44,6 +44,7 @@ public sealed class GameSceneBonusEntrance : Component
     protected override void OnStarted()
     {
         if (BonusManager.IsThere) CheckCircleState();
+        if (CollectionDoor.IsWanted) Drawings.Load("collection-door").Copy(Owner.Parent);
     }
 
     private void CheckCircleState()

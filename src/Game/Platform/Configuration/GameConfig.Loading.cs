@@ -97,6 +97,7 @@ public static partial class GameConfig
         PuzzleUnlockTime = settings.getPuzzleUnlockTime();
         PuzzleTouchHeight = settings.GetPuzzleTouchHeight();
         PuzzleCoinAmount = ["5", "75", "150"];
+        CollectionMinutes = settings.GetCollectionMinutes();
         SpecialintervalTime = settings.getSpecialintervalTime();
     }
 
