@@ -40,9 +40,11 @@ public sealed partial class EventDataManger
 
     public string getChestType() => "small+big";
 
-    public string getChestItem() => "rotate";
+    /// <summary>What a jar holds: turns, or with "keys" what buys them.</summary>
+    public string getChestItem() => getConfigString("Application.Chest.item", "rotate");
 
-    public int getChestAutoOpen() => 1;
+    /// <summary>At 0 a jar with turns waits for a click.</summary>
+    public int getChestAutoOpen() => getConfigInt("Application.Chest.autoOpen", 1);
 
     public int Diff5Group() => 0;
 
