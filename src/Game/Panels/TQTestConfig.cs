@@ -40,6 +40,19 @@ public sealed class TQTestConfig : Component
         PopupManger.Instance.show((DudoZuza)id);
     }
 
+    /// <summary>Answers for the store, which this game has none of.</summary>
+    public void Buy(int purchase)
+    {
+        Close();
+        EventManager.Instance.PostBuyConsumeSuccess(purchase);
+    }
+
+    public void FailToBuy(int purchase)
+    {
+        Close();
+        EventManager.Instance.PostBuyConsumeFail(purchase);
+    }
+
     /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
     public void AddStar(int count) => ToastManager.Instance.ShowNewNormalToast($"There is no story yet for {count} stars");
 

@@ -85,6 +85,7 @@ internal static class PopupTemplates
         PopupFreeRotateJewel => GameConfig.PopupFreeRotateJewelName,
         PopupFreeHintAd => GameConfig.PopupFreeHintAdName,
         BonusHintWarning => "BonusHintWarning",
+        BuyNotify => "PopupBuyNotify",
         DudoZuza.JourneyPopupHome => "JourneyPopupNewHome",
         JourneyPopupMain => "JourneyPopupMain",
         JourneyPopupWellDone => "JourneyPopupWellDone",
