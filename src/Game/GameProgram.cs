@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
@@ -48,7 +49,7 @@ public sealed class GameProgram : IDisposable
         stage.ButtonReleased = static _ => AnswerButton();
         Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
-        stage.Scenes.Register("gameScene", GameScreen.Build);
+        stage.Scenes.Register("gameScene", options.ForDeveloper ? DeveloperScreen.Build : GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyIsWhole = static () => JourneyManager.Instance.InitDataOver;
@@ -125,8 +126,10 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        var begin = Stopwatch.GetTimestamp();
         PlatformBridge.Pipeline?.Finish(farewell);
         PlatformBridge.Pipeline = null;
+        com.zudodovuve.data.AdHelper.Finish(farewell - Stopwatch.GetElapsedTime(begin));
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.
@@ -153,6 +156,7 @@ public sealed class GameProgram : IDisposable
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
         new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
+        new SceneObject("HttpManager").Add<HttpHelper.HttpManager>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
