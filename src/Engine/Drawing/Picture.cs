@@ -99,7 +99,7 @@ public sealed class Picture : Visual
         brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         if (Corners is { } corners)
         {
-            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush);
+            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush, stage.Light);
             return;
         }
 
@@ -110,7 +110,7 @@ public sealed class Picture : Visual
             else canvas.ClipRect(Part(art.Box), antialias: true);
         }
 
-        raster.Draw(canvas, place, brush);
+        raster.Draw(canvas, place, brush, stage.Light);
         if (Fill < 1) canvas.Restore();
     }
 

@@ -10,6 +10,8 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     private SKPointI corner;
     private SKImage? image;
+    private SKImage? lit;
+    private bool willBeLit;
     private volatile bool isReady;
 
     public Art Art => art;
@@ -87,12 +89,20 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     public void GiveUp() => isReady = true;
 
-    public void Dispose() => image?.Dispose();
+    public void Dispose()
+    {
+        image?.Dispose();
+        lit?.Dispose();
+    }
 
-    public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
+    /// <param name="canvas">Where to draw.</param>
+    /// <param name="target">From the object's own space to pixels.</param>
+    /// <param name="paint">How much of it shows, and in which tint.</param>
+    /// <param name="light">How much more sun it catches.</param>
+    public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint, float light)
     {
         See();
-        if (image is null || !place.TryInvert(out var back)) return;
+        if (Lit(paint, light) is not { } image || !place.TryInvert(out var back)) return;
         if (Fits(target))
         {
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(target.TransX - place.TransX), MathF.Round(target.TransY - place.TransY)));
@@ -106,10 +116,10 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     }
 
     /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
-    public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint)
+    public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint, float light)
     {
         See();
-        if (image is null) return;
+        if (Lit(paint, light) is not { } image) return;
         place.TryInvert(out var back);
         canvas.SetMatrix(target.PreConcat(back));
 
@@ -122,6 +132,29 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         inner.Offset(-corner.X, -corner.Y);
         inner.Inflate(-Math.Min(corners * Scale, inner.Width / 2 - 1), -Math.Min(corners * Scale, inner.Height / 2 - 1));
         canvas.DrawImageNinePatch(image, SKRectI.Round(inner), rest, SKFilterMode.Linear, paint);
+    }
+
+    /// <summary>
+    /// Filtering a large card takes longer than all else on the screen, so it is done once for full sun. Until that is there, and
+    /// while the light comes and goes, the paint does it.
+    /// </summary>
+    private SKImage? Lit(SKPaint paint, float light)
+    {
+        if (light <= 0 || image is null) return image;
+        if (light >= 1 && lit is not null) return lit;
+        if (!willBeLit) Studio.Run(Illuminate);
+        willBeLit = true;
+        paint.ColorFilter = paint.ColorFilter is { } tint ? SKColorFilter.CreateCompose(Sunlight.At(light), tint) : Sunlight.At(light);
+        return image;
+    }
+
+    private void Illuminate()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(image!.Width, image.Height));
+        using SKPaint sun = new() { ColorFilter = Sunlight.At(1) };
+        surface.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), sun);
+        lit = surface.Snapshot();
+        Bytes *= 2;
     }
 
     private void See()

@@ -153,6 +153,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window lost the focus: a good moment to save, no reason to stop.</summary>
     public event Action? FocusLost;
 
+    /// <summary>How much more sun falls on what is just being drawn.</summary>
+    internal float Light { get; set; }
+
     internal SceneObject GameRoot { get; }
 
     /// <summary>Where the canvas has its origin, in pixels from the upper left corner of the window.</summary>
