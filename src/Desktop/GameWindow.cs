@@ -107,7 +107,7 @@ internal sealed unsafe class GameWindow : IDisposable
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
             gamepads.Rest();
-            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
+            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)Math.Ceiling(1000 * stage.Quiet));
             else pace.Rest(draws, screen.WaitsForDisplay);
         }
 

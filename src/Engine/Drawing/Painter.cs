@@ -23,6 +23,7 @@ public static class Painter
     {
         // Cleared before, not after: what changes while drawing (a picture that got ready) needs another one.
         stage.NeedsDrawing = stage.IsUnfinished = false;
+        foreach (var cover in stage.Covers) cover.Hide();
         canvas.Save();
         var start = Matrix3x2.CreateScale(stage.PixelScale);
         Draw(stage.GameRoot, canvas, start, stage.Middle, 1);
@@ -109,8 +110,14 @@ public static class Painter
             visual.Draw(canvas, alpha * visual.Alpha, new Vector2(place.M11, place.M12).Length());
         }
 
-        var children = target.ChildList;
-        for (var i = 0; i < children.Count; i++) Draw(children[i], canvas, place, middle, alpha);
+        var (children, covered) = (target.ChildList, target.CoveredChildren);
+        target.CoveredChildren = 0;
+        for (var i = 0; i < children.Count; i++)
+        {
+            children[i].IsCovered = i < covered;
+            if (i >= covered) Draw(children[i], canvas, place, middle, alpha);
+        }
+
         stage.Light = light;
         canvas.RestoreToCount(saved);
     }

@@ -105,6 +105,12 @@ public sealed partial class SceneObject
         set => Change(ref pressed, value);
     }
 
+    /// <summary>It was left out of the latest picture, since a <see cref="Cover"/> hides it.</summary>
+    internal bool IsCovered { get; set; }
+
+    /// <summary>How many of its children, from the first one on, the next picture leaves out for that reason.</summary>
+    internal int CoveredChildren { get; set; }
+
     internal WideArrangement? Wide { get; set; }
 
     /// <summary>
