@@ -158,10 +158,22 @@ internal sealed class MixedPlay : IDisposable
             // Whatever came up is answered with its main button.
             game.Moment = $"{where}, before move {move}";
             for (var tries = 0; tries < 5 && PopupManger.Instance.GetShowLayerCount() > 0; tries++) Press(Keys.Enter);
+
+            // A bonus level has a tray of its own, without a hold slot.
+            var isBonus = HoldBottomStage.Instance is null;
             var tray = RoundRules.Current.Tray;
             if (hand.Choose(RoundState.Current.Board, [.. tray.Pieces]) is not { } best) return;
             game.Moment = $"{where}, move {move}";
-            game.Place(best.Piece.Position + 1, best.X, best.Y);
+            if (isBonus)
+            {
+                var laid = best.Piece.At(best.X, best.Y);
+                if (RoundRules.Current.Moves.Accept(laid)) RoundRules.Current.Moves.Resolve(laid);
+            }
+            else
+            {
+                game.Place(best.Piece.Position + 1, best.X, best.Y);
+            }
+
             game.Run(1);
         }
     }

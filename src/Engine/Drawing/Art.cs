@@ -96,6 +96,18 @@ public sealed class Art
         Studio.Paint(raster, () => Paint(raster));
     }
 
+    internal void Release()
+    {
+        Raster[] leaving;
+        lock (rasters)
+        {
+            leaving = [.. rasters.Where(static raster => raster.IsReady)];
+            rasters.RemoveAll(leaving.Contains);
+        }
+
+        Studio.Drop(leaving);
+    }
+
     /// <summary>Keeps a coarse image in its place if it was the last one for this window.</summary>
     internal void Forget(Raster raster, float window)
     {

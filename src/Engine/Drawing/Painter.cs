@@ -34,8 +34,14 @@ public static class Painter
     /// <summary>The part of the window outside of which nothing has changed since the last picture; none is all of it.</summary>
     public static SKRectI? ChangedPart(Stage stage)
     {
-        if (stage.Changed is not { } part) return null;
-        return part.On(ToCanvas(part.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
+        SKRectI? all = null;
+        foreach (var place in stage.Changed)
+        {
+            var part = place.On(ToCanvas(place.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
+            all = all is { } others ? SKRectI.Union(others, part) : part;
+        }
+
+        return all;
     }
 
     /// <summary>Draws over the canvas's background until every picture is there in its full sharpness.</summary>

@@ -70,6 +70,17 @@ internal static class Studio
         Task.WaitAll(tasks);
     }
 
+    /// <summary>Nobody will ask for these any more.</summary>
+    public static void Drop(Raster[] leaving)
+    {
+        lock (guard)
+        {
+            finished.RemoveAll(leaving.Contains);
+            dropped.AddRange(leaving);
+            CleanUpLater();
+        }
+    }
+
     private static void Keep(Raster raster)
     {
         lock (guard)
@@ -98,8 +109,8 @@ internal static class Studio
         lock (guard)
         {
             willCleanUp = false;
-            window = finished[^1].Window;
-            var latest = finished.Max(static one => one.LastDrawn);
+            window = finished.LastOrDefault()?.Window ?? 0;
+            var latest = finished.Select(static one => one.LastDrawn).DefaultIfEmpty().Max();
             var bytes = finished.Sum(static one => one.Bytes);
             foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
             {

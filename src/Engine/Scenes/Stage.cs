@@ -123,7 +123,7 @@ public sealed class Stage : IDisposable
         set
         {
             field = value;
-            Changed = null;
+            Changed.Clear();
             IsStirring |= value;
         }
     } = true;
@@ -139,7 +139,7 @@ public sealed class Stage : IDisposable
     {
         get
         {
-            if (Above.RealSeconds - lastChange < 0.25) return 0;
+            if (Above.RealSeconds - lastChange < 0.1) return 0;
             var due = Math.Min(IsFrozen ? LongestSleep : Game.Quiet, Above.Quiet);
             return Math.Max(0, Math.Min(LongestSleep, Math.Min(due, nextMove - Above.RealSeconds)));
         }
@@ -177,8 +177,8 @@ public sealed class Stage : IDisposable
     /// <summary>The walls that may hide all behind them.</summary>
     internal List<Cover> Covers { get; } = [];
 
-    /// <summary>What needs drawing lies all in here; none means the whole screen.</summary>
-    internal Vignette? Changed { get; private set; }
+    /// <summary>What needs drawing lies all in these; none means the whole screen.</summary>
+    internal List<Vignette> Changed { get; } = [];
 
     /// <summary>
     /// What has kept its place for so many seconds rests, and deserves a picture made for just this place. Less, and a
@@ -225,7 +225,7 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
-        if (NeedsDrawing && Changed is null) Pointer.Look();
+        if (NeedsDrawing && Changed.Count == 0) Pointer.Look();
         if (IsStirring) lastChange = Above.RealSeconds;
         if (Above.RealSeconds >= drawAgain)
         {
@@ -279,7 +279,10 @@ public sealed class Stage : IDisposable
     /// <summary>That object looks different now, if anybody can see it.</summary>
     internal void Change(SceneObject target)
     {
-        if ((!NeedsDrawing || Changed is not null) && !IsHidden(target)) Change(Vignette.Around(target));
+        var isKnown = NeedsDrawing && Changed.Count == 0;
+        if ((isKnown && IsStirring) || IsHidden(target)) return;
+        IsStirring = true;
+        if (!isKnown) Change(Vignette.Around(target));
     }
 
     /// <summary>Whatever moves by itself tells in each turn when it goes on, so that the host may sleep until then.</summary>
@@ -306,9 +309,9 @@ public sealed class Stage : IDisposable
 
     private void Change(Vignette? place)
     {
-        var isAlone = !NeedsDrawing || Changed == place;
-        NeedsDrawing = true;
-        if (isAlone) Changed = place;
+        if (NeedsDrawing && Changed.Count == 0) return;
+        if (place is null || !NeedsDrawing) NeedsDrawing = true;
+        if (place is not null && !Changed.Contains(place)) Changed.Add(place);
     }
 
     /// <summary>Runs a callback so that its error hurts nobody else.</summary>

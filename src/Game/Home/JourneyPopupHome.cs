@@ -189,7 +189,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     protected override void OnStarted()
     {
         page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.2f);
+        page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);

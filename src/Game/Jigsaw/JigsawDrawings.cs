@@ -12,6 +12,11 @@ public static class JigsawDrawings
 {
     private const int Size = PuzzleChessManager.BlockSize;
 
+    /// <summary>What was made for the latest picture, by its text: who comes back to it finds all painted.</summary>
+    private static readonly Dictionary<string, Drawing> made = [];
+
+    private static string? latest;
+
     private static string Folder => Path.Combine(Surroundings.ContentFolder, "jigsaw");
 
     /// <summary>The name by which other drawings link a picture.</summary>
@@ -72,6 +77,14 @@ public static class JigsawDrawings
         (values["width"], values["height"]) = (Text(columns * Size), Text(rows * Size));
         var text = File.ReadAllText(Path.Combine(Folder, name + ".svg"));
         foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", value, StringComparison.Ordinal);
-        return Drawing.Read($"jigsaw/{name}.svg", new StringReader(text)).Template;
+        if (latest != game.Picture)
+        {
+            foreach (var old in made.Values) old.Release();
+            made.Clear();
+            latest = game.Picture;
+        }
+
+        if (!made.TryGetValue(text, out var drawing)) made[text] = drawing = Drawing.Read($"jigsaw/{name}.svg", new StringReader(text));
+        return drawing.Template;
     }
 }

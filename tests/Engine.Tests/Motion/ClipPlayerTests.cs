@@ -75,6 +75,23 @@ public sealed class ClipPlayerTests : IDisposable
         Assert.Equal([30, 30, 35, 35, 35, 35, 38.3f, 38.3f, 38.3f, 38.3f, 31.7f, 31.7f, 31.7f, 31.7f, 35, 35], places);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_rests_while_nobody_is_there_in_its_drawn_pose_or_where_it_is(bool slowsDown)
+    {
+        cat.Add(new StillWhenIdle { Seconds = 1, SlowsDown = slowsDown });
+        player.Play("wag");
+        host.Run(4);
+        var before = tail.X;
+        host.Run(0.05);
+        Assert.Equal(before, tail.X);
+        if (!slowsDown) Assert.Equal(30, before);
+
+        host.MoveTo(new(5, 5), 0.05);
+        Assert.NotEqual(before, tail.X);
+    }
+
     [Fact]
     public void What_is_in_line_follows_a_finished_round_and_finds_the_drawn_pose()
     {

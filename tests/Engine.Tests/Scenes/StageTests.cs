@@ -86,6 +86,14 @@ public sealed class StageTests : IDisposable
         var (inside, outside) = (new SceneObject("inside", frame), new SceneObject("outside"));
 
         Assert.Equal(new SKRectI(480, 900, 600, 1020), ChangedBy(() => inside.X++));
+        var other = new SceneObject("other") { Size = new(100, 100), X = 200 };
+        other.Add(new Vignette { Margin = 10 });
+        var within = new SceneObject("within", other);
+        Assert.Equal(new SKRectI(480, 900, 800, 1020), ChangedBy(() =>
+        {
+            inside.X++;
+            within.X++;
+        }));
         Assert.Null(ChangedBy(() => outside.X++));
         Assert.Null(ChangedBy(() => frame.X++));
         Assert.Null(ChangedBy(() =>

@@ -110,9 +110,9 @@ public sealed class BasePopup : Component, IPointerClick
         panel.Scale = new(0.85f);
         look.Alpha = 0.4f;
         panel.Sequence()
-            .Then(panel.ScaleTo(1.02f, 0.2f).Ease(Ease.SineOut))
-            .With(look.FadeTo(1, 0.2f).Ease(Ease.SineOut))
-            .Then(panel.ScaleTo(1, 0.2f).Ease(Ease.SineIn))
+            .Then(panel.ScaleTo(1.02f, 0.12f).Ease(Ease.SineOut))
+            .With(look.FadeTo(1, 0.12f).Ease(Ease.SineOut))
+            .Then(panel.ScaleTo(1, 0.08f).Ease(Ease.SineIn))
             .Then(Arrive);
     }
 
