@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Patio.Engine;
 using Patio.Game.Tests;
 using SkiaSharp;
@@ -7,9 +7,10 @@ namespace Patio.Game.Benchmarks;
 
 /// <summary>
 /// The game at the pace of a display, since pictures are made on other threads meanwhile. It draws as the window does, and
-/// remembers what was slow, with the moment it belongs to.
+/// remembers what was slow, with the moment it belongs to. What counts is the processor time of the game's own thread, so that
+/// other programs matter little.
 /// </summary>
-internal sealed class WatchedGame : PlayedGame
+internal sealed partial class WatchedGame : PlayedGame
 {
     /// <summary>In milliseconds, as long as a display shows a picture.</summary>
     private const double Frame = 1000 / 60.0;
@@ -43,11 +44,12 @@ internal sealed class WatchedGame : PlayedGame
 
     public override void Step()
     {
-        var start = Stopwatch.GetTimestamp();
+        var start = ThreadTime();
         base.Step();
-        var middle = Stopwatch.GetTimestamp();
+        var middle = ThreadTime();
         if (Stage.NeedsDrawing) Draw();
-        var (took, drawing) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, Stopwatch.GetElapsedTime(middle).TotalMilliseconds);
+        var end = ThreadTime();
+        var (took, drawing) = (end - start, end - middle);
         Turns++;
         sinceMoment += Frame / 1000;
         if (took > Frame) slow.Add((Moment, sinceMoment, took, drawing));
@@ -73,6 +75,18 @@ internal sealed class WatchedGame : PlayedGame
         base.Dispose();
         surface.Dispose();
     }
+
+    /// <summary>In milliseconds.</summary>
+    private static unsafe double ThreadTime()
+    {
+        const int threadClock = 3;
+        var time = stackalloc long[2];
+        _ = GetTime(threadClock, time);
+        return time[0] * 1000 + time[1] / 1e6;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static unsafe partial int GetTime(int clock, long* time);
 
     private void Draw()
     {
