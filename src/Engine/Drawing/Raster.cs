@@ -8,6 +8,9 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>How fine an image is that only stands in for a better one, beside the window.</summary>
     public const float Coarse = 0.25f;
 
+    /// <summary>In pixels. To filter that many takes about a millisecond.</summary>
+    private const int LargestToFilter = 64 << 10;
+
     private SKPointI corner;
     private SKImage? image;
     private SKImage? lit;
@@ -87,6 +90,9 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         isReady = true;
     }
 
+    /// <summary>It can't be shown in full sun yet.</summary>
+    public bool WaitsForLight => image is not null && lit is null;
+
     public void GiveUp() => isReady = true;
 
     public void Dispose()
@@ -135,15 +141,17 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     }
 
     /// <summary>
-    /// Filtering a large card takes longer than all else on the screen, so it is done once for full sun. Until that is there, and
-    /// while the light comes and goes, the paint does it.
+    /// Full sun is painted once, on another thread. While it comes and goes, the paint filters small pictures. With a large card that
+    /// would take longer than all else on the screen, so there it comes at once, as soon as it can.
     /// </summary>
     private SKImage? Lit(SKPaint paint, float light)
     {
         if (light <= 0 || image is null) return image;
-        if (light >= 1 && lit is not null) return lit;
         if (!willBeLit) Studio.Run(Illuminate);
         willBeLit = true;
+        var isLarge = image.Width * image.Height > LargestToFilter;
+        if (lit is not null && light >= (isLarge ? 0.5f : 1)) return lit;
+        if (isLarge) return image;
         paint.ColorFilter = paint.ColorFilter is { } tint ? SKColorFilter.CreateCompose(Sunlight.At(light), tint) : Sunlight.At(light);
         return image;
     }

@@ -114,10 +114,10 @@ public sealed partial class SceneObject
     internal WideArrangement? Wide { get; set; }
 
     /// <summary>
-    /// It is drawn at whole pixels wherever it is. What scrolls would else need pictures for each fraction, and those that it has
-    /// take several times as long to draw between two pixels.
+    /// It is drawn at whole pixels wherever it is. What scrolls, or is large and follows the hand, would else need pictures for each
+    /// fraction, and those that it has take several times as long to draw between two pixels.
     /// </summary>
-    internal bool KeepsToPixels { get; set; }
+    public bool KeepsToPixels { get; set; }
 
     /// <summary>How far an <see cref="Anchor"/> has taken it with the window's edge. On top of its own place, too.</summary>
     internal Vector2 Shift
