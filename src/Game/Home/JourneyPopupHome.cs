@@ -116,7 +116,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         var wasGuided = journeyGuide.Active;
-        if (!Leave()) return;
+        if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
         High.levelWhenPlayButton = Journey.GetMapLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
@@ -354,11 +354,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>Fades out. False if it does already: whoever clicks twice has chosen once.</summary>
-    private bool Leave()
+    private bool Leave(bool isCovered = false)
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup();
+        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
         return true;
     }
 }
