@@ -48,6 +48,7 @@ internal sealed class MixedPlay : IDisposable
     {
         foreach (var (moment, seconds, time, drawing) in slow) Console.WriteLine($"  {moment} +{seconds:0.00} s: {time:0} ms, {drawing:0} of them for drawing");
         GC.Collect();
+        _ = WatchedGame.GiveBack(0);
         Console.WriteLine($"round {round}: {slow.Length} slow pictures, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
     }
 

@@ -88,6 +88,10 @@ internal sealed partial class WatchedGame : PlayedGame
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static unsafe partial int GetTime(int clock, long* time);
 
+    /// <summary>As the window does while nothing moves.</summary>
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    public static partial int GiveBack(nuint kept);
+
     private void Draw()
     {
         var canvas = surface.Canvas;

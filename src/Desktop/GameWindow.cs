@@ -90,6 +90,8 @@ internal sealed unsafe class GameWindow : IDisposable
         Shown?.Invoke();
         gamepads.Watch();
 
+        var hasDrawn = false;
+
         // The first turn has all the time since the window opened, so the game takes its first steps without waiting for the clock.
         while (!isClosing)
         {
@@ -107,8 +109,15 @@ internal sealed unsafe class GameWindow : IDisposable
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
             gamepads.Rest();
-            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)Math.Ceiling(1000 * stage.Quiet));
-            else pace.Rest(draws, screen.WaitsForDisplay);
+            hasDrawn |= draws;
+            if (stage.Quiet <= Pace.Turn || gamepads.AreShaking)
+            {
+                pace.Rest(draws, screen.WaitsForDisplay);
+                continue;
+            }
+
+            if (hasDrawn) hasDrawn = !NativeMemory.GiveBack();
+            SDL_WaitEventTimeout(null, (int)Math.Ceiling(1000 * stage.Quiet));
         }
 
         memory?.Save();

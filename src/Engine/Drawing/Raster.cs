@@ -116,9 +116,10 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
             return;
         }
 
+        // From the nearest of the smaller copies: to mix two of them takes forty times as long.
         var shrinks = ScaleOf(target) < 0.6f * Scale;
         canvas.SetMatrix(target.PreConcat(back));
-        canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Linear : SKMipmapMode.None), paint);
+        canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Nearest : SKMipmapMode.None), paint);
     }
 
     /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
