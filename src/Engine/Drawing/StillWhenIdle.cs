@@ -15,9 +15,6 @@ public sealed class StillWhenIdle : Component
     /// <summary>For how long nobody has touched anything.</summary>
     public float Seconds { get; set; } = 10;
 
-    /// <summary>For what takes long to come round, as petals in the air: it slows down where it is, in some two seconds.</summary>
-    public bool SlowsDown { get; set; }
-
     public bool IsIdle => Time.RealSeconds - touched > Seconds;
 
     protected internal override void OnStarted()
@@ -31,23 +28,11 @@ public sealed class StillWhenIdle : Component
     protected internal override void OnStep()
     {
         var now = Owner.Stage.Pointer;
-        if (now.Position == pointer && !now.IsDown)
-        {
-            if (SlowsDown && IsIdle) SlowDown();
-            return;
-        }
-
+        if (now.Position == pointer && !now.IsDown) return;
         pointer = now.Position;
         touched = Time.RealSeconds;
         foreach (var (player, speed) in resting) player.Speed = speed;
         resting.Clear();
-    }
-
-    private void SlowDown()
-    {
-        if (resting.Count == 0) resting.AddRange(Owner.GetAll<ClipPlayer>().Select(static player => (player, player.Speed)));
-        var left = Math.Max(0, 1 - (float)(Time.RealSeconds - touched - Seconds) / 2);
-        foreach (var (player, speed) in resting) player.Speed = speed * left;
     }
 
     /// <summary>Only what would go round again rests. A clip that follows another one leads somewhere, perhaps to sleep.</summary>

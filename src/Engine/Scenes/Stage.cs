@@ -163,6 +163,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window lost the focus: a good moment to save, no reason to stop.</summary>
     public event Action? FocusLost;
 
+    /// <summary>The player looks at the window again.</summary>
+    public event Action? FocusGained;
+
     /// <summary>How much more sun falls on what is just being drawn.</summary>
     internal float Light { get; set; }
 
@@ -267,6 +270,8 @@ public sealed class Stage : IDisposable
     }
 
     public void LoseFocus() => FocusLost?.Invoke();
+
+    public void GainFocus() => FocusGained?.Invoke();
 
     public void Dispose()
     {

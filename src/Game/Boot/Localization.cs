@@ -12,7 +12,9 @@ public enum ELanguageCode { EN, ZH, KO, ES, PT, JA, DA, NL, FI, FR, IT, NO, PL, 
 /// <summary>The texts of the game by key, from <c>content/texts/Localization.json</c>. It is read when a text is first needed.</summary>
 public static class Localization
 {
-    private static readonly Lazy<Dictionary<string, JsonNode>> table = new(Read);
+    private static Lazy<Dictionary<string, JsonNode>> table = new(Read);
+
+    static Localization() => ContentFiles.Changed += static () => table = new(Read);
 
     /// <summary>The text in the player's language, or none.</summary>
     public static string? Get(string key) => Get(Stage.Current.Texts.Language, key);
@@ -45,8 +47,7 @@ public static class Localization
         var texts = new Dictionary<string, JsonNode>();
         try
         {
-            var file = Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json");
-            foreach (var text in LitJsonTool.ToObject(File.ReadAllText(file))!["datas"]!.AsArray())
+            foreach (var text in LitJsonTool.ToObject(ContentFiles.Get("texts/Localization.json").ReadText())!["datas"]!.AsArray())
                 texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
         }
         catch (Exception exception)

@@ -13,7 +13,7 @@ public sealed class JourneyPopupHomeButton : Component
 
     [FromDrawing] private SceneObject journeyLock = null!;
 
-    /// <summary>Nobody has looked at the map today.</summary>
+    /// <summary>The player hasn't seen this map yet.</summary>
     [FromDrawing] private SceneObject journeyNew = null!;
 
     [FromDrawing] private SceneObject journeyTime = null!;
@@ -22,13 +22,28 @@ public sealed class JourneyPopupHomeButton : Component
     [FromDrawing] private SceneObject journeyPlayButton = null!;
     [FromDrawing] private Label journeyPlayText = null!;
 
-    private int mapInPicture = -1;
+    /// <summary>In place of the next level, once none is left.</summary>
+    [FromDrawing] private SceneObject journeyComplete = null!;
+
+    private SceneObject? inPicture;
 
     /// <summary>A level waits that can be entered from here.</summary>
     public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
     /// <summary>The card has a button of its own for the next level.</summary>
     public bool HasPlayButton { get; set; } = true;
+
+    /// <summary>Nothing else is more urgent. The line below the title tells of a new map all the same.</summary>
+    public bool MayHaveBadge
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    }
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -38,13 +53,19 @@ public sealed class JourneyPopupHomeButton : Component
     {
         // A map may open while it is looked at.
         var map = Journey.GetCurrentMap();
-        if (map != mapInPicture) JourneyScenery.ShowView(mapInPicture = map, journeyPicture);
-        journeyMap.Text = Journey.GetJourneyNameByIndex(map);
+        var ending = JourneyScenery.Ending;
+        var scenery = ending ?? JourneyScenery.Of(map);
+        if (scenery != inPicture) JourneyScenery.ShowView(inPicture = scenery, journeyPicture);
+        if (ending is null) journeyMap.Text = Journey.GetJourneyNameByIndex(map);
+        else journeyMap.Key = new("journey_complete_maps");
+        journeyComplete.Active = ending is not null;
 
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
-        journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
+        var isNew = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
+        journeyNew.Active = isNew && MayHaveBadge;
+        if (isNew) journeyMap.Key = new("journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.

@@ -12,12 +12,13 @@ public static class JigsawDrawings
 {
     private const int Size = PuzzleChessManager.BlockSize;
 
+    /// <summary>With so few pieces the picture under them is as clear as the bed's drawing has it, and with so many there is none.</summary>
+    private const int ClearPieces = 6, BarePieces = 24;
+
     /// <summary>What was made for the latest picture, by its text: who comes back to it finds all painted.</summary>
     private static readonly Dictionary<string, Drawing> made = [];
 
     private static string? latest;
-
-    private static string Folder => Path.Combine(Surroundings.ContentFolder, "jigsaw");
 
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
@@ -53,6 +54,7 @@ public static class JigsawDrawings
             ["lip"] = outline.Path(-3.5f, 15),
             ["floor"] = outline.Path(1, 12),
             ["joints"] = outline.Joints(),
+            ["fade"] = Math.Clamp((game.blockGroups.Count - ClearPieces) / (float)(BarePieces - ClearPieces), 0, 1).ToString("0.##", CultureInfo.InvariantCulture),
             ["fixed"] = Uses("fixed", Where((row, column) => cells[row, column] == PuzzleChessManager.Fixed)),
             ["holes"] = Uses("hole", Where((row, column) => !board.IsSeen(row, column))),
         });
@@ -75,7 +77,7 @@ public static class JigsawDrawings
         (values["left"], values["top"]) = (Text(-column * Size), Text(-row * Size));
         (values["picture-width"], values["picture-height"]) = (Text(game.Board.Columns * Size), Text(game.Board.Rows * Size));
         (values["width"], values["height"]) = (Text(columns * Size), Text(rows * Size));
-        var text = File.ReadAllText(Path.Combine(Folder, name + ".svg"));
+        var text = ContentFiles.Get($"jigsaw/{name}.svg").ReadText();
         foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", value, StringComparison.Ordinal);
         if (latest != game.Picture)
         {

@@ -32,11 +32,12 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     public JourneyHarvest Harvest { get; } = new();
 
     /// <summary>Nothing fits: the tray and a held piece give way to pieces that go well together on this board.</summary>
-    public void Rescue(Tray tray)
+    /// <param name="isModest">They don't win the level by themselves.</param>
+    public void Rescue(Tray tray, bool isModest)
     {
         foreach (var piece in tray.All) jewels.ThrowAway(piece.Position);
         if (tray.Held is not null) tray.ReleaseHeld();
-        rescue = [.. Tool.GetFit2List(places).Select(static id => ShapeTable.Current.At(id - 1))];
+        rescue = [.. (isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)).Select(static id => ShapeTable.Current.At(id - 1))];
         High.reviveCountRound++;
         tray.Deal();
     }
@@ -120,6 +121,13 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         High.journeyCurrentComplexity = complexity;
         High.JourneyTopComplexity = Math.Max(High.JourneyTopComplexity, (int)complexity);
         if (GameConfig.ComplexityEnable) High.journeyComplexitys.Add((int)complexity);
+    }
+
+    public override void Describe(Dictionary<string, object?> report)
+    {
+        (report["Feature"], report["Progress"]) = ("Journey", goal.Progress * 0.01f);
+        report["JourneyLevelID"] = level?.level_id ?? 0;
+        report["journey_level_design_case"] = PlatformBridge.GetDoubleToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "case", 1);
     }
 
     public override void CountTime(float seconds)

@@ -1,3 +1,5 @@
+using System.Numerics;
+using HotFixTag;
 using static Patio.Game.PlatformBridge;
 
 namespace Patio.Game;
@@ -19,6 +21,9 @@ public sealed partial class EventDataManger
 
     /// <summary>What a hint costs in the jigsaw.</summary>
     public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
+
+    /// <summary>A jigsaw is done as soon as its tray is empty, however its pieces lie.</summary>
+    public bool IsJigsawDoneAnyhow() => getConfigBoolean("Application.Puzzle.AnyPlaceWins", true);
 
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
@@ -77,6 +82,9 @@ public sealed partial class EventDataManger
     /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
+    /// <summary>Who wins a daily level may choose a jar. Otherwise a panel says that it is complete.</summary>
+    public bool HasDailyJars() => getConfigBoolean("Application.Daily.Jars", false);
+
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 
     public bool EnableCandy() => false;
@@ -87,6 +95,21 @@ public sealed partial class EventDataManger
     public string getShowEndLevelScore() => getConfigString("Application.Bonus.Points", "300,100");
 
     public string getIQData() => getConfigMap("Application.IQ");
+
+    /// <summary>Content is read at once, and not beside the game.</summary>
+    public bool isSyncLoad() => getConfigBoolean("Application.Resource.isSyncLoad", false);
+
+    /// <summary>One of the paths from which content comes. They hold until the program ends, so that all of it comes from one place.</summary>
+    public string getHotUpdatePath(string pathKey, string defaultValue)
+    {
+        if (_hotUpdatePathContent.Length == 0) _hotUpdatePathContent = getConfigMap("Application.Resource");
+        return _hotUpdatePathContent.Length == 0 ? defaultValue : LitJsonTool.Read(
+            _hotUpdatePathContent, "{}", paths => LitJsonTool.GetStringValue(paths, pathKey) is { Length: > 0 } path ? path : defaultValue);
+    }
+
+    public string GetFontType() => "Techna";
+
+    public Vector3 getBlockGroupInitScale() => new(0.4f);
 
     public bool getHotfixModelEnable() => getConfigBoolean("Application.Hotfix.enable", true);
 
@@ -100,6 +123,9 @@ public sealed partial class EventDataManger
     public int getChestRequirePoints(bool bigIs) => bigIs
         ? getConfigInt("Application.Chest.bigPoints", 200, 1, 1_000_000)
         : getConfigInt("Application.Chest.smallPoints", 100, 1, 1_000_000);
+
+    /// <summary>Points toward the first chest that a newcomer has from the start, so that it opens soon.</summary>
+    public int GetFirstChestPoints() => getConfigInt("Application.Chest.firstPoints", 0, 0, 1_000_000);
 
     public int getChestItemNumber(bool bigIs) => bigIs ? 2 : 1;
 }

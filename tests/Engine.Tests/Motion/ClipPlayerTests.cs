@@ -47,6 +47,17 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
+    public void What_is_skipped_calls_nothing()
+    {
+        player.Play("wag");
+        player.GoTo(0.15f);
+        Assert.Equal(35, tail.X, 2);
+
+        host.Run(0.1);
+        Assert.Equal(["wag ended", "purr"], heard);
+    }
+
+    [Fact]
     public void A_picture_stays_until_the_next_clip_shows_another()
     {
         player.Play("sulk");
@@ -75,21 +86,18 @@ public sealed class ClipPlayerTests : IDisposable
         Assert.Equal([30, 30, 35, 35, 35, 35, 38.3f, 38.3f, 38.3f, 38.3f, 31.7f, 31.7f, 31.7f, 31.7f, 35, 35], places);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void It_rests_while_nobody_is_there_in_its_drawn_pose_or_where_it_is(bool slowsDown)
+    [Fact]
+    public void It_rests_in_its_drawn_pose_while_nobody_is_there()
     {
-        cat.Add(new StillWhenIdle { Seconds = 1, SlowsDown = slowsDown });
+        cat.Add(new StillWhenIdle { Seconds = 1 });
         player.Play("wag");
         host.Run(4);
-        var before = tail.X;
+        Assert.Equal(30, tail.X);
         host.Run(0.05);
-        Assert.Equal(before, tail.X);
-        if (!slowsDown) Assert.Equal(30, before);
+        Assert.Equal(30, tail.X);
 
         host.MoveTo(new(5, 5), 0.05);
-        Assert.NotEqual(before, tail.X);
+        Assert.NotEqual(30, tail.X);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -89,12 +90,12 @@ public sealed class LevelTablesTests
     {
         var tasks = BonusUnlockDatas.Load().AllUnlockDatas;
         var usual = tasks.Where(static task => task.degree == 501).Select(static task => Partner(task.type)).ToArray();
-        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().ToDictionary(static text => (string)text!["key"]!);
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, "texts", "Localization.json")))!["datas"]!.AsArray().ToDictionary(static text => (string)text!["key"]!);
 
         Assert.Equal(0, usual.Length % 5);
         Assert.Equal(usual.Length, usual.Distinct().Count());
         Assert.Superset(new HashSet<int> { 1, 2, 3, 4 }, tasks.Select(static task => task.degree).ToHashSet());
-        Assert.All(tasks, task => Assert.All(Enum.GetNames<Localization.ELanguageCode>(), language => Assert.Contains("{0}", (string)texts[task.uiText]![language]!)));
+        Assert.All(tasks, task => Assert.All(Enum.GetNames<Localization.ELanguageCode>(), language => Assert.Equal(task.num > 1, ((string)texts[task.uiText]![language]!).Contains("{0}", StringComparison.Ordinal))));
     }
 
     [Fact]

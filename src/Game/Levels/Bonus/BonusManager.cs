@@ -27,6 +27,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     private float _runningTime;
 
+    /// <summary>The level was chosen in the list, which opens again afterwards.</summary>
+    private bool isFromList;
+
     static BonusManager() => StaticState.OnReset(() => IsThere = false);
 
     /// <summary>The tables are read. Who only wants to report something doesn't make them be read while the program starts.</summary>
@@ -125,10 +128,14 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Levels that wait to be played.</summary>
     public int CheckRedTipsTxt() => Day.Count(BonusUnlockState.Ready);
 
+    /// <summary>What a way to the levels says on its badge: how many can be played, or "!" to who hasn't looked today. None if there is no news.</summary>
+    public string? GetBadge() => CheckRedTipsTxt() is > 0 and var ready ? $"{ready}" : Tools.TimeTools.isToday(High.clickBonusTime) ? null : "!";
+
     /// <summary>Remembers where the player is, to bring him back there, and closes what he leaves. Gives the name that reports have for it.</summary>
     public string ChooseReturn()
     {
         var popups = PopupManger.Instance;
+        isFromList = popups.IsExistDialog(DudoZuza.PopupBonusEntrance) is not null;
         if (popups.IsExistDialog(DudoZuza.JourneyPopupHome) is { } home)
         {
             isBackHome = BonusReturn.Home;
@@ -200,7 +207,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         {
             case BonusReturn.Classic:
                 ShowTurns();
-                After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
+                if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
                 ShowTurns();
@@ -217,7 +224,8 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     protected override void OnStep()
     {
-        if (!RunningTag) return;
+        // The menu leads home, too, and from there to another mode.
+        if (!RunningTag || RoundState.Current.Mode.Kind != PlayMode.Bonus) return;
         _runningTime += Time.StepTime;
         AdTime += Time.StepTime;
     }

@@ -24,7 +24,8 @@ public class DesktopSide : INativeSide
     /// <summary>The settings that are shipped with the game, with others laid over them.</summary>
     public DesktopSide(params IEnumerable<string> settingsFiles)
     {
-        configuration = new([Path.Combine(Surroundings.ContentFolder, "settings", "remote.json"), .. settingsFiles]);
+        var others = settingsFiles.Select(static file => (file, (Func<ContentFile?>)(() => ContentFile.On(file))));
+        configuration = new([("content/settings/remote.json", static () => ContentFiles.Find("settings/remote.json")), .. others]);
         configuration.TopicChanged += topic => TopicFetched?.Invoke(topic);
     }
 
@@ -33,7 +34,11 @@ public class DesktopSide : INativeSide
     /// <summary>Every event that the game reports, on any channel.</summary>
     public event Action<GameEvent>? Reported;
 
-    public DeviceFacts Device => field ??= FindFacts();
+    public DeviceFacts Device
+    {
+        get => field ??= FindFacts();
+        init;
+    }
 
     public ISoundPool Sounds { get; init; } = new SoundPool();
 

@@ -5,7 +5,7 @@ using Tools;
 
 namespace ZaroRivi.BestScore;
 
-/// <summary>The best scores of all periods. It lies over the menu, which goes with it.</summary>
+/// <summary>The best scores of all periods. It takes the place of the menu.</summary>
 public sealed class BestScoreListDialog : Component, IShownWithTag
 {
     /// <summary>One for each period, the longest first.</summary>
@@ -40,7 +40,7 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
         Report("click_continue");
     }
 
-    private static void Report(string action) => PlatformBridge.logESEvent("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
+    private static void Report(string action) => PlatformBridge.Events?.Log("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
 
     private void Close()
     {

@@ -50,6 +50,9 @@ public abstract class Mode(RoundState round)
     /// <summary>The pieces that the level itself brings, from left to right; none where the offer chooses three.</summary>
     public virtual IReadOnlyList<Shape>? NextPieces() => null;
 
+    /// <summary>The code of their plain cells, which chooses the glaze.</summary>
+    public virtual int PieceCode => 1;
+
     /// <summary>A piece that the level wants in place of the next one that the offer has chosen.</summary>
     public virtual Shape? InPlaceOfOffer() => null;
 
@@ -120,6 +123,9 @@ public abstract class Mode(RoundState round)
         High.round_all_inningtime += seconds;
         EventDataManger.Instance.SendRoundAllInningTime();
     }
+
+    /// <summary>Says in a report what is played, and how far the player is.</summary>
+    public virtual void Describe(Dictionary<string, object?> report) { }
 
     /// <summary>Nothing can be placed any more. Whether that is the end decides the screen.</summary>
     public virtual void Stuck() { }
