@@ -50,8 +50,8 @@ public sealed class PostingTests
         Consent.Give();
         for (var number = 0; number < 20; number++) PlatformBridge.logESEvent("Event");
 
-        Wait(() => server.Requests.Count >= 20);
-        Assert.Equal(Enumerable.Range(0, 20), Records(server).Select(static record => (int)record["event_id"]!).Order().Take(20));
+        // They may overtake each other, and the game has more to tell than these.
+        Wait(() => !Enumerable.Range(0, 20).Except(Records(server).Select(static record => (int)record["event_id"]!)).Any());
     }
 
     [Fact]
