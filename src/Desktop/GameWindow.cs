@@ -23,11 +23,13 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly IScreen screen;
     private readonly WindowMemory? memory;
     private readonly Gamepads gamepads = new();
-    private Vector2 density = Vector2.One;
     private readonly string folder;
+    private readonly CancellationTokenSource leaving = new();
+    private Vector2 density = Vector2.One;
 
     /// <summary>Stands in front until the real start screen has been painted.</summary>
     private SKImage? startPicture;
+    private Task? keeping;
     private SDL_Cursor* hand;
     private bool isClosing;
 
@@ -96,7 +98,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (startPicture is null)
         {
             Shown?.Invoke();
-            if (screen.Canvas.Surface?.Snapshot().ToRasterImage(ensurePixelData: true) is { } painted) StartPicture.Keep(folder, painted);
+            if (screen.Canvas.Surface?.Snapshot().ToRasterImage(ensurePixelData: true) is { } painted) keeping = StartPicture.Keep(folder, painted, leaving.Token);
         }
 
         gamepads.Watch();
@@ -147,6 +149,10 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        // The library that writes the picture must not be taken down under it.
+        leaving.Cancel();
+        keeping?.Wait();
+        leaving.Dispose();
         gamepads.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);

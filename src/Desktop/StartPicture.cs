@@ -38,11 +38,12 @@ internal static class StartPicture
         }
     }
 
-    /// <summary>Writes it down on another thread, when the game has started.</summary>
-    public static void Keep(string folder, SKImage picture) => Task.Delay(Calm).ContinueWith(_ =>
+    /// <summary>Writes it down on another thread, when the game has started. Whoever leaves before has none.</summary>
+    public static Task Keep(string folder, SKImage picture, CancellationToken leaves) => Task.Delay(Calm, leaves).ContinueWith(_ =>
     {
         using (picture)
         {
+            if (leaves.IsCancellationRequested) return;
             try
             {
                 using var data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);

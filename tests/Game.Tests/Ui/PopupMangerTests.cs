@@ -63,6 +63,17 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Fact]
+    public void Its_buttons_answer_from_the_first_picture_on()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        game.Step();
+        game.Click("continue-button");
+        game.Run(1);
+
+        Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    [Fact]
     public void Closing_twice_does_not_close_the_popup_that_comes_next()
     {
         Popups.show(DudoZuza.PopupMenu);
