@@ -49,7 +49,7 @@ public sealed class GameProgram : IDisposable
         stage.ButtonReleased = static _ => AnswerButton();
         Localization.Localization.Use(stage.Texts);
         stage.Scenes.Register("loading", BuildLoading);
-        stage.Scenes.Register("gameScene", GameScreen.Build);
+        stage.Scenes.Register("gameScene", options.ForDeveloper ? DeveloperScreen.Build : GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyIsWhole = static () => JourneyManager.Instance.InitDataOver;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace KVNetwork;
 
@@ -8,15 +9,19 @@ namespace KVNetwork;
 /// </summary>
 public static class HttpClients
 {
-    private static readonly ConcurrentDictionary<TimeSpan, HttpClient> clients = [];
+    private static readonly ConcurrentDictionary<(TimeSpan ConnectionTimeout, bool KeepsLines), HttpClient> clients = [];
 
-    public static HttpClient For(TimeSpan connectionTimeout) => clients.GetOrAdd(connectionTimeout, static timeout => new HttpClient(new SocketsHttpHandler
+    /// <param name="keepsLines">
+    /// A line to a server is used again. Servers hang up when they like, and what is posted in that very moment is lost: who sends
+    /// only once needs a new line each time.
+    /// </param>
+    public static HttpClient For(TimeSpan connectionTimeout, bool keepsLines = true) => clients.GetOrAdd((connectionTimeout, keepsLines), static wish => new HttpClient(new SocketsHttpHandler
     {
-        ConnectTimeout = timeout,
+        ConnectTimeout = wish.ConnectionTimeout,
         UseCookies = false,
 
         // A host may move to another address while the game runs for days.
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        PooledConnectionLifetime = wish.KeepsLines ? TimeSpan.FromMinutes(5) : TimeSpan.Zero,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -25,4 +30,16 @@ public static class HttpClients
     /// <summary>Nothing is fetched from or told to a server that anybody on the way could play. On this machine there is no way.</summary>
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri is { Scheme: "http", IsLoopback: true });
+
+    /// <summary>
+    /// Asks for a small text and waits, so it belongs on another thread. A server that refuses may still have something to say.
+    /// </summary>
+    public static string Read(string address, TimeSpan patience)
+    {
+        using var limit = new CancellationTokenSource(patience);
+        using var request = new HttpRequestMessage(HttpMethod.Get, address);
+        using var answer = For(patience).Send(request, limit.Token);
+        using var text = new StreamReader(answer.Content.ReadAsStream(limit.Token), Encoding.ASCII);
+        return text.ReadToEnd();
+    }
 }

@@ -15,7 +15,7 @@ internal static class PopupTemplates
         GuideFinish => "GuideFinishDialog",
         Revoction => "Prefab/Normal/revocation",
         GDPR => "GDPR",
-        TQTestConfig => "TQTestConfig",
+        DudoZuza.TQTestConfig => "TQTestConfig",
         GuidancePopup => "Prefab/Normal/GuidancePopup",
         PopupBoxMain => "PopupBoxMain",
         RotateChest => "Prefab/Normal/RotateChest",
