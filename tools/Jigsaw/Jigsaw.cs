@@ -2,11 +2,14 @@ using System.Text.Json;
 
 namespace Patio.Jigsaw;
 
-/// <summary>A picture cut into pieces that each show something and fill the board in one way only.</summary>
+/// <summary>A picture cut into pieces that each show something.</summary>
 internal sealed class Jigsaw
 {
-    /// <summary>How much of one busy cell a piece must show at least.</summary>
-    private const float LeastDetail = 0.5f;
+    /// <summary>How much of one busy cell a piece should show at least.</summary>
+    private const float WantedDetail = 0.5f;
+
+    /// <summary>Small pieces of a wide sky can't show as much. After each cut that can't be mended a little less will do.</summary>
+    private const float Patience = 0.95f;
 
     /// <summary>Mending one fault can bring another. After so many the picture is cut anew.</summary>
     private const int MostRepairs = 100;
@@ -23,8 +26,13 @@ internal sealed class Jigsaw
 
         // By its name, so that a new picture leaves all others as they are.
         random = new(recipe.Picture.Aggregate(recipe.Pieces, static (seed, letter) => unchecked(31 * seed + letter)));
-        do pieces = Cutter.Cut(random, recipe.Cells, recipe.Pieces);
-        while (!Repair());
+        var leastDetail = WantedDetail;
+        pieces = Cutter.Cut(random, recipe.Cells, recipe.Pieces);
+        while (!Repair(leastDetail))
+        {
+            leastDetail *= Patience;
+            pieces = Cutter.Cut(random, recipe.Cells, recipe.Pieces);
+        }
 
         // The tray shows them by their numbers, which must not tell where they belong.
         random.Shuffle(pieces);
@@ -42,12 +50,11 @@ internal sealed class Jigsaw
         (recipe.Tiles & cell) != 0 ? Panel.FixedTile :
         Array.FindIndex(pieces, piece => (piece & cell) != 0) + 1;
 
-    private bool Repair()
+    private bool Repair(float leastDetail)
     {
         for (var repairs = 0; repairs < MostRepairs; repairs++)
         {
-            var wrong = Array.FindAll(pieces, piece => Panel.CellsOf(piece).Sum(cell => detail[cell]) < LeastDetail);
-            if (wrong.Length == 0) wrong = Fillings.Elsewhere(recipe.Cells, pieces);
+            var wrong = Array.FindAll(pieces, piece => Panel.CellsOf(piece).Sum(cell => detail[cell]) < leastDetail);
             if (wrong.Length == 0) return true;
             if (wrong.Length == pieces.Length || !CutAnew(wrong)) return false;
         }

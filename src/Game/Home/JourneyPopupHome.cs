@@ -193,7 +193,12 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
-        if (jigsawButton.Active) jigsawState.Key = new("jigsaw_count", PuzzleSceneControl.Progress.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+        if (jigsawButton.Active)
+        {
+            var pictures = PuzzleSceneControl.Progress;
+            jigsawState.Key = pictures.News > 0 ? new("jigsaw_new_title") : new("jigsaw_count", pictures.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+        }
+
         if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");
         else if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();

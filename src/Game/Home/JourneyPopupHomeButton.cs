@@ -13,7 +13,7 @@ public sealed class JourneyPopupHomeButton : Component
 
     [FromDrawing] private SceneObject journeyLock = null!;
 
-    /// <summary>Nobody has looked at the map today.</summary>
+    /// <summary>The player hasn't seen this map yet.</summary>
     [FromDrawing] private SceneObject journeyNew = null!;
 
     [FromDrawing] private SceneObject journeyTime = null!;
@@ -44,7 +44,8 @@ public sealed class JourneyPopupHomeButton : Component
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
-        journeyNew.Active = HasLevel && !Tools.TimeTools.isToday(High.clickJourneyTime);
+        journeyNew.Active = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
+        if (journeyNew.Active) journeyMap.Key = new("journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.
@@ -52,6 +53,9 @@ public sealed class JourneyPopupHomeButton : Component
         journeyTime.Active = left is not null;
         if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)Math.Max(0, time.TotalSeconds));
     }
+
+    /// <summary>Something else is more urgent. The line below the title still tells of a new map.</summary>
+    public void HideBadge() => journeyNew.Active = false;
 
     protected override void OnEnabled()
     {

@@ -12,6 +12,9 @@ public static class JigsawDrawings
 {
     private const int Size = PuzzleChessManager.BlockSize;
 
+    /// <summary>With so few pieces the picture under them is as clear as the bed's drawing has it, and with so many there is none.</summary>
+    private const int ClearPieces = 6, BarePieces = 24;
+
     private static string Folder => Path.Combine(Surroundings.ContentFolder, "jigsaw");
 
     /// <summary>The name by which other drawings link a picture.</summary>
@@ -48,6 +51,7 @@ public static class JigsawDrawings
             ["lip"] = outline.Path(-3.5f, 15),
             ["floor"] = outline.Path(1, 12),
             ["joints"] = outline.Joints(),
+            ["fade"] = Math.Clamp((game.blockGroups.Count - ClearPieces) / (float)(BarePieces - ClearPieces), 0, 1).ToString("0.##", CultureInfo.InvariantCulture),
             ["fixed"] = Uses("fixed", Where((row, column) => cells[row, column] == PuzzleChessManager.Fixed)),
             ["holes"] = Uses("hole", Where((row, column) => !board.IsSeen(row, column))),
         });

@@ -22,6 +22,12 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
 
     public static bool IsSpecial(int level) => level > 0 && level % 4 == 1;
 
+    /// <summary>There is nothing left to paint for the first time.</summary>
+    public bool IsGalleryFull => Painted == count;
+
+    /// <summary>How many pictures have come since the player was last there.</summary>
+    public int News => record.PuzzleLevelISUpdate < 0 ? 0 : Math.Max(0, count - record.PuzzleLevelISUpdate);
+
     /// <summary>The first two are open to everybody.</summary>
     public bool IsLocked(int level) => level > 1 && record.PuzzleUnlockLevelID < level;
 
@@ -53,7 +59,7 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
         record.PuzzleSumCoin += coins;
         record.PuzzleLevelCount++;
         record.PuzzleCurrentLevelID = IsLocked(level + 1) ? level : Math.Min(level + 1, count - 1);
-        var isLast = Painted == count && !record.PuzzleComplete;
+        var isLast = IsGalleryFull && !record.PuzzleComplete;
         record.PuzzleComplete |= isLast;
         return new(coins, isReplay, isLast);
     }
@@ -71,13 +77,13 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
     /// <returns>How many pictures are new.</returns>
     public int TakeNote()
     {
-        var known = record.PuzzleLevelISUpdate;
+        var (known, news) = (record.PuzzleLevelISUpdate, News);
         record.PuzzleLevelISUpdate = count;
 
         // Who has come to the end goes on with the first new one, unless he has begun an old one again.
         var isFree = record.PuzzlePlaceGroupData.Count == 0 && record.PuzzlePassLevelIds.Contains(record.PuzzleCurrentLevelID);
         if (known >= 0 && known < count && isFree && !IsLocked(known)) record.PuzzleCurrentLevelID = known;
         record.PuzzleCurrentLevelID = Math.Clamp(record.PuzzleCurrentLevelID, 0, count - 1);
-        return known < 0 ? 0 : Math.Max(0, count - known);
+        return news;
     }
 }

@@ -22,16 +22,25 @@ public sealed class PuzzleBlockManager
 {
     private readonly PuzzleGameData game;
     private readonly RecordData.HighFrequencyData record;
+    private readonly bool anyPlaceWins;
     private readonly SortedSet<int> tray;
     private readonly Dictionary<int, (int Row, int Column)> places = [];
 
     /// <summary>Goes on with what the record has of this jigsaw. If that belongs to another one, all pieces are in the tray.</summary>
-    public PuzzleBlockManager(PuzzleGameData game, RecordData.HighFrequencyData record)
+    /// <param name="game">The jigsaw.</param>
+    /// <param name="record">Holds what lies of it.</param>
+    /// <param name="anyPlaceWins">It is done when the tray is empty. Otherwise each piece must lie where it belongs.</param>
+    public PuzzleBlockManager(PuzzleGameData game, RecordData.HighFrequencyData record, bool anyPlaceWins = false)
     {
-        (this.game, this.record) = (game, record);
+        (this.game, this.record, this.anyPlaceWins) = (game, record, anyPlaceWins);
         tray = [.. game.blockGroups.Keys];
         IsFresh = !Restore();
-        if (!IsFresh) return;
+        if (!IsFresh)
+        {
+            TakeBackWrong();
+            return;
+        }
+
         places.Clear();
         record.PuzzlePlaceGroupData.Clear();
         record.hintID.Clear();
@@ -47,8 +56,7 @@ public sealed class PuzzleBlockManager
     /// <summary>There is something to lose.</summary>
     public bool IsBegun => places.Count > 0;
 
-    /// <summary>It need not be the picture that was painted: who lays it otherwise is done, too.</summary>
-    public bool IsDone => tray.Count == 0;
+    public bool IsDone => tray.Count == 0 && (anyPlaceWins || places.Keys.All(IsAtHome));
 
     private int[,] Cells => record.PuzzleChessData!;
 
@@ -85,12 +93,23 @@ public sealed class PuzzleBlockManager
         record.hintID.Add(id);
     }
 
+    /// <summary>The tray is empty, but the picture is muddled: what lies wrong goes back, so that the player sees it.</summary>
+    /// <returns>Whether anything did.</returns>
+    public bool TakeBackWrong()
+    {
+        if (tray.Count > 0 || IsDone) return false;
+        foreach (var id in places.Keys.Where(id => !IsAtHome(id)).ToArray()) TakeUp(id);
+        return true;
+    }
+
     /// <summary>All pieces are in the tray again, those of hints too.</summary>
     public void ResumeGame()
     {
         foreach (var id in places.Keys.ToArray()) TakeUp(id);
         record.hintID.Clear();
     }
+
+    private bool IsAtHome(int id) => places[id] == game.blockGroups[id].chessIndex;
 
     private bool MayLie(int id, (int Row, int Column) cell) =>
         CellsOf(id, cell).All(at => game.Board.Contains(at.Row, at.Column) && Cells[at.Row, at.Column] is >= Empty and < Fixed);
@@ -106,6 +125,7 @@ public sealed class PuzzleBlockManager
         }
 
         tray.Remove(id);
+        Write(id, cell, Cells, isHint);
 
         // A full board and one piece alone fit together in no jigsaw: so the next one begins with an empty board.
         if (IsDone)
@@ -114,7 +134,6 @@ public sealed class PuzzleBlockManager
             record.hintID.Clear();
         }
 
-        Write(id, cell, Cells, isHint);
         record.PuzzlePlaceGroupData[id] = string.Create(CultureInfo.InvariantCulture, $"{cell.Row},{cell.Column}");
     }
 
@@ -141,6 +160,9 @@ public sealed class PuzzleBlockManager
             if (!game.blockGroups.ContainsKey(id) || text.Split(',') is not [var first, var second] || !int.TryParse(first, out var row) || !int.TryParse(second, out var column)) return false;
             if (!CellsOf(id, (row, column)).All(at => game.Board.Contains(at.Row, at.Column) && cells[at.Row, at.Column] == Empty)) return false;
             Write(id, (row, column), cells, record.hintID.Contains(id));
+
+            // The picture has been cut anew since. Nobody could move that piece to where it belongs now.
+            if (record.hintID.Contains(id) && !IsAtHome(id)) return false;
         }
 
         if (record.PuzzleChessData is not { } saved || saved.GetLength(0) != game.Board.Rows || !saved.Cast<int>().SequenceEqual(cells.Cast<int>())) return false;

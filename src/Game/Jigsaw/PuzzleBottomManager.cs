@@ -5,22 +5,27 @@ namespace PuzzleGame;
 
 /// <summary>
 /// The tray: lines of slots that scroll when there are more pieces than it can show. The drawing has the first slots, and with
-/// them the way it scrolls: sideways, or downwards with two slots in a line.
+/// them the way it scrolls: sideways, or downwards. Where there is room a line has two slots.
 /// </summary>
 public sealed class PuzzleBottomManager : Component
 {
     private const float ScrollTime = 0.3f;
 
+    /// <summary>A picture of so many pieces has small ones, which lie closer together.</summary>
+    private const int ManyPieces = 16;
+
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
     [FromDrawing] private SceneObject firstSlot = null!;
-
-    /// <summary>In the first line too, where there is room for two.</summary>
     [FromDrawing] private SceneObject slotBeside = null!;
-
-    /// <summary>Begins the second line.</summary>
     [FromDrawing] private SceneObject nextSlot = null!;
+    [FromDrawing] private SceneObject smallFirstSlot = null!;
+    [FromDrawing] private SceneObject smallSlotBeside = null!;
+    [FromDrawing] private SceneObject smallNextSlot = null!;
+
+    /// <summary>The first slot, the other one of its line if there is room for two, and the first of the next line.</summary>
+    private (SceneObject First, SceneObject Beside, SceneObject Next) slots;
 
     /// <summary>Where the first line begins in the content, and from there to the next one.</summary>
     private Vector2 start, step;
@@ -34,27 +39,34 @@ public sealed class PuzzleBottomManager : Component
 
     private SceneObject View => _scrollView.Owner;
 
-    private int SlotsInLine => slotBeside.ActiveInTree ? 2 : 1;
+    private int SlotsInLine => slots.Beside.ActiveInTree ? 2 : 1;
 
     /// <summary>From one line to the next.</summary>
-    private float Spacing => Vector2.Distance(View.PlaceOf(firstSlot), View.PlaceOf(nextSlot));
+    private float Spacing => Vector2.Distance(View.PlaceOf(slots.First), View.PlaceOf(slots.Next));
 
     /// <summary>Where a slot is in the content.</summary>
     public Vector2 Slot(int index) =>
-        start + index / SlotsInLine * step + index % SlotsInLine * (View.PlaceOf(slotBeside) - View.PlaceOf(firstSlot));
+        start + index / SlotsInLine * step + index % SlotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
 
     /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
     public float ScaleOf(SceneObject piece)
     {
-        var room = firstSlot.Size / piece.Size;
-        return firstSlot.World.M11 / Content.World.M11 * Math.Min(1, Math.Min(room.X, room.Y));
+        var room = slots.First.Size / piece.Size;
+        return slots.First.World.M11 / Content.World.M11 * Math.Min(1, Math.Min(room.X, room.Y));
+    }
+
+    /// <summary>Another picture comes, of so many pieces.</summary>
+    public void Prepare(int pieces)
+    {
+        slots = pieces < ManyPieces ? (firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
+        ScrollToStart();
     }
 
     /// <summary>Makes room for that many pieces.</summary>
     public void ChangeScorellViewContent(int pieces)
     {
         var corner = new Vector2(View.Bounds.Min.X, View.Bounds.Max.Y);
-        (start, step) = (View.PlaceOf(firstSlot) - corner, View.PlaceOf(nextSlot) - View.PlaceOf(firstSlot));
+        (start, step) = (View.PlaceOf(slots.First) - corner, View.PlaceOf(slots.Next) - View.PlaceOf(slots.First));
         var isHorizontal = step.X > 0;
         var way = Vector2.Normalize(step);
         var room = Math.Abs(Vector2.Dot(View.Size, way));
@@ -103,6 +115,8 @@ public sealed class PuzzleBottomManager : Component
         var place = View.FromWorld(point);
         return _scrollView.IsHorizontal ? place.Y <= View.Bounds.Max.Y : place.X >= View.Bounds.Min.X;
     }
+
+    protected override void OnCreated() => slots = (firstSlot, slotBeside, nextSlot);
 
     protected override void OnFrame(float seconds) => setImageState();
 

@@ -12,6 +12,13 @@ public sealed class PuzzlePopupMenu : Component
 
     public void ShowHomePopup() => JigsawScreen.Leave();
 
+    public void ShowShop()
+    {
+        EventDataManger.Instance.ClickMenuShopButton();
+        PopupManger.Instance.show(DudoZuza.PopupShop);
+        ClosePopupMenu();
+    }
+
     public void ReplayClickEvent()
     {
         var control = PuzzleSceneControl.Instance!;

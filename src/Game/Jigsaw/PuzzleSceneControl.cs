@@ -90,7 +90,7 @@ public sealed class PuzzleSceneControl : Component
         }
 
         GameData.GameState = PuzzleGameState.GameRun;
-        Tray.ScrollToStart();
+        Tray.Prepare(pieces.Count);
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
         EventManager.Instance.PostPuzzleTopProgressRefresh();
@@ -160,6 +160,7 @@ public sealed class PuzzleSceneControl : Component
             AudioManager.Instance.PlaySnapAudio();
             Arrange();
             if (isLast) PlayOverLight();
+            else TakeBackWrong();
         });
         FinishMove(null);
     }
@@ -175,7 +176,7 @@ public sealed class PuzzleSceneControl : Component
         Progress.OpenNext();
         LoadLevelData();
         if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
-        if (GameConfig.ShowListTag) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
+        else if (GameConfig.ShowListTag || (Progress.IsGalleryFull && !Rules.IsBegun)) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
         GameConfig.ShowListTag = false;
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayTray);
     }
@@ -193,10 +194,11 @@ public sealed class PuzzleSceneControl : Component
     private void ReadRecord()
     {
         GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
-        Rules = new(GameData, High);
+        var anyPlaceWins = EventDataManger.Instance.IsJigsawDoneAnyhow();
+        Rules = new(GameData, High, anyPlaceWins);
         if (!Rules.IsFresh) return;
         halfLaid.Bring(GameData.LevelId, High);
-        Rules = new(GameData, High);
+        Rules = new(GameData, High, anyPlaceWins);
     }
 
     private Vector2 PlaceOf(PuzzleBlockGroup piece)
@@ -236,12 +238,24 @@ public sealed class PuzzleSceneControl : Component
     }
 
     /// <summary>Writes down what has changed. The last piece pays at once: the player may leave before the light has passed.</summary>
-    /// <param name="pause">Until the light comes. None if somebody else calls it.</param>
+    /// <param name="pause">Until the light comes, or wrong pieces go back. None if somebody else sees to that.</param>
     private void FinishMove(float? pause)
     {
         if (Rules.IsDone) GameOver();
         DataStorage.setHdata();
-        if (Reward is not null && pause is { } seconds) After(seconds, PlayOverLight);
+        if (pause is not { } seconds) return;
+        if (Reward is not null) After(seconds, PlayOverLight);
+        else if (Rules.Tray.Count == 0) After(seconds, TakeBackWrong);
+    }
+
+    /// <summary>The player may have seen to it himself meanwhile.</summary>
+    private void TakeBackWrong()
+    {
+        if (!Rules.TakeBackWrong()) return;
+        DataStorage.setHdata();
+        AudioManager.Instance.PlayBackStartAudio();
+        Tray.ScrollToStart();
+        Arrange();
     }
 
     private void GameOver()

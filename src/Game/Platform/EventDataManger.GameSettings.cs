@@ -20,6 +20,9 @@ public sealed partial class EventDataManger
     /// <summary>What a hint costs in the jigsaw.</summary>
     public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
 
+    /// <summary>A jigsaw is done as soon as its tray is empty, however its pieces lie.</summary>
+    public bool IsJigsawDoneAnyhow() => getConfigBoolean("Application.Puzzle.AnyPlaceWins", true);
+
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
     public int getGameModel() => 6;
@@ -76,6 +79,9 @@ public sealed partial class EventDataManger
 
     /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
+
+    /// <summary>Who wins a daily level may choose a jar. Otherwise a panel says that it is complete.</summary>
+    public bool HasDailyJars() => getConfigBoolean("Application.Daily.Jars", false);
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 

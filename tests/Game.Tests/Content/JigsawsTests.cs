@@ -44,21 +44,12 @@ public sealed class JigsawsTests
     }
 
     [Fact]
-    public void Each_can_be_laid_in_one_way_only() =>
-        Assert.Empty(levels.AsParallel().Where(static level => Fillings.Elsewhere(level.Pieces.Aggregate(static (all, piece) => all | piece), level.Pieces).Length > 0).Select(static level => level.Picture));
-
-    [Theory]
-    [InlineData("aab abb", "")]
-    [InlineData("aabb", "ab")]
-    [InlineData("aac bbc ccc", "ab")]
-    public void A_second_way_is_found_with_the_pieces_that_lie_elsewhere(string rows, string elsewhere)
+    public void Three_small_ones_are_a_welcome_and_then_pieces_grow()
     {
-        var cells = rows.Split(' ').SelectMany(static (row, y) => row.Select((name, x) => (Name: name, Cell: Panel.Cell(y, x)))).ToArray();
-        var pieces = cells.GroupBy(static cell => cell.Name).ToDictionary(static piece => piece.Aggregate(UInt128.Zero, static (all, cell) => all | cell.Cell), static piece => piece.Key);
-
-        var moved = Fillings.Elsewhere(cells.Aggregate(UInt128.Zero, static (all, cell) => all | cell.Cell), [.. pieces.Keys]);
-
-        Assert.Equal(elsewhere, string.Concat(moved.Select(piece => pieces[piece]).Order()));
+        var pieces = levels.Select(static level => level.Pieces.Length).ToArray();
+        Assert.All(pieces[..3], static count => Assert.InRange(count, 4, 6));
+        Assert.Equal((12, 30), (pieces[3], pieces[^1]));
+        Assert.Equal(pieces.Order(), pieces);
     }
 
     /// <summary>What can be reached from the first cell of a piece without leaving it.</summary>

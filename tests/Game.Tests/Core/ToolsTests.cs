@@ -42,10 +42,10 @@ public sealed class ToolsTests : IDisposable
     public void Text_that_is_no_usable_number_is_zero(string text) => Assert.Equal(0, StringTools.ToFloat(text));
 
     [Theory]
-    [InlineData(-1, "journey_main_time2 00 00")]
-    [InlineData(59.9f, "journey_main_time2 00 59")]
-    [InlineData(3600, "journey_main_time1 01 00")]
-    [InlineData(90000, "journey_main_time 1 01")]
+    [InlineData(-1, "journey_main_time2 0 0")]
+    [InlineData(59.9f, "journey_main_time2 0 59")]
+    [InlineData(3600, "journey_main_time1 1 0")]
+    [InlineData(90000, "journey_main_time 1 1")]
     public void A_countdown_names_its_two_largest_units(float seconds, string expected)
     {
         StringTools.LocalizedText = key => key + " {0} {1}";

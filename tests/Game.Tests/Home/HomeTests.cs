@@ -157,6 +157,40 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(buttons.Single(button => button.Name == "classic-button").High.X, buttons.Max(button => button.Name is "settings-button" or "journey-card" ? 0 : button.High.X), 1f);
     }
 
+    [Theory]
+    [InlineData(false, 27, "jigsaw-badge", "New pictures")]
+    [InlineData(true, 27, "bonus-badge", "New pictures")]
+    [InlineData(false, 30, "journey-new", "0 of 30")]
+    public void Of_all_that_is_new_the_first_has_a_badge_and_the_others_say_it(bool isBonusNew, int knownPictures, string badge, string pictures)
+    {
+        game.Run(1);
+        High.BonusGuideState = 3;
+        High.firstShowBonus = High.firstShowOrClickBonus = true;
+        High.clickBonusTime = isBonusNew ? default : Surroundings.Now;
+        High.PuzzleLevelISUpdate = knownPictures;
+        BeginJourney();
+        High.clickJourneyTime = default;
+        GoHome();
+
+        Assert.Equal([badge], new[] { "bonus-badge", "jigsaw-badge", "journey-new" }.Where(name => game.Find(name).ActiveInTree));
+        Assert.Equal((pictures, "A new map is open"), (Text("jigsaw-state"), Text("journey-map")));
+    }
+
+    [Theory]
+    [InlineData("home-button", DudoZuza.JourneyPopupHome)]
+    [InlineData("shop-button", DudoZuza.PopupShop)]
+    public void The_menu_leads_home_and_to_the_shop(string button, DudoZuza opened)
+    {
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!.Find(button)!.WorldPosition);
+        game.Run(0.5);
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(opened));
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
     [Fact]
     public void The_menu_offers_no_restart_of_a_round_that_is_not_seen()
     {

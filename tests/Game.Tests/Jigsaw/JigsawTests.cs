@@ -259,6 +259,36 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void A_muddled_picture_gives_back_what_lies_wrong_and_then_can_be_finished()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var twins = Control.GameData.blockGroups.Values.GroupBy(static piece => string.Join(' ', piece.Offsets)).First(static pieces => pieces.Count() > 1).Take(2).ToArray();
+        foreach (var piece in Control.GameData.blockGroups.Values.Except(twins)) Control.Rules.HintAddBlockGroupToChess(piece.id);
+        Control.LoadLevelData();
+        game.Run(0.5);
+
+        Lay(twins[0].id, twins[1].chessIndex);
+        Lay(twins[1].id, twins[0].chessIndex);
+        Assert.Empty(Control.Rules.Tray);
+        game.Run(1);
+
+        Assert.Equal(twins.Select(static piece => piece.id), Control.Rules.Tray);
+        Assert.All(twins, piece => Assert.NotEqual(Control.Laid, Control.Pieces[piece.id].Owner.Parent));
+        foreach (var piece in twins) Lay(piece.id);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+    }
+
+    [Fact]
+    public void Who_has_painted_all_finds_the_gallery()
+    {
+        High.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, 30));
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleComplete) = (29, 30, true);
+        Open();
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList));
+    }
+
+    [Fact]
     public void The_full_tray_closes_up_without_a_jump_when_its_end_is_seen()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
@@ -369,26 +399,26 @@ public sealed class JigsawTests : IDisposable
     }
 
     /// <summary>Takes a piece out of the tray and drops it nearly where it belongs.</summary>
-    private void Lay(int id)
+    private void Lay(int id, (int Row, int Column)? cell = null)
     {
-        Press(id);
+        Press(id, cell);
         game.Release();
         game.Run(0.3);
     }
 
     /// <summary>The same, but holds it there.</summary>
-    private void Press(int id)
+    private void Press(int id, (int Row, int Column)? cell = null)
     {
         game.Press(Control.Pieces[id].Owner.WorldPosition);
         game.Run(0.2);
-        Carry(id);
+        Carry(id, cell);
     }
 
-    /// <summary>Nearly to its place.</summary>
-    private void Carry(int id)
+    /// <summary>Nearly to its place, or to another one.</summary>
+    private void Carry(int id, (int Row, int Column)? cell = null)
     {
         var piece = Control.Pieces[id];
-        var (row, column) = piece.GroupData.chessIndex;
+        var (row, column) = cell ?? piece.GroupData.chessIndex;
         var target = Control.Laid.ToWorld(Control.GameData.Board.Centre(row, column) - piece.Anchor) + new Vector2(30, -20);
         game.MoveTo(game.Stage.Pointer.Position + target - piece.Owner.WorldPosition);
     }

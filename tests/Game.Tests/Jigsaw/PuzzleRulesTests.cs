@@ -104,6 +104,41 @@ public sealed class PuzzleRulesTests
         Assert.Equal(1, record.PuzzleWrongPlaceTimes);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_pieces_of_one_shape_can_change_places_but_only_the_right_picture_is_done(bool anyPlaceWins)
+    {
+        game = New([[1, 2, 3]]);
+        rules = new(game, record, anyPlaceWins);
+        Drop(1, 0, 1);
+        Drop(2, 0, 0);
+        Drop(3, 0, 2);
+        Assert.Equal((anyPlaceWins, 0), (rules.IsDone, rules.Tray.Count));
+        if (anyPlaceWins) return;
+
+        // The window is closed before they have gone back.
+        rules = new(game, record);
+
+        Assert.Equal([1, 2], rules.Tray);
+        Assert.False(rules.TakeBackWrong());
+        Drop(1, 0, 0);
+        Drop(2, 0, 1);
+        Assert.True(rules.IsDone);
+    }
+
+    [Fact]
+    public void A_picture_that_was_cut_anew_keeps_no_hint_at_a_wrong_place()
+    {
+        game = New([[1, 2, 3]]);
+        rules = new(game, record);
+        rules.HintAddBlockGroupToChess(1);
+
+        rules = new(game = New([[2, 1, 3]]), record);
+
+        Assert.Equal([1, 2, 3], rules.Tray);
+    }
+
     [Fact]
     public void A_picture_goes_on_where_it_was_left_with_what_hints_have_laid()
     {
@@ -146,18 +181,17 @@ public sealed class PuzzleRulesTests
     }
 
     [Fact]
-    public void The_last_piece_ends_it_wherever_it_lies_and_the_next_picture_begins_anew()
+    public void The_last_piece_ends_it_and_the_next_picture_begins_anew()
     {
-        // Two pieces of one shape, each where the other one belongs.
         game = New([[1, 2], [1, 2]]);
         rules = new(game, record);
-        Drop(1, 0, 1);
+        Drop(1, 0, 0);
         Assert.False(rules.IsDone);
 
-        Drop(2, 0, 0);
+        Drop(2, 0, 1);
 
         Assert.True(rules.IsDone);
-        Assert.Equal(new Dictionary<int, string> { [2] = "0,0" }, record.PuzzlePlaceGroupData);
+        Assert.Equal(new Dictionary<int, string> { [2] = "0,1" }, record.PuzzlePlaceGroupData);
         Assert.Equal([1, 2], new PuzzleBlockManager(game, record).Tray);
     }
 

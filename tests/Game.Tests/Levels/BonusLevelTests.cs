@@ -119,9 +119,12 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((BonusUnlockState.Finish, 2, 0), (Item.UnlockState, High.rotateBlockGroupCount, High.GetRotateCountAnim));
     }
 
-    [Fact]
-    public void Who_is_stuck_may_try_again_or_leave()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_stuck_may_try_again_or_leave_and_finds_the_list_only_if_he_came_from_it(bool isFromList)
     {
+        if (isFromList) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
         Enter();
         var (board, pieces) = (RoundState.Current.Board.Clone(), Pieces());
         Place(Level.Solution[0]);
@@ -137,7 +140,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Click("failed-leave-button");
         game.Run(1);
 
-        Assert.Equal((PlayMode.Classic, true), (GameScene.Instance.Mode, IsOpen(DudoZuza.PopupBonusEntrance)));
+        Assert.Equal((PlayMode.Classic, isFromList), (GameScene.Instance.Mode, IsOpen(DudoZuza.PopupBonusEntrance)));
         Assert.Equal(BonusUnlockState.Normal, Item.UnlockState);
 
         static string Pieces() => string.Join(' ', RoundRules.Current.Tray.Pieces.Select(static piece => piece.Entry));

@@ -66,7 +66,9 @@ public sealed class DailyChallengeTests : IDisposable
         ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         ToCalendar();
         Assert.Contains("day-won", heard);
-        Assert.Equal(("4 May", "1/31"), (Text("play-date"), Text("progress-text")));
+
+        // It leads on to the day that has come meanwhile.
+        Assert.Equal(("5 May", "1/31", true), (Text("play-date"), Text("progress-text"), game.Find("play-button").ActiveInTree));
         game.Click("home-button");
         game.Run(1);
         Assert.Equal((PlayMode.Classic, "5", "New today"), (GameScene.Instance.Mode, Text("daily-date"), Text("daily-state")));
@@ -97,7 +99,7 @@ public sealed class DailyChallengeTests : IDisposable
         var turns = High.rotateBlockGroupCount;
         PlayToday();
         Win();
-        Assert.Equal(turns + 3, High.rotateBlockGroupCount);
+        Assert.Equal((turns + 3, 1), (High.rotateBlockGroupCount, RoundState.Current.Turns.Coming));
         ToCalendar();
         game.Click("collect-button");
         game.Run(3);
@@ -113,7 +115,7 @@ public sealed class DailyChallengeTests : IDisposable
         game.Run(1);
         PlayToday();
         Win();
-        Assert.Equal(turns + 3 + 8 + 10, High.rotateBlockGroupCount);
+        Assert.Equal(turns + 3 + 1 + 8 + 10, High.rotateBlockGroupCount);
         ToCalendar();
         game.Run(1);
         game.Click("collect-button");
@@ -124,7 +126,7 @@ public sealed class DailyChallengeTests : IDisposable
         PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
         game.Run(1);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengeMonthReward));
-        Assert.Equal(turns + 21, High.rotateBlockGroupCount);
+        Assert.Equal(turns + 22, High.rotateBlockGroupCount);
     }
 
     [Fact]
@@ -270,7 +272,9 @@ public sealed class DailyChallengeTests : IDisposable
     private void ToCalendar()
     {
         game.Run(5);
-        game.Click("continue-button");
+        game.Click("jar-left");
+        game.Run(3);
+        game.Click("done-button");
         game.Run(5);
     }
 

@@ -94,7 +94,7 @@ public sealed class LevelTablesTests
         Assert.Equal(0, usual.Length % 5);
         Assert.Equal(usual.Length, usual.Distinct().Count());
         Assert.Superset(new HashSet<int> { 1, 2, 3, 4 }, tasks.Select(static task => task.degree).ToHashSet());
-        Assert.All(tasks, task => Assert.All(Enum.GetNames<Localization.ELanguageCode>(), language => Assert.Contains("{0}", (string)texts[task.uiText]![language]!)));
+        Assert.All(tasks, task => Assert.All(Enum.GetNames<Localization.ELanguageCode>(), language => Assert.Equal(task.num > 1, ((string)texts[task.uiText]![language]!).Contains("{0}", StringComparison.Ordinal))));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class PiecePackageTests : IDisposable
         game.RunUntil(() => Record.InUseSwitch);
         game.RunUntil(() => !game.Stage.IsFrozen);
         game.Run(0.5);
-        Assert.Equal((true, "00:05:0"), (game.Find("use-switch").Active, game.Find("package-time").Get<Label>()!.Text[..7]));
+        Assert.Equal((true, "5:0"), (game.Find("use-switch").Active, game.Find("package-time").Get<Label>()!.Text[..3]));
 
         game.Click("use-switch");
         Assert.False(Record.InUseSwitch);

@@ -24,4 +24,7 @@ public enum BlockType
 
     /// <summary>Loses an apple with each clear and goes with the last one.</summary>
     Tree = 121,
+
+    /// <summary>What the player lays himself in a level that counts only what lay there before.</summary>
+    Filler = 1000,
 }

@@ -240,7 +240,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     private TrayPiece[] Lay(IReadOnlyList<Shape> given)
     {
         if (round.Tray.Length != given.Count) round.Tray = new string?[given.Count];
-        var dealt = given.Select(static (shape, slot) => new TrayPiece(shape, 1, slot - 1)).ToArray();
+        var dealt = given.Select((shape, slot) => new TrayPiece(shape, round.Mode.PieceCode, slot - 1)).ToArray();
         Array.ForEach(dealt, Record);
         return dealt;
     }

@@ -38,10 +38,10 @@ public static class StringTools
     public static string GetTimeStrHM(float time)
     {
         var left = TimeSpan.FromSeconds(Math.Floor(Math.Max(time, 0)));
-        if (left.Days > 0) return Localized("journey_main_time", left.Days.ToString(CultureInfo.InvariantCulture), left.Hours.ToString("00"));
+        if (left.Days > 0) return Localized("journey_main_time", left.Days.ToString(CultureInfo.InvariantCulture), left.Hours.ToString(CultureInfo.InvariantCulture));
         return left.Hours > 0
-            ? Localized("journey_main_time1", left.Hours.ToString("00"), left.Minutes.ToString("00"))
-            : Localized("journey_main_time2", left.Minutes.ToString("00"), left.Seconds.ToString("00"));
+            ? Localized("journey_main_time1", left.Hours.ToString(CultureInfo.InvariantCulture), left.Minutes.ToString(CultureInfo.InvariantCulture))
+            : Localized("journey_main_time2", left.Minutes.ToString(CultureInfo.InvariantCulture), left.Seconds.ToString(CultureInfo.InvariantCulture));
     }
 
     public static string Array2DToString<T>(T[,] array2D) => string.Join(',', array2D.Cast<T>());

@@ -1,3 +1,4 @@
+using System.Globalization;
 using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
@@ -31,10 +32,14 @@ public sealed class JourneyAwardItem : Component
         foreach (var part in (SceneObject[])[nameText.Owner, awardCount.Owner, medalParent]) part.Y += more / 2;
 
         var place = 0;
-        foreach (var (medal, date) in won) Add(place++).Show(JourneyScenery.Medal(journeyId, medal), date);
+        foreach (var (medal, date) in won) Add(place++).Show(JourneyScenery.Medal(journeyId, medal), DayOf(date));
         var before = journey.Strategy.IsJourneyMainLine ? journey.LevelDatas.GetJourneyMotifPassAllLevelCount(journeyId) : 0;
         foreach (var (level, _) in open) Add(place++).ShowPlace(before + level + 1);
     }
+
+    /// <summary>As one says it. What the record can't mean as a date stands there as it is.</summary>
+    private string DayOf(string date) =>
+        DateTime.TryParseExact(date, "yyyy.MM.dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? new DayNames(Owner.Stage.Texts.Language).Day(day) : date;
 
     private JourneyMedalItem Add(int place)
     {

@@ -22,6 +22,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     /// <summary>Of the open map; none if it never closes.</summary>
     public TimeSpan? TimeLeft => IsHaveTimeLimit ? Stamp(Begun) + TimeSpan.FromDays(map()!.last_time) - Now : null;
 
+    /// <summary>How long ago the open map has opened.</summary>
+    public TimeSpan Age => Now - Stamp(Begun);
+
     /// <summary>Until the next map may come; none if it may.</summary>
     public TimeSpan? BreakLeft => high.isInIntergal && Stamp(BreakEnds) - Now is { Ticks: > 0 } left ? left : null;
 

@@ -46,7 +46,7 @@ public static class BonusGuide
     private static GuideManager Open(SceneObject target, TextKey? text, float textAbove, Action next)
     {
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
-        guide.ClickCloseDialog = true;
+        guide.ClickCloseDialog = guide.LiesOnTiles = true;
         guide.CloseCB = next;
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
         return guide;

@@ -27,6 +27,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     private float _runningTime;
 
+    /// <summary>The level was chosen in the list, which opens again afterwards.</summary>
+    private bool isFromList;
+
     static BonusManager() => StaticState.OnReset(() => IsThere = false);
 
     /// <summary>The tables are read. Who only wants to report something doesn't make them be read while the program starts.</summary>
@@ -129,6 +132,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     public string ChooseReturn()
     {
         var popups = PopupManger.Instance;
+        isFromList = popups.IsExistDialog(DudoZuza.PopupBonusEntrance) is not null;
         if (popups.IsExistDialog(DudoZuza.JourneyPopupHome) is { } home)
         {
             isBackHome = BonusReturn.Home;
@@ -200,7 +204,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         {
             case BonusReturn.Classic:
                 ShowTurns();
-                After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
+                if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
                 ShowTurns();
@@ -217,7 +221,8 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
     protected override void OnStep()
     {
-        if (!RunningTag) return;
+        // The menu leads home, too, and from there to another mode.
+        if (!RunningTag || RoundState.Current.Mode.Kind != PlayMode.Bonus) return;
         _runningTime += Time.StepTime;
         AdTime += Time.StepTime;
     }

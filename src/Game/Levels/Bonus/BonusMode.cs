@@ -17,6 +17,9 @@ public sealed class BonusMode(RoundState round, LevelData level) : Mode(round)
 
     public override bool Refills => false;
 
+    /// <summary>Among tiles that must go, the player's own look paler: nobody asks him to clear them.</summary>
+    public override int PieceCode => Goal.IsFlowers ? base.PieceCode : LevelGoal.Filler;
+
     public override bool IsWon => Goal.Left == 0;
 
     public override int Placed => placed;

@@ -40,7 +40,7 @@ public sealed class BonusScreen : PuzzleScreen
     {
         SendBonusEvents.SendBonusLevelWin();
         hasJars = Manager.SetCurrentItemFinish();
-        if (hasJars) PayFirstJar();
+        if (hasJars) PopupSpecialLevelGameReward.PayFirst(Jars);
         base.Won();
     }
 

@@ -56,6 +56,9 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     /// <summary>What medals bring, from the lowest to the highest.</summary>
     public IReadOnlyList<DailyGift> RewardDatas => [.. rewards.Medals.Select(static medal => medal.Gift)];
 
+    /// <summary>What the winner of the day that is played may choose from.</summary>
+    public IReadOnlyList<int> Jars => rewards.Jars(dailyChallenge.Day);
+
     /// <summary>For a month in which every day was won.</summary>
     public DailyGift MonthsRewardData => rewards.Crown;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Patio.Game;
 
 namespace HotFixTag.Bonus;
@@ -9,6 +10,10 @@ namespace HotFixTag.Bonus;
 public sealed record DailyChallengeReward(IReadOnlyList<string> Days, IReadOnlyList<DailyMedal> Medals, DailyGift Crown)
 {
     public static DailyChallengeReward Load() => LevelTable.Read<DailyChallengeReward>(GameConfig.DailyChallengeLevelReward);
+
+    /// <summary>How many turns the jars of a day hold, in the order in which they are opened.</summary>
+    public IReadOnlyList<int> Jars(int day) =>
+        [.. (Days.ElementAtOrDefault(day - 1) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static jar => int.Parse(jar.Split(',')[^1], CultureInfo.InvariantCulture))];
 }
 
 /// <param name="Days">Won days of a month. More than it has means all of them.</param>

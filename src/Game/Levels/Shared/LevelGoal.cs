@@ -11,7 +11,7 @@ namespace Patio.Game;
 public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0)
 {
     /// <summary>What the player lays down himself. Nobody asks him to clear it.</summary>
-    public const int Filler = 1000;
+    public const int Filler = (int)BlockType.Filler;
 
     private readonly int flowers = LevelCells.Read(level.blockIds).Count(static cell => IsFlower(cell.Code));
 
@@ -26,8 +26,8 @@ public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0
 
     public int MayStay => mayStay;
 
-    /// <summary>What the player is told: among tiles that are to go, his own look no different.</summary>
-    public int Shown => IsFlowers ? Left : CountCells(static code => code != 0);
+    /// <summary>What the player is told: with the tiles that may stay.</summary>
+    public int Shown => IsFlowers ? Left : CountCells(IsMeant);
 
     /// <summary>A cell with this code is wanted.</summary>
     public bool IsMeant(int code) => IsFlowers ? IsFlower(code) : code is not 0 and not Filler;

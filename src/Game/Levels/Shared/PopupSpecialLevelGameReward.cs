@@ -21,6 +21,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     [FromDrawing] private Label rewardText = null!;
     [FromDrawing] private SceneObject balance = null!;
     [FromDrawing] private Label balanceText = null!;
+    [FromDrawing] private SceneObject title = null!;
     [FromDrawing] private SceneObject note = null!;
     [FromDrawing] private SceneObject doneButton = null!;
 
@@ -29,6 +30,18 @@ public sealed class PopupSpecialLevelGameReward : Component
     private int turns;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static IHasJars? Level => GameScene.Instance.Screen as IHasJars;
+
+    /// <summary>
+    /// One jar is the winner's, whichever he opens. Its turns are his as soon as he has won: he may close the window before he
+    /// has chosen.
+    /// </summary>
+    public static void PayFirst(IReadOnlyList<int> jars)
+    {
+        RoundState.Current.Turns.Owe(jars.ElementAtOrDefault(0));
+        DataStorage.setHdata();
+    }
 
     /// <summary>A jar, or the film that opens it, is clicked.</summary>
     public void PointerClickHandler(int jar)
@@ -58,7 +71,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         if (isBusy) return;
         isBusy = true;
         Get<BasePopup>()!.ClosePopup();
-        PuzzleScreen.Current?.LeaveJars(opened.Count, turns);
+        Level?.LeaveJars(opened.Count, turns);
     }
 
     protected override void OnStarted()
@@ -88,7 +101,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     /// <summary>The turns are the player's before he sees them: he may close the window now. Those of the first jar came with the win.</summary>
     private void Open(int jar)
     {
-        var count = PuzzleScreen.Current?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
+        var count = Level?.Jars.ElementAtOrDefault(opened.Count) ?? 0;
         opened.Add(jar);
         turns += count;
         if (opened.Count > 1) RoundState.Current.Turns.Owe(count);
@@ -104,7 +117,7 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         isBusy = true;
         ShowFilms(false);
-        (note.Active, reward.Active) = (false, false);
+        title.Active = note.Active = reward.Active = false;
         doneButton.Active = false;
         var pot = Jar(jar);
         pot.MoveToFront();

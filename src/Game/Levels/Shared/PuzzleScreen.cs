@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// A level that is solved by thinking: a prepared board, given pieces, a goal. Bonus and special levels share the popups
 /// around it, which ask here for all that they show and tell what the player has chosen.
 /// </summary>
-public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
+public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJars
 {
     /// <summary>The level on screen, if there is one.</summary>
     public static PuzzleScreen? Current => GameScene.Instance.Exists() ? GameScene.Instance.Screen as PuzzleScreen : null;
@@ -16,7 +16,6 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
 
     public abstract LevelGoal Goal { get; }
 
-    /// <summary>What the jars hold that the player may choose from when he has won, in the order in which he opens them.</summary>
     public abstract IReadOnlyList<int> Jars { get; }
 
     /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before, and its number come to 0.</summary>
@@ -25,7 +24,6 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
     /// <summary>The player has seen that he has won.</summary>
     public abstract void GoOn();
 
-    /// <summary>He has taken his turns out of that many jars.</summary>
     public abstract void LeaveJars(int opened, int turns);
 
     /// <summary>He has seen that he has lost, and how much was missing.</summary>
@@ -38,16 +36,6 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene)
     public override void NothingFits() => PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);
-
-    /// <summary>
-    /// One jar is the winner's, whichever he opens. Its turns are his as soon as he has won: he may close the window before he
-    /// has chosen.
-    /// </summary>
-    protected void PayFirstJar()
-    {
-        RoundState.Current.Turns.Owe(Jars.ElementAtOrDefault(0));
-        DataStorage.setHdata();
-    }
 
     private static void Celebrate()
     {

@@ -42,7 +42,7 @@ public sealed class SpecialScreen : PuzzleScreen
         if (stage + 1 == stages.Count)
         {
             Count();
-            PayFirstJar();
+            PopupSpecialLevelGameReward.PayFirst(Jars);
             base.Won();
             return;
         }

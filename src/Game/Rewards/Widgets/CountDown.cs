@@ -27,7 +27,7 @@ public sealed class CountDown : Component
     {
         if (!tag) return;
 
-        // A second more than there is: who sees 00:00:00 may be sure that the time is up.
+        // A second more than there is: who sees 0:00 may be sure that the time is up.
         var seconds = (target - Surroundings.Now).TotalSeconds + 1;
         Show(Math.Max((int)Math.Ceiling(seconds), 0));
         if (seconds >= -1) return;
@@ -41,7 +41,7 @@ public sealed class CountDown : Component
     {
         if (seconds == shown) return;
         shown = seconds;
-        var time = $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+        var time = seconds < 3600 ? $"{seconds / 60}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
         var label = Get<Label>()!;
         if (Sentence is null) label.Text = time;
         else label.Key = new(Sentence, time);

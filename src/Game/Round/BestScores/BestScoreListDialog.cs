@@ -5,7 +5,7 @@ using Tools;
 
 namespace ZaroRivi.BestScore;
 
-/// <summary>The best scores of all periods. It lies over the menu, which goes with it.</summary>
+/// <summary>The best scores of all periods. It takes the place of the menu.</summary>
 public sealed class BestScoreListDialog : Component, IShownWithTag
 {
     /// <summary>One for each period, the longest first.</summary>

@@ -9,6 +9,9 @@ public sealed class PopupMenu : Component
     [FromDrawing("restart-button")] private RestartQuestion restart = null!;
     [FromDrawing] private SceneObject continueButton = null!;
 
+    /// <summary>Home and to the shop. The home screen has buttons of its own for that.</summary>
+    [FromDrawing] private SceneObject ways = null!;
+
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
     /// <summary>It lies beside "Continue": like the top bar's button, it asks first when much would be lost.</summary>
@@ -25,17 +28,23 @@ public sealed class PopupMenu : Component
     /// <summary>Leaves for the page on which a mode is chosen.</summary>
     public void ReplayGameMain()
     {
-        PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        ClosePopupMenu();
+    }
+
+    public void ShowShop()
+    {
+        EventDataManger.Instance.ClickMenuShopButton();
+        PopupManger.Instance.show(DudoZuza.PopupShop);
         ClosePopupMenu();
     }
 
     protected override void OnEnabled()
     {
-        this.Listen(EventId.CloseBestScoreListDialog, ClosePopupMenu);
         if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) return;
 
         // On the home screen no round is seen that could begin anew.
-        restart.Owner.Active = false;
+        restart.Owner.Active = ways.Active = false;
         continueButton.X = 0;
     }
 }

@@ -15,6 +15,9 @@ public sealed class GuideManager : Component
     /// <summary>The text stays so far from the upper and lower edge, whatever it tells of.</summary>
     private const float TextFromEdge = 90;
 
+    /// <summary>From the text to the ends of its plate.</summary>
+    private const float PlateMargin = 52;
+
     /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
     private const float SecondsToRead = 1;
 
@@ -22,6 +25,8 @@ public sealed class GuideManager : Component
     [FromDrawing] public SceneObject MaskRect = null!;
 
     [FromDrawing("guide-text")] public Label Lable = null!;
+
+    [FromDrawing] private SceneObject textPlate = null!;
 
     [FromDrawing("guide-hand")] public GuideHand Hand = null!;
 
@@ -42,6 +47,9 @@ public sealed class GuideManager : Component
 
     /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
     public bool ClickCloseDialog { get; set; }
+
+    /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
+    public bool LiesOnTiles { get; set; }
 
     /// <summary>It is over, in whatever way.</summary>
     public Action? CloseCB { get; set; }
@@ -66,6 +74,16 @@ public sealed class GuideManager : Component
         Lable.Text = "";
         Lable.Key = text;
         Follow();
+    }
+
+    /// <summary>The dusk goes, and what was lit with it. The text stays, over the middle of that.</summary>
+    public void Brighten(TextKey? text)
+    {
+        offsetY = 0;
+        Lable.Text = "";
+        Lable.Key = text;
+        dimmer.Owner.FadeTo(0, FadeTime);
+        MaskRect.FadeTo(0, FadeTime);
     }
 
     public void EndRectGuide()
@@ -110,5 +128,13 @@ public sealed class GuideManager : Component
         MaskRect.Position = place - offset;
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
         Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
+
+        // Pale letters would be lost on pale stone.
+        var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
+        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
+        textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
+        if (!textPlate.Active) return;
+        textPlate.Position = Lable.Owner.Position;
+        textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
     }
 }

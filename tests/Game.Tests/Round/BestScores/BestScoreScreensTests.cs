@@ -93,6 +93,7 @@ public sealed class BestScoreScreensTests : IDisposable
         game.Run(0.5);
 
         var list = Open(DudoZuza.BestScoreListDialog)!;
+        Assert.Null(Open(DudoZuza.PopupMenu));
         Assert.Equal(["9,000", "8,000", "2,000", "1,300", "–"], list.Find("scores")!.Children.Select(row => row.Find("number")!.Get<Label>()!.Text));
         game.Click("new-game-button");
         game.Run(1);

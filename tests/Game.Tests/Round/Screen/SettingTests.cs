@@ -101,7 +101,7 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_lead_somewhere_or_are_left_out()
+    public void Buttons_of_bar_and_menu_lead_somewhere()
     {
         var felt = 0;
         EventCenter.AddListener(EventId.Button_click, () => felt++);
@@ -109,7 +109,7 @@ public sealed class SettingTests : IDisposable
         game.Run(0.5);
         Assert.Equal(1, felt);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
-        Assert.False(game.Find("panel").Find("home-button")!.Active);
+        Assert.True(game.Find("panel").Find("home-button")!.ActiveInTree);
 
         var restarts = 0;
         GameScene.Instance.RestartGame += () => restarts++;

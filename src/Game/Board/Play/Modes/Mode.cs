@@ -50,6 +50,9 @@ public abstract class Mode(RoundState round)
     /// <summary>The pieces that the level itself brings, from left to right; none where the offer chooses three.</summary>
     public virtual IReadOnlyList<Shape>? NextPieces() => null;
 
+    /// <summary>The code of their plain cells, which chooses the glaze.</summary>
+    public virtual int PieceCode => 1;
+
     /// <summary>A piece that the level wants in place of the next one that the offer has chosen.</summary>
     public virtual Shape? InPlaceOfOffer() => null;
 

@@ -47,9 +47,8 @@ public sealed class DailyChallengeProgress : Component
         icon.PopIn();
         AudioManager.Instance.OpenBoxAudio();
 
-        // The crown comes next, and is enough to press away.
-        if (won == days) Fly(Daily.RewardDatas[medal], icon);
-        else Offer(Daily.RewardDatas[medal]);
+        // The crown comes next and has its moment. What this medal brings flies after it.
+        if (won < days) Offer(Daily.RewardDatas[medal]);
         yield return Wait.Seconds(1);
     }
 
@@ -58,7 +57,9 @@ public sealed class DailyChallengeProgress : Component
     {
         crownIcon.Active = true;
         crownIcon.PopIn();
-        Fly(Daily.MonthsRewardData, crownIcon);
+        var days = DateTime.DaysInMonth(month.Year, month.Month);
+        var lastMedals = Daily.RewardProgress(month.Year, month.Month).Zip(Daily.RewardDatas).Where(medal => medal.First == days).Select(static medal => medal.Second);
+        foreach (var kind in lastMedals.Append(Daily.MonthsRewardData).GroupBy(static gift => gift.Type)) Fly(new(kind.Key, kind.Sum(static gift => gift.Num)), crownIcon);
     }
 
     /// <summary>The player has it already, and sees here how much he owns now.</summary>

@@ -92,8 +92,16 @@ public sealed class PopupDailyChallengle : Component
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
         for (var day = 0; day < mostDays; day++) buttonPool.Add(button.Copy(days).Get<DailyChallengeButton>()!);
         ShowMonth(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
-        if (Daily.ShowSuccessAnimationTag) Run(ShowWin());
-        else ShowCrown();
+        if (Daily.ShowSuccessAnimationTag)
+        {
+            Run(ShowWin());
+        }
+        else
+        {
+            ShowCrown();
+            PickOpen();
+        }
+
         Every(secondsBetweenLooks, secondsBetweenLooks, LookAtClock);
         if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) ShowGuide();
     }
@@ -170,6 +178,20 @@ public sealed class PopupDailyChallengle : Component
         yield return progress.Run(progress.ShowAnimation());
         shieldLayer.Active = false;
         ShowCrown();
+        PickOpen();
+    }
+
+    /// <summary>Once the picked day is won, the month's latest one that can be played: the way on is there. A full month keeps the picked one.</summary>
+    private void PickOpen()
+    {
+        if (!Daily.Days.IsWon(Day)) return;
+        for (var day = DateTime.DaysInMonth(Day.Year, Day.Month); day > 0; day--)
+        {
+            DateTime date = new(Day.Year, Day.Month, day);
+            if (!Daily.Days.IsOpen(date) || Daily.Days.IsWon(date)) continue;
+            Pick(date);
+            return;
+        }
     }
 
     /// <summary>Once for each month. Who closed the game too early sees it the next time.</summary>

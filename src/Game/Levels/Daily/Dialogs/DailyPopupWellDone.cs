@@ -32,6 +32,12 @@ public sealed class DailyPopupWellDone : DailyBanner
 
     protected override void GoOn()
     {
+        if (GameScene.Instance.Screen is IHasJars { Jars.Count: > 0 })
+        {
+            PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+            return;
+        }
+
         DailyScreen.OfferAd("dailychallenge");
         PopupManger.Instance.show(DudoZuza.DailyPopupSuccess);
     }

@@ -4,7 +4,7 @@ namespace Patio.Game;
 /// A daily level on the screen. <see cref="DailyChallengeManager"/> has prepared its record before the screen changes; dialogs
 /// lead on from its end.
 /// </summary>
-public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
+public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
 {
     /// <summary>The last gems are still on their way to the top bar.</summary>
     private const float secondsToArrive = 1.3f;
@@ -14,6 +14,8 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
     private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
     public override Mode Rules { get; } = new DailyMode(RoundState.Current, Daily.Level, Daily.Gems, Surroundings.Random);
+
+    public IReadOnlyList<int> Jars => EventDataManger.Instance.HasDailyJars() ? Daily.Jars : [];
 
     /// <summary>Nobody has picked a day: it is today's.</summary>
     protected override bool IsNew => Daily.dailyChallenge == default || High.lastDailyLevelId < 0;
@@ -40,9 +42,16 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene)
 
     public override void Won()
     {
+        PopupSpecialLevelGameReward.PayFirst(Jars);
         Daily.successLevel();
         ReportTime();
         Lead(DudoZuza.DailyPopupWellDone, secondsToArrive);
+    }
+
+    public void LeaveJars(int opened, int turns)
+    {
+        OfferAd("dailychallenge");
+        PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
     }
 
     /// <summary>At the end of a level an interstitial may come.</summary>

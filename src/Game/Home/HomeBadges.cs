@@ -1,0 +1,32 @@
+using Patio.Engine;
+using PuzzleGame;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Of what is new on the home screen only the first has a badge: bonus levels, then pictures, then a map. The others say it in
+/// their line of text.
+/// </summary>
+public sealed class HomeBadges : Component
+{
+    [FromDrawing] private SceneObject bonusBadge = null!;
+    [FromDrawing] private SceneObject jigsawButton = null!;
+    [FromDrawing] private SceneObject jigsawBadge = null!;
+    [FromDrawing] private Label jigsawBadgeCount = null!;
+
+    private int newPictures;
+
+    protected override void OnStarted()
+    {
+        newPictures = jigsawButton.Active ? PuzzleSceneControl.Progress.News : 0;
+        jigsawBadgeCount.Text = $"{newPictures}";
+    }
+
+    /// <summary>The cards have found out by now what is new.</summary>
+    protected override void OnLateStep()
+    {
+        jigsawBadge.Active = newPictures > 0 && !bonusBadge.ActiveInTree;
+        if (!bonusBadge.ActiveInTree && !jigsawBadge.Active) return;
+        foreach (var card in Owner.GetAll<JourneyPopupHomeButton>()) card.HideBadge();
+    }
+}

@@ -1,0 +1,11 @@
+namespace Patio.Game;
+
+/// <summary>The screen of a level whose winner may choose a jar.</summary>
+public interface IHasJars
+{
+    /// <summary>How many turns the jars hold, in the order in which they are opened.</summary>
+    IReadOnlyList<int> Jars { get; }
+
+    /// <summary>The player has taken his turns out of that many jars.</summary>
+    void LeaveJars(int opened, int turns);
+}
