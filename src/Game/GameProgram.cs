@@ -1,6 +1,7 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
+using MiniGame;
 using Patio.Engine;
 using Plugins;
 using PuzzleGame;
@@ -42,6 +43,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
+        stage.Scenes.Register(MainStorySceneActions.Scene, MainStorySceneActions.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyLevel = static () => JourneyManager.Instance.GetLevel();
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;

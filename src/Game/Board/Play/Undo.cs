@@ -6,6 +6,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
 {
+    /// <summary>Stars for the story before the placement. Their record has no field for that.</summary>
+    private const string starsBefore = "Undo.getStarNum";
+
     /// <summary>
     /// Clears in a row and stars of the round before the placement. The record doesn't keep them: after a restart they are told by
     /// what has changed.
@@ -41,6 +44,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             randomShowStarId = new(High.randomShowStarId),
             gatherStarCount = High.gatherStarCount,
         };
+        StoredSettings.SetInt(starsBefore, High.getStarNum);
         round.Turns.Before();
         High.revocationTag = false;
         High.RevokePlaceTag = true;
@@ -62,6 +66,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         var cells = TakeBoard(before.chessData!);
         High.randomShowStarId = new(before.randomShowStarId);
         High.gatherStarCount = before.gatherStarCount;
+        High.getStarNum = Math.Min(High.getStarNum, StoredSettings.GetInt(starsBefore, High.getStarNum));
         round.Turns.Restore();
 
         // A tray that came after the move goes back with it, and must not be counted. One of its pieces may be held already.

@@ -12,8 +12,9 @@ public static class StoredSettings
     private static readonly Lock gate = new();
     private static JsonObject? values;
     private static bool isUnsaved;
+    private static bool isTogether;
 
-    static StoredSettings() => StaticState.OnReset(() => (values, isUnsaved) = (null, false));
+    static StoredSettings() => StaticState.OnReset(() => (values, isUnsaved, isTogether) = (null, false, false));
 
     private static string FilePath => Path.Combine(Surroundings.DataFolder, "settings.json");
 
@@ -39,6 +40,25 @@ public static class StoredSettings
         lock (gate)
         {
             if (Values().Remove(key)) Save();
+        }
+    }
+
+    /// <summary>Writes all that is set meanwhile at once: the program may end between two writes, and never within one.</summary>
+    public static void Together(Action change)
+    {
+        lock (gate)
+        {
+            isTogether = true;
+            try
+            {
+                change();
+            }
+            finally
+            {
+                isTogether = false;
+            }
+
+            SaveAgain();
         }
     }
 
@@ -69,5 +89,5 @@ public static class StoredSettings
     private static JsonObject Values() => values ??= SafeFile.Read(FilePath, static text => Json.Parse(text)!.AsObject()) ?? [];
 
     /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
-    private static void Save() => isUnsaved = !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+    private static void Save() => isUnsaved = isTogether || !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
 }

@@ -56,6 +56,7 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
+            FlyEffectType.MiniGameStar => playCostStarFlyAnimation(way, callBack),
             FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
             FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
 
@@ -72,7 +73,7 @@ public sealed class FlyEffect : Component, BasePool
     {
         image.Art = sprite ?? Drawings.Get("flying").Art(type switch
         {
-            FlyEffectType.Star => "star",
+            FlyEffectType.Star or FlyEffectType.MiniGameStar => "star",
             FlyEffectType.Hint => "hint",
             FlyEffectType.Coin => "coin",
             _ => "turns",
@@ -101,6 +102,21 @@ public sealed class FlyEffect : Component, BasePool
                 AudioManager.Instance.PlayRotateProgressAudio();
                 callBack?.Invoke();
             });
+    }
+
+    /// <summary>It pays for something, and is gone there.</summary>
+    private Sequence playCostStarFlyAnimation(Route way, Action? callBack)
+    {
+        Icon.Scale = new(0.7f);
+        return Owner.Sequence()
+            .Then(Owner.MoveAlong(way, 0.5f).Ease(Ease.QuadIn))
+            .Then(AudioManager.Instance.PlayRotateProgressAudio)
+            .Then(() =>
+            {
+                Land(FlyEffectType.MiniGameStar);
+                callBack?.Invoke();
+            })
+            .Wait(0.5);
     }
 
     /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>

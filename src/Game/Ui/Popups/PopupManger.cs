@@ -53,9 +53,12 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         if (PopupTemplates.HaveBadNews(id)) AudioManager.Instance.PlayOutMoveAudio();
     }
 
-    /// <summary>Puts a popup on the game's canvas: a copy of the template, or the object itself if it is <paramref name="isCreated"/>.</summary>
+    /// <summary>
+    /// Puts a popup on the game's canvas: a copy of the template, or the object itself if it is <paramref name="isCreated"/>. What
+    /// is opened from the story's picture has to lie in front of it.
+    /// </summary>
     public SceneObject showLayer(DudoZuza id, SceneObject popup, bool isCreated = false) =>
-        Place(id, popup, isCreated, static stage => stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
+        Place(id, popup, isCreated, stage => IsExistDialog(DudoZuza.MiniScenePuzzleGame)?.Parent ?? stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
 
     /// <summary>The same on a canvas that stays when the scene changes.</summary>
     public SceneObject showLayerOnDontDestoryCanvas(DudoZuza id, SceneObject popup, bool isCreated = false) =>
