@@ -19,8 +19,8 @@ public sealed class InteractionArea : Component
     public void SetInfo(SceneData scene, int index, SceneObject target, SceneObject glow)
     {
         (point, light) = (target, glow);
-        bubble.InitWithIndex(scene, index);
         Owner.Active = light.Active = true;
+        bubble.InitWithIndex(scene, index);
         Owner.GetOrAdd<Group>().Alpha = 0;
         Owner.FadeTo(1, fadeTime);
         Place();
