@@ -35,7 +35,7 @@ public sealed class GameProgram : IDisposable
 
         PlatformBridge.Native = native;
         PlatformBridge.CreateAds = () => new AppLovinMediationAdapter(
-            new CourtyardAds(stage, options.Ads ?? Path.Combine(Surroundings.ContentFolder, "settings", "ads.json")),
+            new CourtyardAds(stage, () => options.Ads is null ? ContentFiles.Find("settings/ads.json") : ContentFile.On(options.Ads)),
             (seconds, call) => stage.Game.After(seconds, call, real: true));
         Drawings.ComponentsFrom(typeof(GameProgram).Assembly);
         stage.ButtonReleased = static _ => AnswerButton();

@@ -151,7 +151,7 @@ internal sealed partial class DrawingReader(SvgFile file)
     {
         if (SvgShapes.Link(element) is not { } link || !link.EndsWith(".svg", StringComparison.Ordinal))
             throw new FormatException("an image with an id stands for another drawing: link it to an .svg file");
-        return File.Exists(Path.Combine(Drawings.Folder, link)) ? link[..^4] : throw new FormatException($"there is no drawing \"{link}\"");
+        return Drawings.Has(link[..^4]) ? link[..^4] : throw new FormatException($"there is no drawing \"{link}\"");
     }
 
     private static Matrix3x2 Upwards(Matrix3x2 m) => new(m.M11, -m.M12, -m.M21, m.M22, m.M31, -m.M32);

@@ -8,8 +8,6 @@ public static class Drawings
 {
     private static readonly ConcurrentDictionary<string, Lazy<Drawing>> known = [];
 
-    public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content", "drawings");
-
     /// <summary>
     /// The template that <c>content/drawings/NAME.svg</c> describes. It stands in no scene: <see cref="SceneObject.Copy"/>
     /// puts a copy into one.
@@ -54,14 +52,17 @@ public static class Drawings
     /// </summary>
     public static void Finish() => Studio.Finish();
 
+    public static bool Has(string name) => Find(name) is not null;
+
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>
     public static void ComponentsFrom(Assembly assembly) => DrawnComponents.Search(assembly);
 
+    private static ContentFile? Find(string name) => ContentFiles.Find($"drawings/{name}.svg");
+
     private static Drawing Read(string name)
     {
-        var file = Path.Combine(Folder, name + ".svg");
-        if (!File.Exists(file)) throw new DrawingException($"There is no drawing \"{name}\" in {Folder}");
-        using var text = File.OpenText(file);
+        if (Find(name) is not { } file) throw new DrawingException($"There is no drawing \"{name}\"");
+        using var text = new StreamReader(file.Open());
         return Drawing.Read(name + ".svg", text);
     }
 }

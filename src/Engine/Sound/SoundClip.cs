@@ -11,8 +11,6 @@ public sealed record SoundClip(string Name, short[] Samples, int Channels, int R
     public double Seconds => (double)Samples.Length / Channels / Rate;
 
     /// <summary>Reads a .wav file of 16 or 32 bits, which sound editors like to write. Anything else is an <see cref="InvalidDataException"/>.</summary>
-    public static SoundClip Load(string file) => Parse(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file));
-
     public static SoundClip Parse(string name, ReadOnlySpan<byte> file)
     {
         if (file.Length < Header || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) throw Unreadable(name, "no .wav file");

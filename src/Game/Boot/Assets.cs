@@ -13,10 +13,10 @@ public static partial class Assets
 {
     /// <summary>Read again after an error: somebody may put the file right meanwhile.</summary>
     private static readonly Lazy<Names> names = new(
-        () => JsonSerializer.Deserialize(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "names.json")), NamesJson.Default.Names)!, LazyThreadSafetyMode.PublicationOnly);
+        () => JsonSerializer.Deserialize(ContentFiles.Get("names.json").ReadText(), NamesJson.Default.Names)!, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>Whether there is a drawing behind a name.</summary>
-    public static bool Has(string address) => File.Exists(Path.Combine(Drawings.Folder, Find(address).Drawing + ".svg"));
+    public static bool Has(string address) => Drawings.Has(Find(address).Drawing);
 
     /// <summary>Fails with a <see cref="DrawingException"/> when there is no such drawing.</summary>
     public static SceneObject Template(string address)
@@ -35,12 +35,8 @@ public static partial class Assets
     {
         var name = Path.GetFileNameWithoutExtension(address);
         var file = names.Value.tables.GetValueOrDefault(name, name) + ".json";
-        var tables = Path.Combine(Surroundings.ContentFolder, "tables");
-
-        // Settings name the folder, and must not lead out of this one.
         var folder = Path.GetFileName(Path.GetDirectoryName(address));
-        var other = folder is null or ".." ? file : Path.Combine(folder, file);
-        return File.ReadAllText(Path.Combine(tables, File.Exists(Path.Combine(tables, other)) ? other : file));
+        return (ContentFiles.Find($"tables/{folder}/{file}") ?? ContentFiles.Get($"tables/{file}")).ReadText();
     }
 
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>

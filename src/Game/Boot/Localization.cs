@@ -45,8 +45,7 @@ public static class Localization
         var texts = new Dictionary<string, JsonNode>();
         try
         {
-            var file = Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json");
-            foreach (var text in LitJsonTool.ToObject(File.ReadAllText(file))!["datas"]!.AsArray())
+            foreach (var text in LitJsonTool.ToObject(ContentFiles.Get("texts/Localization.json").ReadText())!["datas"]!.AsArray())
                 texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
         }
         catch (Exception exception)

@@ -17,9 +17,6 @@ public static class Surroundings
     public static string UsualDataFolder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Patio");
 
-    /// <summary>What a designer changes: tables, texts, sounds and settings, as they lie beside the program.</summary>
-    public static string ContentFolder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
-
     /// <summary>Where saved records and settings live.</summary>
     public static string DataFolder { get; set; } = UsualDataFolder;
 

@@ -15,8 +15,6 @@ public static class JigsawDrawings
     /// <summary>With so few pieces the picture under them is as clear as the bed's drawing has it, and with so many there is none.</summary>
     private const int ClearPieces = 6, BarePieces = 24;
 
-    private static string Folder => Path.Combine(Surroundings.ContentFolder, "jigsaw");
-
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
 
@@ -74,7 +72,7 @@ public static class JigsawDrawings
         (values["left"], values["top"]) = (Text(-column * Size), Text(-row * Size));
         (values["picture-width"], values["picture-height"]) = (Text(game.Board.Columns * Size), Text(game.Board.Rows * Size));
         (values["width"], values["height"]) = (Text(columns * Size), Text(rows * Size));
-        var text = File.ReadAllText(Path.Combine(Folder, name + ".svg"));
+        var text = ContentFiles.Get($"jigsaw/{name}.svg").ReadText();
         foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", value, StringComparison.Ordinal);
         return Drawing.Read($"jigsaw/{name}.svg", new StringReader(text)).Template;
     }

@@ -257,8 +257,8 @@ public sealed class DrawingTests : IDisposable
     [Fact]
     public void A_drawing_that_stands_in_itself_is_an_error_too()
     {
-        Directory.CreateDirectory(Drawings.Folder);
-        File.WriteAllText(Path.Combine(Drawings.Folder, "snake.svg"), Svg("""<image id="tail" href="snake.svg" width="9" height="9"/>"""));
+        Directory.CreateDirectory(Path.Combine(ContentFiles.Folder, "drawings"));
+        File.WriteAllText(Path.Combine(ContentFiles.Folder, "drawings", "snake.svg"), Svg("""<image id="tail" href="snake.svg" width="9" height="9"/>"""));
 
         Assert.Contains("snake.svg, line 1, <svg>: it contains itself", Assert.Throws<DrawingException>(() => Drawings.Load("snake")).Message);
     }

@@ -4,6 +4,7 @@ namespace Patio.Game.Tests;
 
 public sealed class UndoTests : IDisposable
 {
+    private readonly Player player = new();
     private readonly ScriptedRound round = Rounds.New(offer: new FixedOffer(5));
     private readonly Undo undo;
 
@@ -16,7 +17,7 @@ public sealed class UndoTests : IDisposable
 
     private RecordData.HighFrequencyData High => round.State.High;
 
-    public void Dispose() => StaticState.Reset();
+    public void Dispose() => player.Dispose();
 
     [Theory]
     [InlineData(false)]
@@ -69,6 +70,22 @@ public sealed class UndoTests : IDisposable
 
         Assert.Equal((4, held), (High.CreateBlockGroupStep, High.holdBottomBlock[0]));
         Assert.Equal(pieces.Length, round.Tray.Pieces.Count);
+    }
+
+    /// <summary>After a restart or a visit to a level, too.</summary>
+    [Fact]
+    public void A_move_that_ended_a_streak_or_filled_the_star_bar_gives_both_counts_back()
+    {
+        (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount) = (3, 5, 2);
+        round.Tray.Deal();
+        round.Place(round.Tray.Pieces[0], 0, 5);
+        Assert.Equal(0, High.ContinuedClearCount);
+
+        // Its bar was paid, and is empty again.
+        (High.starGetCount, High.gatherStarCount) = (6, 0);
+        new Undo(round.State, round.Score, round.Tray).Take();
+
+        Assert.Equal((3, 5, 2), (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount));
     }
 
     [Fact]

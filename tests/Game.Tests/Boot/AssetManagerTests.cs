@@ -1,3 +1,5 @@
+using Patio.Engine;
+
 namespace Patio.Game.Tests;
 
 public sealed class AssetManagerTests
@@ -19,7 +21,7 @@ public sealed class AssetManagerTests
     [Fact]
     public void A_folder_among_the_tables_holds_another_version_of_them()
     {
-        var folder = Path.Combine(Surroundings.ContentFolder, "tables", "OtherLevels");
+        var folder = Path.Combine(ContentFiles.Folder, "tables", "OtherLevels");
         Directory.CreateDirectory(folder);
         try
         {

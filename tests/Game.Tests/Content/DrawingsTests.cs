@@ -11,7 +11,7 @@ public sealed class DrawingsTests
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
     /// <summary>All but the parts of the game screen that only a running game fills: the tests that play are full of them.</summary>
-    public static IEnumerable<string> Names => Directory.GetFiles(Drawings.Folder, "*.svg").Select(static file => Path.GetFileNameWithoutExtension(file))
+    public static IEnumerable<string> Names => Directory.GetFiles(Path.Combine(ContentFiles.Folder, "drawings"), "*.svg").Select(static file => Path.GetFileNameWithoutExtension(file))
         .Where(static name => name is not ("game-screen" or "piece" or "tray" or "rotate-tool"));
 
     public static TheoryData<string> All => [.. Names];
@@ -36,7 +36,7 @@ public sealed class DrawingsTests
     }
 
     /// <summary>What says nothing of wide windows is a part of others, or a strip there.</summary>
-    public static TheoryData<string> Wide => [.. Names.Where(static name => File.ReadAllText(Path.Combine(Drawings.Folder, name + ".svg")).Contains("data-wide"))];
+    public static TheoryData<string> Wide => [.. Names.Where(static name => File.ReadAllText(Path.Combine(ContentFiles.Folder, "drawings", name + ".svg")).Contains("data-wide"))];
 
     /// <summary>On a small laptop, in every language: the longest text has the smallest letters.</summary>
     [Theory]

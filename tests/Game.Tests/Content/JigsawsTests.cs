@@ -34,7 +34,7 @@ public sealed class JigsawsTests
         using var host = new HeadlessHost(270, 480);
         Assert.All(levels.Concat(small), static level =>
         {
-            using var picture = File.OpenText(Path.Combine(Surroundings.ContentFolder, "jigsaw", "pictures", level.Picture + ".svg"));
+            using var picture = File.OpenText(Path.Combine(ContentFiles.Folder, "jigsaw", "pictures", level.Picture + ".svg"));
             Assert.Equal(new(level.Panel.Width, level.Panel.Height), Drawing.Read(level.Picture, picture).Art(level.Picture).Size);
         });
     }

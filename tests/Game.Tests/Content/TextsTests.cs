@@ -19,7 +19,7 @@ public sealed class TextsTests
     private const float SmallestScale = 0.7f;
 
     private static readonly JsonNode[] texts =
-        [.. JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
+        [.. JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
 
     /// <summary>Which texts code puts on which label.</summary>
     private static readonly ILookup<(string Drawing, string Label), TextKey> said = FindSaid();
@@ -82,7 +82,7 @@ public sealed class TextsTests
     {
         var found = new List<(string Drawing, string Label, TextKey Text)>();
         var rest = texts.Select(static text => (string)text["key"]!).ToHashSet();
-        foreach (var file in Directory.GetFiles(Drawings.Folder, "*.svg"))
+        foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Folder, "drawings"), "*.svg"))
         {
             foreach (var label in XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "text"))
             {

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -89,7 +90,7 @@ public sealed class LevelTablesTests
     {
         var tasks = BonusUnlockDatas.Load().AllUnlockDatas;
         var usual = tasks.Where(static task => task.degree == 501).Select(static task => Partner(task.type)).ToArray();
-        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "texts", "Localization.json")))!["datas"]!.AsArray().ToDictionary(static text => (string)text!["key"]!);
+        var texts = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, "texts", "Localization.json")))!["datas"]!.AsArray().ToDictionary(static text => (string)text!["key"]!);
 
         Assert.Equal(0, usual.Length % 5);
         Assert.Equal(usual.Length, usual.Distinct().Count());

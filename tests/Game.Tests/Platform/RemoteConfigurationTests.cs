@@ -1,4 +1,5 @@
 using HotFixTag;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -72,7 +73,7 @@ public sealed class RemoteConfigurationTests : IDisposable
     private RemoteConfiguration Configure(params string[] texts)
     {
         for (var i = 0; i < texts.Length; i++) Write(i, texts[i]);
-        return new(texts.Select((_, i) => folder.File($"{i}.json")));
+        return new(texts.Select((_, i) => ($"{i}", (Func<ContentFile?>)(() => ContentFile.On(folder.File($"{i}.json"))))));
     }
 
     private void Write(int file, string text) => File.WriteAllText(folder.File($"{file}.json"), text);

@@ -103,6 +103,21 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_the_window_before_he_takes_his_turns_can_still_multiply_them()
+    {
+        game.Settings = """{"topics": {"topic-reward-ads-classic": {"entrance_plan_collectstar": {"frequency": 2, "award_num": [1, 3, 4, 5]}}}}""";
+        (Low.GameRotateGuide, Low.LTUseRoateCount, Low.lastTimePlayCollectstar, High.gatherStarCount) = (true, 1, 2, 3);
+        game.Lay([Upright, Cube, Cube]);
+        for (var time = 0; time < 2; time++)
+        {
+            game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
+            Assert.True(game.Find("lucky-draw").Active);
+            game.Close();
+            game.Start();
+        }
+    }
+
+    [Fact]
     public void In_twenty_rounds_no_two_offers_come_within_three_minutes_and_none_in_the_first_two()
     {
         Random player = new(4);

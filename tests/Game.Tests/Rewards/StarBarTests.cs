@@ -176,10 +176,12 @@ public sealed class StarBarTests : IDisposable
         Assert.Equal((1, 0), (Record.gatherStarCount, Record.starGetCount));
     }
 
+    /// <summary>Also after a restart, and when the program was killed before the next move was saved.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_fills_his_first_bar_takes_that_back_and_fills_it_again_gets_as_much(bool isRestarted)
+    [InlineData("")]
+    [InlineData("restart")]
+    [InlineData("kill")]
+    public void Who_fills_his_first_bar_takes_that_back_and_fills_it_again_gets_as_much(string between)
     {
         Lay(stars: 2, tray: [Single, Cube, Cube]);
         for (var time = 0; time < 2; time++)
@@ -189,7 +191,17 @@ public sealed class StarBarTests : IDisposable
             Assert.Equal((4, 0), (Record.rotateBlockGroupCount, Record.gatherStarCount));
             if (time == 1) break;
 
-            if (isRestarted) Restart();
+            if (between == "restart") Restart();
+            if (between == "kill")
+            {
+                game.Run(2);
+                game.Place(1, 0, 9);
+                game.Kill();
+                game.Start();
+                game.Run(2);
+                Assert.Equal(2, game.Pieces.Count);
+            }
+
             game.RunUntil(PlatformBridge.isRewardVideoReady);
             game.Click("undo-button");
             game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Patio.Engine;
 
 namespace Patio.Game;
 
@@ -17,11 +18,11 @@ public sealed partial record AdScript
     public Part Banner { get; set; } = new();
 
     /// <summary>Read anew for each ad. While the file makes no sense, what stands here holds.</summary>
-    public static AdScript Read(string file)
+    public static AdScript Read(Func<ContentFile?> find)
     {
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllText(file), AdScriptJson.Default.AdScript) ?? new();
+            return find() is { } file ? JsonSerializer.Deserialize(file.ReadText(), AdScriptJson.Default.AdScript) ?? new() : throw new FileNotFoundException("there is none");
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {

@@ -7,7 +7,7 @@ namespace Patio.Game;
 /// The ads of a computer that has no advertiser: where a video would pay, a moment in the courtyard does. Towards the game
 /// they behave as a real service, in whatever way their script says.
 /// </summary>
-public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
+public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : IAdService
 {
     private static readonly string[] moments = ["moment-fountain", "moment-rain", "moment-lemon", "moment-evening"];
 
@@ -123,7 +123,7 @@ public sealed class CourtyardAds(Stage stage, string scriptFile) : IAdService
 
     private AdScript.Part ScriptOf(AdType type)
     {
-        var script = AdScript.Read(scriptFile);
+        var script = AdScript.Read(findScript);
         return type switch
         {
             AdType.RewardVideo => script.Rewarded,

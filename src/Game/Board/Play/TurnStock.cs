@@ -37,7 +37,7 @@ public sealed class TurnStock(RoundState round)
         RecordData.AddFreeRotateCount(count);
         if (drawn == 0) return;
         Give(drawn);
-        StoredSettings.SetInt(drawsBefore, Low.lastTimePlayCollectstar);
+        StoredSettings.SetWithRecords(drawsBefore, Low.lastTimePlayCollectstar);
     }
 
     /// <summary>They arrive when he is back from the level, or at the next start: see <see cref="TakeIn"/>.</summary>
@@ -84,8 +84,8 @@ public sealed class TurnStock(RoundState round)
     public void Before()
     {
         High.revokeData.rotateBlockGroupCount = High.rotateBlockGroupCount;
-        StoredSettings.SetInt(welcomeBefore, Low.firstGetFreeRotate ? 1 : 0);
-        StoredSettings.SetInt(drawsBefore, Low.lastTimePlayCollectstar);
+        StoredSettings.SetWithRecords(welcomeBefore, Low.firstGetFreeRotate ? 1 : 0);
+        StoredSettings.SetWithRecords(drawsBefore, Low.lastTimePlayCollectstar);
     }
 
     /// <summary>The move is taken back. What it had earned may have been used in a level since: nobody can owe turns.</summary>

@@ -6,14 +6,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
 {
-    /// <summary>Stars for the story before the placement. Their record has no field for that.</summary>
-    private const string starsBefore = "Undo.getStarNum";
-
-    /// <summary>
-    /// Clears in a row and stars of the round before the placement. The record doesn't keep them: after a restart they are told by
-    /// what has changed.
-    /// </summary>
-    private (int Streak, int Stars)? counts;
+    // Clears in a row and stars of the round before the placement, for which its record has no field.
+    private const string streakBefore = "Undo.ContinuedClearCount";
+    private const string starsBefore = "Undo.starGetCount";
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -30,7 +25,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        counts = (High.ContinuedClearCount, High.starGetCount);
+        StoredSettings.SetWithRecords(streakBefore, High.ContinuedClearCount);
+        StoredSettings.SetWithRecords(starsBefore, High.starGetCount);
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
@@ -44,7 +40,6 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             randomShowStarId = new(High.randomShowStarId),
             gatherStarCount = High.gatherStarCount,
         };
-        StoredSettings.SetInt(starsBefore, High.getStarNum);
         round.Turns.Before();
         High.revocationTag = false;
         High.RevokePlaceTag = true;
@@ -55,7 +50,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     {
         var before = High.revokeData;
         round.Hooks.ClearHint();
-        Note(before);
+        Note();
         (High.sumScore, High.eliminateNumber, High.newHightScore) = (before.sumScore, before.eliminateNumber, before.newHightScore);
 
         // Else the same move could fill a chest again and again.
@@ -66,7 +61,6 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         var cells = TakeBoard(before.chessData!);
         High.randomShowStarId = new(before.randomShowStarId);
         High.gatherStarCount = before.gatherStarCount;
-        High.getStarNum = Math.Min(High.getStarNum, StoredSettings.GetInt(starsBefore, High.getStarNum));
         round.Turns.Restore();
 
         // A tray that came after the move goes back with it, and must not be counted. One of its pieces may be held already.
@@ -81,11 +75,12 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     }
 
     /// <summary>What is told of the round at its end.</summary>
-    private void Note(RecordData.RevokeData before)
+    private void Note()
     {
-        (High.ContinuedClearCount, High.starGetCount) = counts ?? (
-            Math.Max(High.ContinuedClearCount - (High.eliminateNumber > before.eliminateNumber ? 1 : 0), 0),
-            Math.Max(High.starGetCount - Math.Max(High.gatherStarCount - before.gatherStarCount, 0), 0));
+        // The story gets only stars that stay.
+        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + StoredSettings.GetInt(starsBefore, High.starGetCount), 0);
+        High.ContinuedClearCount = StoredSettings.GetInt(streakBefore, High.ContinuedClearCount);
+        High.starGetCount = StoredSettings.GetInt(starsBefore, High.starGetCount);
         High.revocationTag = true;
         round.Low.clickRevokeSuccess++;
         round.Low.revokeScore = Append(round.Low.revokeScore, High.score);

@@ -1,3 +1,4 @@
+using Patio.Engine;
 using Patio.Game;
 
 namespace ZaroRivi;
@@ -15,7 +16,7 @@ public sealed partial class ResourcesManager
     /// <remarks>Scripts may come only with the game's own content, of which every file was checked.</remarks>
     public void LoadLuaFileAsync(string address, Action callback) => Count(() =>
     {
-        var script = File.ReadAllBytes(Path.Combine(Surroundings.ContentFolder, "scripts", Path.GetFileName(address) + ".lua"));
+        var script = ContentFiles.Get($"scripts/{Path.GetFileName(address)}.lua").ReadBytes();
         if (Scripts.TryAdd(address, script)) callback();
     });
 }

@@ -5,16 +5,24 @@ namespace Patio.Game;
 
 /// <summary>
 /// Small facts that a part of the game keeps for itself, by key: the start page, an ad timer, the progress of a story.
-/// What is set is written when the call returns. A value of another kind than asked for counts as missing.
+/// What is set is written when the call returns, or <see cref="SetWithRecords">with the records</see>. A value of another kind than asked for counts as missing.
 /// </summary>
 public static class StoredSettings
 {
     private static readonly Lock gate = new();
+
+    /// <summary>What is written with the records, and not before.</summary>
+    private static readonly Dictionary<string, JsonNode> waiting = [];
+
     private static JsonObject? values;
     private static bool isUnsaved;
     private static bool isTogether;
 
-    static StoredSettings() => StaticState.OnReset(() => (values, isUnsaved, isTogether) = (null, false, false));
+    static StoredSettings() => StaticState.OnReset(() =>
+    {
+        (values, isUnsaved, isTogether) = (null, false, false);
+        waiting.Clear();
+    });
 
     private static string FilePath => Path.Combine(Surroundings.DataFolder, "settings.json");
 
@@ -34,6 +42,15 @@ public static class StoredSettings
     public static void SetFloat(string key, float value) => Set(key, value);
 
     public static void SetString(string key, string value) => Set(key, value);
+
+    /// <summary>
+    /// For what tells more of something in the records: it is written when they are, or a program that is killed would leave one
+    /// of them behind. Such a key is set in no other way.
+    /// </summary>
+    public static void SetWithRecords(string key, JsonNode value)
+    {
+        lock (gate) waiting[key] = value;
+    }
 
     public static void DeleteKey(string key)
     {
@@ -58,22 +75,30 @@ public static class StoredSettings
                 isTogether = false;
             }
 
-            SaveAgain();
+            if (isUnsaved) Save();
         }
     }
 
-    /// <summary>Writes what the disk refused. The records, which are saved again and again, take it along.</summary>
+    /// <summary>The records are written: what belongs to them comes along, and what the disk has refused.</summary>
     public static void SaveAgain()
     {
         lock (gate)
         {
+            foreach (var (key, value) in waiting)
+            {
+                if (JsonNode.DeepEquals(Values()[key], value)) continue;
+                Values()[key] = value;
+                isUnsaved = true;
+            }
+
+            waiting.Clear();
             if (isUnsaved) Save();
         }
     }
 
     private static T Get<T>(string key, T defaultValue)
     {
-        lock (gate) return Values()[key] is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
+        lock (gate) return (waiting.GetValueOrDefault(key) ?? Values()[key]) is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
     }
 
     private static void Set(string key, JsonNode value)

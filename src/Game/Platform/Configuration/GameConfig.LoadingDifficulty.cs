@@ -94,7 +94,7 @@ public static partial class GameConfig
     {
         try
         {
-            return File.ReadAllText(Path.Combine(Surroundings.ContentFolder, "tables", table + ".json"));
+            return ContentFiles.Get($"tables/{table}.json").ReadText();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -24,7 +24,8 @@ public class DesktopSide : INativeSide
     /// <summary>The settings that are shipped with the game, with others laid over them.</summary>
     public DesktopSide(params IEnumerable<string> settingsFiles)
     {
-        configuration = new([Path.Combine(Surroundings.ContentFolder, "settings", "remote.json"), .. settingsFiles]);
+        var others = settingsFiles.Select(static file => (file, (Func<ContentFile?>)(() => ContentFile.On(file))));
+        configuration = new([("content/settings/remote.json", static () => ContentFiles.Find("settings/remote.json")), .. others]);
         configuration.TopicChanged += topic => TopicFetched?.Invoke(topic);
     }
 

@@ -17,9 +17,10 @@ public sealed class RemoteConfiguration
     /// <summary>All that the files have said about each topic so far. Nobody asks before the game has started.</summary>
     private Dictionary<string, string>? told;
 
-    public RemoteConfiguration(params IEnumerable<string> files)
+    /// <param name="files">What each is called, and where it is at that moment.</param>
+    public RemoteConfiguration(params IEnumerable<(string Name, Func<ContentFile?> Find)> files)
     {
-        layers = [.. files.Select(file => new Layer(file))];
+        layers = [.. files.Select(file => new Layer(file.Name, file.Find))];
         foreach (var layer in layers) layer.Refresh();
     }
 
@@ -51,7 +52,7 @@ public sealed class RemoteConfiguration
         .ToDictionary(topic => topic.Key, string.Concat);
 
     /// <summary>One file. While somebody writes it and it makes no sense, its earlier content holds.</summary>
-    private sealed class Layer(string path)
+    private sealed class Layer(string name, Func<ContentFile?> find)
     {
         private (DateTime Written, long Length) version;
 
@@ -62,26 +63,26 @@ public sealed class RemoteConfiguration
         /// <summary>Tells whether there was anything new.</summary>
         public bool Refresh()
         {
-            var file = new FileInfo(path);
-            var now = file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
+            var file = find();
+            var now = file?.Version ?? default;
             if (now == version) return false;
             version = now;
             try
             {
-                var content = file.Exists ? Json.Parse(File.ReadAllText(path), byHand: true) as JsonObject : [];
+                var content = file is null ? [] : Json.Parse(file.ReadText(), byHand: true) as JsonObject;
                 if (content is null) throw new JsonException("it holds no object");
                 (Settings, Topics) = (Part(content, "settings"), Part(content, "topics"));
                 return true;
             }
             catch (JsonException exception)
             {
-                Log.Warning($"The settings in {path} are ignored: {exception.Message}");
+                Log.Warning($"The settings in {name} are ignored: {exception.Message}");
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 // Whoever keeps it locked may have written all there is to write: look again.
                 version = default;
-                Complaints.Once($"The settings in {path} can't be read yet: {exception.Message}");
+                Complaints.Once($"The settings in {name} can't be read yet: {exception.Message}");
             }
 
             return false;

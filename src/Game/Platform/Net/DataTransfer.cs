@@ -23,6 +23,7 @@ public sealed class DataTransfer
     private readonly RequestType type;
     private readonly PartialFile? file;
     private readonly IProgress<(long Downloaded, long Length)>? progress;
+    private volatile bool isRunning;
     private long lastAction = Stopwatch.GetTimestamp();
 
     /// <param name="makeRequest">Called for each time that something is sent, since a request can be sent only once.</param>
@@ -58,12 +59,15 @@ public sealed class DataTransfer
     public void Cancel()
     {
         cancelled.Cancel();
-        End(new((int)ResponseCode.ErrorCancel, "download cancelled"));
+
+        // One that runs has its file open, and the next of the topic waits until it is closed.
+        if (!isRunning) End(new((int)ResponseCode.ErrorCancel, "download cancelled"));
     }
 
     /// <summary>Its turn has come. Files are written and read on other threads than the game's.</summary>
     internal void Run()
     {
+        isRunning = true;
         Touch();
         _ = Task.Run(async () =>
         {
@@ -128,7 +132,7 @@ public sealed class DataTransfer
 
         var isPart = answer.StatusCode == HttpStatusCode.PartialContent;
         var range = isPart ? answer.Content.Headers.ContentRange : null;
-        var total = range?.Length ?? answer.Content.Headers.ContentLength;
+        var total = isPart ? range?.Length : answer.Content.Headers.ContentLength;
         var tag = answer.Headers.TryGetValues("ETag", out var tags) ? tags.First() : "";
         if (first < 0 && answer.IsSuccessStatusCode && (tag == file!.Tag || (isPart && tag.Length == 0)) && (total ?? file.TargetLength) == file.TargetLength)
             return await Success(answer, range, []);

@@ -10,17 +10,12 @@ namespace Patio.Game;
 /// </summary>
 public sealed partial class SoundFiles
 {
-    private readonly string folder;
-    private readonly SoundList list;
+    private readonly SoundList list = ReadList();
     private readonly Dictionary<string, SoundClip?> opened = [];
 
-    public SoundFiles(string folder)
-    {
-        this.folder = folder;
-        list = ReadList(Path.Combine(folder, "sounds.json"));
-    }
+    private SoundFiles() { }
 
-    public static SoundFiles Shipped { get; } = new(Path.Combine(Surroundings.ContentFolder, "sounds"));
+    public static SoundFiles Shipped { get; } = new();
 
     /// <summary>The sound of that name, whatever ending the name has, or nothing and a line in the log.</summary>
     public SoundClip? Find(string name)
@@ -40,7 +35,7 @@ public sealed partial class SoundFiles
         {
             // Names come from remote settings too, and must not lead out of the folder.
             if (file != Path.GetFileName(file)) throw new FileNotFoundException($"There is no sound \"{file}\"");
-            return SoundClip.Load(Path.Combine(folder, file + ".wav"));
+            return SoundClip.Parse(file, ContentFiles.Get($"sounds/{file}.wav").ReadBytes());
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {
@@ -49,11 +44,11 @@ public sealed partial class SoundFiles
         }
     }
 
-    private static SoundList ReadList(string file)
+    private static SoundList ReadList()
     {
         try
         {
-            return JsonSerializer.Deserialize(File.ReadAllText(file), SoundListJson.Default.SoundList) ?? new();
+            return JsonSerializer.Deserialize(ContentFiles.Get("sounds/sounds.json").ReadText(), SoundListJson.Default.SoundList) ?? new();
         }
         catch (Exception exception) when (exception is IOException or JsonException or UnauthorizedAccessException)
         {

@@ -11,8 +11,6 @@ public sealed class PopupFreeRotate : BarRewardPopup
 
     protected override string OldTag => "collectstar";
 
-    private static RecordData.LowFrequencyData Low => RecordData.lData;
-
     public override void NothanksCallBack()
     {
         base.NothanksCallBack();
@@ -24,9 +22,9 @@ public sealed class PopupFreeRotate : BarRewardPopup
         PlatformBridge.LogTopicEvent(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, "rewardvideo_entranceview_collectstar");
         PlatformBridge.logESEvent("ShowLuckyDraw");
         EntrancePlayCollectstar plan = new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
-        var isDrawn = Rewards is not StarRewards { IsWelcome: true } && plan.TurntableSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0) && PopupManger.Instance.Gate.TryBringOffer();
-        Low.lastTimePlayCollectstar = isDrawn ? 1 : Low.lastTimePlayCollectstar + 1;
-        return isDrawn ? plan.AwardNum : null;
+        var stars = (StarRewards)Rewards;
+        stars.IsDrawn = !stars.IsWelcome && plan.TurntableSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0) && PopupManger.Instance.Gate.TryBringOffer();
+        return stars.IsDrawn ? plan.AwardNum : null;
     }
 
     protected override void TellMultiplied()

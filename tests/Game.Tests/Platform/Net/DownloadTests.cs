@@ -26,13 +26,15 @@ public sealed class DownloadTests : IDisposable
         StaticState.Reset();
     }
 
-    [Fact]
-    public async Task A_download_that_was_cut_goes_on_where_it_ended()
+    [Theory]
+    [InlineData("5000")]
+    [InlineData("*")]
+    public async Task A_download_that_was_cut_goes_on_where_it_ended(string total)
     {
         await Download(static asked => asked.AnswerFile(source, "\"a\"", cutAfter: 2000));
         var finished = new TaskCompletionSource<long>();
 
-        var response = await Download(static asked => asked.AnswerFile(source, "\"a\""), (done, all) =>
+        var response = await Download(asked => asked.Answer("206 Partial Content", source[2000..], "ETag: \"a\"", $"Content-Range: bytes 2000-4999/{total}"), (done, all) =>
         {
             if (done == all) finished.TrySetResult(all);
         });
@@ -130,6 +132,17 @@ public sealed class DownloadTests : IDisposable
         File.WriteAllBytes(Target, source[..900]);
         Assert.True((await Download(static asked => asked.AnswerFile(source, "\"a\""))).IsSuccess);
         Assert.Equal(source, File.ReadAllBytes(Target));
+    }
+
+    [Fact]
+    public async Task A_file_whose_tag_is_lost_stays_until_a_new_one_has_come()
+    {
+        await Download(static asked => asked.AnswerFile(old, "\"a\""));
+        File.Delete(Target + ".info");
+
+        await Download(static asked => asked.AnswerFile(source, "\"a\"", cutAfter: 2000));
+
+        Assert.Equal(old, File.ReadAllBytes(Target));
     }
 
     [Fact]

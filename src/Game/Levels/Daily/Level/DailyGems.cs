@@ -4,7 +4,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Which pieces of a daily tray bring a gem, and on which of their cells. They still do after a restart: what is stored
-/// changes only with the record, since it must belong to the tray that is found there.
+/// belongs to the tray in the record.
 /// </summary>
 public sealed class DailyGems
 {
@@ -19,8 +19,6 @@ public sealed class DailyGems
         {
             if (entry.Split(',').Select(Number).ToArray() is [{ } place, { } cell, { } code]) gems[place] = new(cell, code);
         }
-
-        DataStorage.Saving += Store;
     }
 
     public Cargo? At(int place) => gems.TryGetValue(place, out var gem) ? gem : null;
@@ -34,12 +32,8 @@ public sealed class DailyGems
             else gems.Remove(place);
         }
 
-        // Then the record is written with each change, too.
-        if (!GameConfig.PollingSaveDataSwitch) Store();
+        StoredSettings.SetWithRecords(DAILY_TRAY_GEMS, string.Join(';', gems.Select(static gem => string.Create(CultureInfo.InvariantCulture, $"{gem.Key},{gem.Value.Cell},{gem.Value.Code}"))));
     }
-
-    private void Store() =>
-        StoredSettings.SetString(DAILY_TRAY_GEMS, string.Join(';', gems.Select(static gem => string.Create(CultureInfo.InvariantCulture, $"{gem.Key},{gem.Value.Cell},{gem.Value.Code}"))));
 
     private static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

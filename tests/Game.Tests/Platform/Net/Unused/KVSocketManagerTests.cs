@@ -73,13 +73,15 @@ public sealed class KVSocketManagerTests : IDisposable
         WaitFor(() => heard.Count(static message => message.Type == 0) >= 2);
     }
 
-    [Fact]
-    public void A_line_that_the_server_ends_can_be_opened_again()
+    [Theory]
+    [InlineData(null, SocketStatus.Disconnect)]
+    [InlineData((byte)248, SocketStatus.Error)]
+    public void A_line_that_ends_or_brings_nonsense_can_be_opened_again(byte? nonsense, SocketStatus status)
     {
-        Open(static (_, _) => null);
+        Open((type, _) => nonsense is { } kind ? FramesTests.Frame(type, [], kind) : null);
         manager.SendMessageAsyc(SignUp);
 
-        WaitFor(() => manager.Status == SocketStatus.Disconnect);
+        WaitFor(() => manager.Status == status);
 
         WaitFor(manager.OpenSocketAsync(new(Address)));
         Assert.Equal(SocketStatus.Connected, manager.Status);
