@@ -14,10 +14,12 @@ public sealed class HomeBadges : Component
     [FromDrawing] private SceneObject jigsawBadge = null!;
     [FromDrawing] private Label jigsawBadgeCount = null!;
 
+    private IReadOnlyList<JourneyPopupHomeButton> maps = [];
     private int newPictures;
 
     protected override void OnStarted()
     {
+        maps = Owner.GetAll<JourneyPopupHomeButton>();
         newPictures = jigsawButton.Active ? PuzzleSceneControl.Progress.News : 0;
         jigsawBadgeCount.Text = $"{newPictures}";
     }
@@ -26,7 +28,6 @@ public sealed class HomeBadges : Component
     protected override void OnLateStep()
     {
         jigsawBadge.Active = newPictures > 0 && !bonusBadge.ActiveInTree;
-        if (!bonusBadge.ActiveInTree && !jigsawBadge.Active) return;
-        foreach (var card in Owner.GetAll<JourneyPopupHomeButton>()) card.HideBadge();
+        foreach (var map in maps) map.MayHaveBadge = !bonusBadge.ActiveInTree && !jigsawBadge.Active;
     }
 }

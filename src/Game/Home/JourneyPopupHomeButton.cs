@@ -30,6 +30,18 @@ public sealed class JourneyPopupHomeButton : Component
     /// <summary>The card has a button of its own for the next level.</summary>
     public bool HasPlayButton { get; set; } = true;
 
+    /// <summary>Nothing else is more urgent. The line below the title tells of a new map all the same.</summary>
+    public bool MayHaveBadge
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Refresh();
+        }
+    }
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static JourneyManager Journey => JourneyManager.Instance;
@@ -44,8 +56,9 @@ public sealed class JourneyPopupHomeButton : Component
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
-        journeyNew.Active = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
-        if (journeyNew.Active) journeyMap.Key = new("journey_new_event_guide");
+        var isNew = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
+        journeyNew.Active = isNew && MayHaveBadge;
+        if (isNew) journeyMap.Key = new("journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.
@@ -53,9 +66,6 @@ public sealed class JourneyPopupHomeButton : Component
         journeyTime.Active = left is not null;
         if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)Math.Max(0, time.TotalSeconds));
     }
-
-    /// <summary>Something else is more urgent. The line below the title still tells of a new map.</summary>
-    public void HideBadge() => journeyNew.Active = false;
 
     protected override void OnEnabled()
     {

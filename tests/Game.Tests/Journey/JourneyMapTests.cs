@@ -186,6 +186,7 @@ public sealed class JourneyMapTests : IDisposable
 
         var cards = game.Find("awards-view").GetAll<ZaroRivi.BestScore.Journey.JourneyAwardItem>();
         Assert.Equal(["Night Market 0 / 3", "Cedar Terrace 1 / 3", "Lemon Bay 1 / 3"], cards.Select(card => $"{Text(card, "award-name")} {Text(card, "award-count")}"));
+        Assert.Equal("12 December", Text(cards[1], "time-string"));
         Assert.Equal(0, cards[0].Owner.WorldPosition.X);
         Assert.True(cards[0].Owner.WorldPosition.Y > cards[1].Owner.WorldPosition.Y);
 

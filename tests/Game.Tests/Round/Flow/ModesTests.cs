@@ -31,8 +31,8 @@ public sealed class ModesTests : IDisposable
     [InlineData(GameConfig.EndingModel, true)]
     public void A_classic_round_is_as_it_was_after_levels_were_won_lost_and_begun_anew(int model, bool isClosedBetween)
     {
-        // Who wins a bonus level gets turns, which are meant for this round and stay when its last move is taken back.
-        string[] won = GameConfig.ModeOf(model) == PlayMode.Bonus ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
+        // Who wins a bonus or a daily level gets turns, which are meant for this round and stay when its last move is taken back.
+        string[] won = GameConfig.ModeOf(model) is PlayMode.Bonus or PlayMode.Daily ? ["GetRotateCountAnim", "rotateBlockGroupCount", "rotateGetCount", "AFRoundoverGetrotate"] : [];
         BeginRound();
         var round = ClassicRound.Read(won);
 
