@@ -16,6 +16,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyPopupHome : Component, IShownWithTag
 {
+    /// <summary>A click on the bubble that comes so early was meant for what lies below it.</summary>
+    private const float secondsToNotice = 1;
+
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
@@ -55,6 +58,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The way into Journey, as large as the settings want it.</summary>
     private SceneObject journeyButton = null!;
 
+    /// <summary>When the bubble came.</summary>
+    private double pointedAt;
+
     private bool isHaveJourneyGuide;
     private bool isLeaving;
 
@@ -85,6 +91,12 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
             button.Press();
             return;
         }
+    }
+
+    public void ClickBubble()
+    {
+        if (Time.RealSeconds - pointedAt < secondsToNotice) OnClickCloseGuideBtn();
+        else CloseGuide();
     }
 
     public void CloseGuide()
@@ -230,11 +242,13 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         After(guideSeconds, CloseGuide);
     }
 
-    /// <summary>Opens the map that is due, and points to it.</summary>
+    /// <summary>Opens the map that is due, and points to it. To a newcomer it says what Journey is.</summary>
     private void JourneyPopShow()
     {
-        if (!Journey.OpenDueMap()) return;
-        PointToJourney("journey_new_event_guide", High.JourneyGuideIndex == 1);
+        var isFirst = Journey.Strategy.IsNeedShowJourney;
+        if (!Journey.OpenDueMap() && !isFirst) return;
+        if (isFirst) (High.isShowedFirstGuideDialog, High.JourneyGuideIndex) = (true, 1);
+        PointToJourney(isFirst ? "journey_first_guide" : "journey_new_event_guide", High.JourneyGuideIndex == 1);
         if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
     }
 
@@ -254,10 +268,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, above, or beside it.</summary>
-    private void PointTo(SceneObject button, string text)
+    private void PointTo(SceneObject button, TextKey? text)
     {
-        journeyGuideText.Key = new(text);
-        journeyGuide.Active = true;
+        journeyGuideText.Key = text;
+        (journeyGuide.Active, pointedAt) = (true, Time.RealSeconds);
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
@@ -286,21 +300,26 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (place.X - arrowParent.X, 0, new(1, isAbove ? -1 : 1));
     }
 
+    /// <summary>Journey is locked: says what opens it, beside the button that does.</summary>
     private void TellWhatIsMissing()
     {
         var plan = Journey.Strategy;
-        var texts = Owner.Stage.Texts;
-        ToastManager.Instance.ShowNewNormalToast(plan is { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 }
-            ? texts.Get("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore))
-            : texts.Get("journey_lock_text"));
+        PointTo(ClassicButton, plan switch
+        {
+            { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 } => new TextKey("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore)),
+            { RoundsLeft: 1 } => "journey_lock_round",
+            { RoundsLeft: > 1 } => new TextKey("journey_lock_rounds", plan.RoundsLeft),
+            _ => "journey_lock_text",
+        });
+        After(guideSeconds, CloseGuide);
     }
 
     private void ShowBest()
     {
         // A Journey level may be on the screen behind: its score isn't asked for here.
         var best = High.bestScore;
-        classicBest.Active = best > 0;
-        if (best > 0) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
+        classicBest.Active = best > 0 && !FirstRound.IsPlain;
+        if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");
     }
 

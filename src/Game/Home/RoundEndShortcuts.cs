@@ -5,13 +5,19 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Ways from the last page of a round into other modes, as far as the settings want them there.</summary>
+/// <summary>Ways from the last page of a round into other modes, as far as the settings want them there, and what waits in each.</summary>
 public sealed class RoundEndShortcuts : Component
 {
     private const string builtIn = """{"classic_endpage_shortcut_show_switch": "off"}""";
 
     [FromDrawing] private SceneObject journeyButton = null!;
+    [FromDrawing] private SceneObject journeyTime = null!;
+    [FromDrawing] private Label journeyTimeText = null!;
     [FromDrawing] private SceneObject bonusButton = null!;
+    [FromDrawing] private SceneObject bonusTime = null!;
+    [FromDrawing("bonus-time-text")] private CountDown bonusRest = null!;
+    [FromDrawing] private SceneObject bonusBadge = null!;
+    [FromDrawing] private Label bonusBadgeCount = null!;
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
@@ -39,10 +45,35 @@ public sealed class RoundEndShortcuts : Component
     {
         var modes = Wanted();
         Owner.Active = modes.Count > 0;
-        journeyButton.Active = modes.Contains("journey") && Journey.IsJourneyOpen;
+        journeyButton.Active = modes.Contains("journey") && (Journey.IsJourneyOpen || Journey.IsMapDue);
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
         if (journeyButton.Active) Report("Journey_Shortcut_Show");
         if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
+    }
+
+    protected override void OnStarted()
+    {
+        Every(0, 1, ShowJourneyTime);
+        ShowBonusNews();
+        this.Listen(EventId.HidePopup, ShowBonusNews);
+    }
+
+    /// <summary>Until the map closes, or the next one comes.</summary>
+    private void ShowJourneyTime()
+    {
+        var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;
+        journeyTime.Active = left is not null;
+        if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)time.TotalSeconds);
+    }
+
+    private void ShowBonusNews()
+    {
+        if (!bonusButton.Active) return;
+        BonusManager.Instance.InitBonusData();
+        bonusTime.Active = true;
+        bonusRest.StartCounDown(RecordData.hData.BonusRefreshDataTime, ShowBonusNews);
+        var badge = BonusManager.Instance.GetBadge();
+        (bonusBadge.Active, bonusBadgeCount.Text) = (badge is not null, badge ?? "");
     }
 
     private static IReadOnlyCollection<string> Wanted()
@@ -64,7 +95,7 @@ public sealed class RoundEndShortcuts : Component
     {
         EventCenter.Broadcast(EventId.CloseGameOverDialogIcons);
 
-        // That round may have opened the home screen already, to show Journey to a newcomer.
+        // That round may have opened the home screen already, where the settings show Journey to a newcomer like that.
         if (PopupManger.Instance.IsExistDialog(next) is null) PopupManger.Instance.show(next);
     }
 }

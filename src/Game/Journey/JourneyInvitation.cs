@@ -4,8 +4,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// After his first rounds a player hears of Journey: before the next one the home screen opens and points to it, once. Later he is
-/// told when a map will close soon.
+/// After his first rounds the way into Journey opens, without a word: the home screen tells of it when he comes there, or, if the
+/// settings want it so, opens before his next round. Later he is told when a map will close soon.
 /// </summary>
 public sealed class JourneyInvitation : Component
 {
@@ -24,10 +24,19 @@ public sealed class JourneyInvitation : Component
 
     protected override void OnStarted() => Journey.HurryUp();
 
+    /// <summary>The next thing that the player is shown is the way into Journey.</summary>
+    public static bool IsNext => Journey.Strategy is { InterruptsRounds: true, IsNeedShowJourneyHomeBtn: true };
+
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
 
     private static void Invite()
     {
+        if (!Journey.Strategy.InterruptsRounds)
+        {
+            if (GameScene.Instance.Mode == PlayMode.Classic) Journey.BeginFirstMap();
+            return;
+        }
+
         if (!High.isShowGameOverPageHomeBtn || GameScene.Instance.Mode != PlayMode.Classic || !Journey.Strategy.IsNeedShowJourney) return;
         if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
         Journey.OpenNextMap();

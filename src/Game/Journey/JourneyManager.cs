@@ -54,6 +54,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The next map may be opened.</summary>
     public bool IsNeedOpenJourney => High.isNeedOpenJourney && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
 
+    /// <summary>Between two maps: the next one may be opened, or will be when the break is over.</summary>
+    public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
+
     /// <summary>The number of the next level as the player reads it: along the whole way, or within its map where each stands alone.</summary>
     public int LevelNumber => 1 + (Strategy.IsJourneyMainLine ? LevelDatas.GetJourneyPassLevelIndex() : High.journeyLevel);
 

@@ -32,11 +32,12 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     public JourneyHarvest Harvest { get; } = new();
 
     /// <summary>Nothing fits: the tray and a held piece give way to pieces that go well together on this board.</summary>
-    public void Rescue(Tray tray)
+    /// <param name="isModest">They don't win the level by themselves.</param>
+    public void Rescue(Tray tray, bool isModest)
     {
         foreach (var piece in tray.All) jewels.ThrowAway(piece.Position);
         if (tray.Held is not null) tray.ReleaseHeld();
-        rescue = [.. Tool.GetFit2List(places).Select(static id => ShapeTable.Current.At(id - 1))];
+        rescue = [.. (isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)).Select(static id => ShapeTable.Current.At(id - 1))];
         High.reviveCountRound++;
         tray.Deal();
     }

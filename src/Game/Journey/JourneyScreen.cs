@@ -46,7 +46,7 @@ public sealed class JourneyScreen : LevelScreen
     public void Revive()
     {
         GameScene.curGameState = Whereabouts.JourneyLevel;
-        rules.Rescue(RoundRules.Current.Tray);
+        rules.Rescue(RoundRules.Current.Tray, journey.Strategy.Revive.HasModestPieces);
         DataStorage.setHdata();
     }
 

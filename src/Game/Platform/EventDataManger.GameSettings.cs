@@ -107,5 +107,8 @@ public sealed partial class EventDataManger
         ? getConfigInt("Application.Chest.bigPoints", 200, 1, 1_000_000)
         : getConfigInt("Application.Chest.smallPoints", 100, 1, 1_000_000);
 
+    /// <summary>Points toward the first chest that a newcomer has from the start, so that it opens soon.</summary>
+    public int GetFirstChestPoints() => getConfigInt("Application.Chest.firstPoints", 0, 0, 1_000_000);
+
     public int getChestItemNumber(bool bigIs) => bigIs ? 2 : 1;
 }

@@ -16,6 +16,12 @@ public sealed partial class EventDataManger
     /// <summary>Goes with the fourth: the shipped settings know no key of its own.</summary>
     public bool ifFifthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
 
+    /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
+    public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
+
+    /// <summary>Journey shows itself to a newcomer when he wants to begin a round.</summary>
+    public bool JourneyInterruptsRounds() => getConfigBoolean("Application.Guide.JourneyFirst", true);
+
     public int getGradeCount() => getConfigInt("Application.Rate.count", 3);
 
     public int getSecondGradeCount() => getConfigInt("Application.Rate.interval", 5);

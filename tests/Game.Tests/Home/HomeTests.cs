@@ -61,42 +61,57 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void Journey_is_locked_for_a_beginner_and_shown_to_him_when_his_first_round_is_over()
+    public void A_beginner_is_told_what_opens_Journey_and_hears_of_it_when_he_comes_home_and_not_before()
     {
         GoHome();
         game.Click("journey-card");
         game.Run(0.5);
-        Assert.True(IsHome);
+        Assert.Equal((true, "Play one round, then the journey begins"), (IsHome, Text("journey-guide-text")));
         Assert.Equal(-1, High.journeyCurrentMap);
         game.Click("classic-button");
         game.Run(1);
 
+        // He wants to play again, and does.
         EndRound();
+        Assert.Equal((false, 3, 0), (IsHome, game.Pieces.Count, High.journeyCurrentMap));
+        EndRound();
+        Assert.False(IsHome);
 
-        Assert.True(game.Find("journey-guide").ActiveInTree);
-        Assert.Equal((0, "Your journey begins here"), (High.journeyCurrentMap, Text("journey-guide-text")));
+        GoHome();
+        Assert.Equal((true, "Levels with goals and medals"), (game.Find("journey-guide").ActiveInTree, Text("journey-guide-text")));
         Assert.Equal("Level 1", game.Find("journey-card").Find("journey-play-text")!.Get<Label>()!.Text);
         game.Run(5);
         Assert.False(game.Find("journey-guide").ActiveInTree);
 
-        // Only once.
+        // Only once: the next time it is the turn of the bonus levels.
         game.Click("classic-button");
         game.Run(1);
+        GoHome();
+        Assert.Equal("Small puzzles, new every day", Text("journey-guide-text"));
+    }
+
+    [Fact]
+    public void Settings_may_lead_a_beginner_home_before_his_second_round()
+    {
+        game.Settings = """{"settings": {"Application.Guide.JourneyFirst": "true"}}""";
+        game.Start();
+        game.Run(1);
         EndRound();
-        Assert.False(IsHome);
+        Assert.Equal((true, true, 0), (IsHome, game.Find("journey-guide").ActiveInTree, High.journeyCurrentMap));
     }
 
     [Theory]
-    [InlineData("""{"open_way": "best_score", "open_value": 3000}""", "3,000")]
-    [InlineData("""{"unlock_condition": {"best_score": 3000, "day": 2}}""", "")]
-    public void Who_needs_a_better_score_for_Journey_is_told_which(string guide, string score)
+    [InlineData("""{"open_way": "best_score", "open_value": 3000}""", "The journey begins at a best score of 3,000.")]
+    [InlineData("""{"unlock_condition": {"best_score": 3000, "day": 2}}""", "Play a little more, then the journey begins.")]
+    [InlineData("""{"open_way": "round", "open_value": 5}""", "Rounds until the journey begins: 4")]
+    public void Who_clicks_Journey_too_early_is_told_what_opens_it(string guide, string text)
     {
         game.Settings = """{"topics": {"topic-journey-strategy": {"journey_open_guide": GUIDE}}}""".Replace("GUIDE", guide);
         game.Start();
         GoHome();
         game.Click("journey-card");
         game.Run(0.2);
-        Assert.Equal(score.Length > 0, Text("toast-text").Contains("3,000"));
+        Assert.Equal(text, Text("journey-guide-text"));
     }
 
     [Fact]
@@ -138,6 +153,7 @@ public sealed class HomeTests : IDisposable
     [InlineData(2560, 1080, "")]
     public void In_every_window_all_ways_lie_beside_each_other(int width, int height, string missing)
     {
+        High.sumCount = 2;
         game.Stage.Resize(width, height);
         GoHome();
         if (missing != "") game.Find(missing).Active = false;
@@ -280,12 +296,24 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void It_points_to_one_thing_at_a_time()
     {
+        High.sumCount = 2;
         GoHome();
         Assert.Equal((true, false), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active));
 
+        game.Run(1);
         game.Click("bubble");
         game.Run(0.5);
         Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
+    }
+
+    [Fact]
+    public void Who_clicks_a_button_that_the_bubble_has_just_covered_has_pressed_it()
+    {
+        High.sumCount = 2;
+        GoHome();
+        game.Click("bubble");
+        game.Run(1);
+        Assert.False(IsHome);
     }
 
     /// <summary>Whether it lies in the light or in the dusk.</summary>
@@ -294,6 +322,7 @@ public sealed class HomeTests : IDisposable
     [InlineData("daily-icon", DudoZuza.DailyChallengePopup)]
     public void What_is_clicked_behind_a_guide_needs_no_second_click(string button, DudoZuza opened)
     {
+        High.sumCount = 2;
         GoHome();
         game.Click(button);
         game.Run(0.5);

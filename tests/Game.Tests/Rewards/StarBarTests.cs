@@ -137,6 +137,9 @@ public sealed class StarBarTests : IDisposable
     {
         Lay(stars: 2, tray: [Single, Cube, Cube], board: BoardPicture.Crowded.Replace(".#########", ".###*#####"));
         game.Place(0, 0, 0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(0.5);
+        game.Click("end-button");
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
         game.Run(5);
         Assert.False(RewardIsOpen);

@@ -47,6 +47,9 @@ public sealed class ClearCounts(RoundState round)
         BonusTasks.Count(BonusUnlockType.SumContinueClearCount, High.ContinuedClearCount);
     }
 
+    /// <summary>A newcomer sees what a clear looks like. Nothing of it counts.</summary>
+    public static Praise PraiseInLesson(int lines) => lines switch { 0 => Praise.None, 1 => Praise.Score, _ => Praise.Combo };
+
     /// <summary>
     /// Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.
     /// Where there are no effects, a clear that would have a word has no points either.

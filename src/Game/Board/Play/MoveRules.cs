@@ -50,10 +50,10 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         if (lines.Count > 0) CountClear(lines.Count);
         else streak.UnClearBlock();
 
-        var points = round.IsTutorial ? 0 : AddScore(move, lines.Count);
+        var points = round.IsTutorial ? PointsOf(move, lines.Count) : AddScore(move, lines.Count);
         tray.Remove(move.Piece);
         round.Hooks.TellScored();
-        var praise = IsCounted ? clears.PraiseFor(lines.Count) : Praise.None;
+        var praise = round.IsTutorial ? ClearCounts.PraiseInLesson(lines.Count) : IsCounted ? clears.PraiseFor(lines.Count) : Praise.None;
         clears.CountStars(stars);
         round.Hooks.Tell(stars);
         DataStorage.setHdata();
@@ -86,6 +86,9 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         EventCenter.Broadcast(EventId.ContinuousClear, High.ContinuedClearCount);
         EventCenter.Broadcast(EventId.ClearCount, lines);
     }
+
+    /// <summary>What a clear in a lesson would bring: it is shown, and counts nowhere.</summary>
+    private int PointsOf(Placement move, int lines) => lines > 0 ? score.GetStepScore(move.Cells.Count, lines) - move.Cells.Count : 0;
 
     /// <summary>
     /// The cells count at once, the lines a little later; levels add both together. Gives the points that the praise names.

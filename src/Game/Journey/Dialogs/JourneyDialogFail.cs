@@ -19,6 +19,9 @@ public class JourneyDialogFail : JourneyDialog
     /// <summary>Nothing can save the level any more.</summary>
     protected virtual bool IsLost => true;
 
+    /// <summary>Below the title.</summary>
+    protected virtual TextKey? Note => new TextKey("journey_main_button", Journey.LevelNumber);
+
     public virtual void EntranceJourneyGame() => Leave(PlayLevel);
 
     public void GotoJourneyMain() => Leave(static () =>
@@ -31,7 +34,7 @@ public class JourneyDialogFail : JourneyDialog
     {
         if (IsLost) AudioManager.Instance.PlayFile("level-lost");
         title.Key = Journey.Goal.Progress > 50 ? "round_over_close" : "no_room_left";
-        level.Key = new("journey_main_button", Journey.LevelNumber);
+        level.Key = Note;
         scoreGoal.Active = Journey.Goal.IsScore;
         if (Journey.Goal.IsScore)
         {

@@ -15,6 +15,8 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
 
     protected override bool IsLost => false;
 
+    protected override TextKey? Note => "journey_new_pieces";
+
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();

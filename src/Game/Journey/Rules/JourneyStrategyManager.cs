@@ -56,6 +56,12 @@ public sealed class JourneyStrategyManager
 
     public JourneyRevive Revive { get; }
 
+    /// <summary>Rounds that are still to play, 0 if something else opens it, too.</summary>
+    public int RoundsLeft => unlock_condition is [("round", var rounds)] ? Math.Max(0, rounds - high.sumCount) : 0;
+
+    /// <summary>A newcomer is led home as soon as it is open, before his next round. Else he hears of it when he comes there.</summary>
+    public bool InterruptsRounds { get; } = EventDataManger.Instance.JourneyInterruptsRounds();
+
     public bool IsNeedShowJourneyButton => journeySwitch;
 
     public bool IsJourneyOpen => journeySwitch && isJourneyOpenByCondition;
@@ -81,7 +87,8 @@ public sealed class JourneyStrategyManager
     /// <summary>The conditions as reports know them: "round:2;".</summary>
     public string GetOpenWayAndValue => string.Concat(unlock_condition.Select(static condition => $"{condition.Name}:{condition.Value};"));
 
-    private bool IsNew => journeySwitch && high is { journeyCurrentMap: -1, isShowedFirstGuideDialog: false };
+    /// <summary>Its first map may be open already: it opens before the player hears of it.</summary>
+    private bool IsNew => journeySwitch && high is { journeyCurrentMap: <= 0, journeyLevel: 0, isShowedFirstGuideDialog: false, hasOpenJourneyGuide: false } && high.clickJourneyTime == default;
 
     /// <summary>A level in which nothing fits may be saved, if the player is far enough and had not too many chances.</summary>
     /// <param name="progress">Of its goal, in percent.</param>
@@ -116,8 +123,10 @@ public sealed class JourneyStrategyManager
 /// <param name="ReviveTimesPerRound">In one try at a level.</param>
 /// <param name="ReviveLevelProgress">How much of the goal must be reached, 0 to 1.</param>
 /// <param name="ReviveLevelPlaceBlock">How many pieces must have been placed.</param>
+/// <param name="HasModestPieces">The new pieces complete a line each at most, so that the level is saved and not won.</param>
 public sealed record JourneyRevive(
-    bool ReviveSwitch, int ReviveCountDownDuration, int ReviveFreeNum, int ReviveTimesPerRound, float ReviveLevelProgress, int ReviveLevelPlaceBlock)
+    bool ReviveSwitch, int ReviveCountDownDuration, int ReviveFreeNum, int ReviveTimesPerRound, float ReviveLevelProgress, int ReviveLevelPlaceBlock,
+    bool HasModestPieces)
 {
     public static JourneyRevive Read(JsonNode? data)
     {
@@ -128,6 +137,7 @@ public sealed record JourneyRevive(
             LitJsonTool.GetIntValue(data, "revive_free_num", 1),
             LitJsonTool.GetIntValue(data, "revive_times_per_round", 1),
             LitJsonTool.GetFloatValue(when, "level_progress", 0.1f),
-            LitJsonTool.GetIntValue(when, "level_place_block", 3));
+            LitJsonTool.GetIntValue(when, "level_place_block", 3),
+            LitJsonTool.GetStringValue(data, "modest_pieces", "off") == "on");
     }
 }

@@ -92,9 +92,13 @@ public sealed class BonusEventTrigger : Component
     private void Tell(int slot)
     {
         SendBonusEvents.SendBonusUnlockLevel(slot);
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
+        SendBonusEvents.LogDailyTaskCompleteEs(slot);
+        High.bonusGameTaskCounts++;
         High.firstShowBonus = true;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.CheckButtonState);
+        After(1, static () => EventCenter.Broadcast(EventId.PlayReadyAnimation, true));
         if (Plan.unlockcomplete.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
         if (Plan.PopupSwich == BonusAnnouncement.None || GameScene.Instance.IsDaily) return;
 
@@ -106,11 +110,6 @@ public sealed class BonusEventTrigger : Component
             case BonusAnnouncement.RoundEnd: High.bonusListPopShow[slot] = true; break;
             default: PopupManger.Instance.Gate.Ask(alert); break;
         }
-
-        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
-        High.bonusGameTaskCounts++;
-        SendBonusEvents.LogDailyTaskCompleteEs(slot);
-        After(1, static () => EventCenter.Broadcast(EventId.PlayReadyAnimation, true));
     }
 
     /// <summary>Asks for what a plan wants to show for levels that wait. True if there is something.</summary>
@@ -160,9 +159,7 @@ public sealed class BonusEventTrigger : Component
     {
         SendBonusEvents.CompleteRoundLevel();
         High.unlockBonusItemRound++;
-
-        // The next thing that he is shown is the way into Journey.
-        if (!High.bonusListPopShow.Contains(true) || JourneyManager.Instance.Strategy.IsNeedShowJourneyHomeBtn) return;
+        if (!High.bonusListPopShow.Contains(true) || JourneyInvitation.IsNext) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
         High.bonusListPopShow = [.. High.bonusListPopShow.Select(static _ => false)];
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);

@@ -62,8 +62,7 @@ public sealed class BonusHomeEntrance : Component
     {
         Manager.InitBonusData();
         _TimeText.StartCounDown(High.BonusRefreshDataTime, Refresh);
-        var ready = Manager.CheckRedTipsTxt();
-        redPoint.Active = ready > 0 || !Tools.TimeTools.isToday(High.clickBonusTime);
-        _TipsText.Text = ready > 0 ? $"{ready}" : "!";
+        var badge = Manager.GetBadge();
+        (redPoint.Active, _TipsText.Text) = (badge is not null, badge ?? "");
     }
 }

@@ -128,6 +128,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Levels that wait to be played.</summary>
     public int CheckRedTipsTxt() => Day.Count(BonusUnlockState.Ready);
 
+    /// <summary>What a way to the levels says on its badge: how many can be played, or "!" to who hasn't looked today. None if there is no news.</summary>
+    public string? GetBadge() => CheckRedTipsTxt() is > 0 and var ready ? $"{ready}" : Tools.TimeTools.isToday(High.clickBonusTime) ? null : "!";
+
     /// <summary>Remembers where the player is, to bring him back there, and closes what he leaves. Gives the name that reports have for it.</summary>
     public string ChooseReturn()
     {

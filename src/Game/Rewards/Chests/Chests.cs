@@ -37,7 +37,7 @@ public sealed class Chests(RoundState round)
     /// <returns>Which chest, counted from 0, and its turns.</returns>
     public (int Chest, int Turns)? Open()
     {
-        if (Points < Price)
+        if (Points < Price || FirstRound.IsPlain)
         {
             High.CurrProgress = (int)(barLength * (Opened + Progress) / Count);
             return null;

@@ -57,14 +57,15 @@ public sealed class TopBoxProgress : Component
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
         Listen(call => ScoreManager.Instance.SetScoreEvent += call, call => ScoreManager.Instance.SetScoreEvent -= call, ShowProgress);
         this.Listen<bool>(EventId.EntryShortGuide, MakeRoomForLessons);
+        Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ShowWhereItCounts);
 
         // The jars stand a little otherwise in a wide window.
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowProgress);
         if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
     }
 
-    /// <summary>Levels have points of their own, which open nothing.</summary>
-    private void ShowWhereItCounts() => shelf.Active = RoundState.Current.Mode.Kind == PlayMode.Classic;
+    /// <summary>Levels have points of their own, which open nothing. To a newcomer the jars come with his second round.</summary>
+    private void ShowWhereItCounts() => shelf.Active = RoundState.Current.Mode.Kind == PlayMode.Classic && !FirstRound.IsPlain;
 
     /// <summary>Their texts stand where the shelf is.</summary>
     private void MakeRoomForLessons(bool areOver)

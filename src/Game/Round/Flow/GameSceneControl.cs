@@ -64,7 +64,7 @@ public sealed class GameSceneControl : Component
     /// <summary>Praises a combo or a streak, and counts how large the combos were.</summary>
     public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Func<Vector2, Vector2> place)
     {
-        if (type == EffectManager.PraiseWordType.Combo) CountCombo(count);
+        if (type == EffectManager.PraiseWordType.Combo && !RoundState.Current.IsTutorial) CountCombo(count);
         EffectManager.playPraiseWord(type, count, place);
     }
 

@@ -16,7 +16,10 @@ public sealed class Guidance : Component
     private const float SecondsToSee = 0.8f;
 
     /// <summary>The same before the first round.</summary>
-    private const float SecondsToEnjoy = 2.5f;
+    private const float SecondsToEnjoy = 2.8f;
+
+    /// <summary>The great last clear has its word and its points first.</summary>
+    private const float SecondsToAnswer = 1.3f;
 
     private const float FadeTime = 0.25f;
 
@@ -38,6 +41,9 @@ public sealed class Guidance : Component
     private static BoardGrid Grid => ChessManager.Instance.Grid;
 
     private static SceneObject Bed => LayerManager.Instance.chessBoardLayer;
+
+    /// <summary>It follows the lessons unseen, so that it has something to be happy about when it comes.</summary>
+    private static SceneObject Cat => GameScene.Instance.cat;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
@@ -73,7 +79,7 @@ public sealed class Guidance : Component
 
         RoundRules.Current.Hooks.LessonAllows = course.Allows;
         EventCenter.Broadcast(EventId.EntryShortGuide, false);
-        GameScene.Instance.cat.Active = false;
+        Cat.GetOrAdd<Group>().Alpha = 0;
         lit = new("lit", Owner);
         guide = GuideManager.Open(Owner.Parent!, LayerManager.Instance.destroyAnimationLayer);
         guide.Skip.Owner.Active = true;
@@ -155,15 +161,22 @@ public sealed class Guidance : Component
     {
         if (!RoundState.Current.IsTutorial) return;
         PutAway();
-        if (course.Answer is { } answer) guide.Lable.Key = answer;
+        var answer = course.Answer;
         if (course.Advance())
         {
             After(0.1f, creatPlaceTips);
             return;
         }
 
-        // After the last one there is nothing to skip.
+        // After the last one there is nothing to skip, and day comes.
         guide.Skip.Owner.Active = !course.IsOver;
+        if (course.IsOver)
+        {
+            guide.Brighten(null);
+            Cat.FadeTo(1, FadeTime);
+            After(SecondsToAnswer, () => guide.Brighten(answer));
+        }
+
         var seconds = course.IsOver ? SecondsToEnjoy : SecondsToSee;
         After(seconds - FadeTime, () => Bed.FadeTo(0, FadeTime));
         After(seconds, course.IsOver ? Finish : creatGuidence);
@@ -188,7 +201,7 @@ public sealed class Guidance : Component
 
         Bed.FadeTo(1, 0);
         EventCenter.Broadcast(EventId.EntryShortGuide, true);
-        scene.cat.Active = true;
+        Cat.FadeTo(1, FadeTime);
         if (RecordData.hData.isJourneyOpen) scene.RecoverGamePage(-1);
         scene.readRecord();
         guide.EndRectGuide();

@@ -82,6 +82,10 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         Clear();
         if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
         (Low.guideLevel, Low.gameState) = (PopupManger.LessonsOver, RoundStage.Playing);
+        FirstRound.Begin();
+
+        // The cat was happy about clears that don't count.
+        round.High.Appreciation_1_NUM = round.High.Appreciation_2_NUM = 0;
         EventDataManger.Instance.OnGuideComplete();
         DataStorage.Write();
     }

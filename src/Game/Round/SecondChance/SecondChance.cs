@@ -5,17 +5,18 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, waits a few seconds and asks
-/// for a moment in the courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
+/// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, and asks for a moment in the
+/// courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
 /// </summary>
 public sealed class SecondChance : Component, IShownWithTag
 {
     /// <summary>As ads and reports know it.</summary>
     private const string tag = "secondChance";
 
-    /// <summary>Seconds to decide.</summary>
+    /// <summary>Seconds to decide; 0 leaves the player all the time.</summary>
     public float countDownTime = 6.93f;
 
+    [FromDrawing] private SceneObject countdown = null!;
     [FromDrawing] private Picture countdownTime = null!;
     [FromDrawing] private Label countdownNumber = null!;
     [FromDrawing] private SceneObject endButton = null!;
@@ -23,7 +24,7 @@ public sealed class SecondChance : Component, IShownWithTag
 
     private float timeUnit;
 
-    /// <summary>The countdown is running.</summary>
+    /// <summary>The player hasn't decided yet.</summary>
     private bool startTime;
 
     private bool isOver;
@@ -35,11 +36,12 @@ public sealed class SecondChance : Component, IShownWithTag
         (Low.secondChanceShow, timeUnit, startTime) = (true, countDownTime, true);
         DataStorage.setLdata();
         corner.Show(RoundState.Current.Board);
-        ShowTime();
-        endButton.Active = false;
-
-        // The offer comes when somebody may just have clicked.
-        After(EventDataManger.Instance.getResurgenceCancleDelayTime(), () =>
+        countdown.Active = countDownTime > 0;
+        if (countdown.Active) ShowTime();
+        var delay = EventDataManger.Instance.getResurgenceCancleDelayTime();
+        endButton.Active = delay <= 0;
+        if (endButton.Active) return;
+        After(delay, () =>
         {
             endButton.Active = true;
             endButton.PopIn();
@@ -84,7 +86,7 @@ public sealed class SecondChance : Component, IShownWithTag
 
     protected override void OnStep()
     {
-        if (!startTime) return;
+        if (!startTime || !countdown.Active) return;
         timeUnit = Math.Max(timeUnit - Time.StepTime, 0);
         ShowTime();
 

@@ -10,17 +10,17 @@ public sealed partial class BlockGroupRotate
 
     [FromDrawing("turn-mark")] public SceneObject rotatePrefab = null!;
 
-    /// <summary>Marks every piece that can be turned.</summary>
+    /// <summary>Marks the pieces that are worth turning.</summary>
     public void showRotateAnimation()
     {
         HideMarks();
         foreach (var piece in Turnable) ShowRotatePrefab(piece);
     }
 
-    /// <summary>Marks a piece in its slot, if it can be turned.</summary>
+    /// <summary>Marks a piece in its slot, if it can be turned. The settings may want it to fit then, too.</summary>
     public void ShowRotatePrefab(BlockGroup blockGroup)
     {
-        if (!CanTurn(blockGroup)) return;
+        if (!CanTurn(blockGroup) || (Settings.MarksFitting && !ChessManager.Instance.ifBlockGroupCanPlace(blockGroup.Piece))) return;
         ref var mark = ref marks[blockGroup.positionIndex + 1];
         mark ??= rotatePrefab.Copy(LayerManager.Instance.bottomStage).Get<HoldBlockGroupRotateTips>()!;
         mark.Owner.Position = blockGroup.initPosition;

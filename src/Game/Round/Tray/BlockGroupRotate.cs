@@ -135,6 +135,7 @@ public sealed partial class BlockGroupRotate : Component
     {
         this.Listen(EventId.CreateBlockGroupEnd, ShowMarksAnew);
         this.Listen(EventId.HoldBlock, ShowMarksAnew);
+        this.Listen(EventId.PlacedBlockGroup, ShowMarksAnew);
         this.Listen(EventId.CreateBlockGropu, price.LeaveLesson);
         this.Listen(EventId.ShowRotateGuide, Invite);
         this.Listen<bool>(EventId.SetBottomHint, Glow);

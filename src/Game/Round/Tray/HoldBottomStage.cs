@@ -61,7 +61,7 @@ public sealed class HoldBottomStage : BottomStage
         if (holdBlockGroup?.Piece == piece) holdBlockGroup = null;
     }
 
-    /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it.</summary>
+    /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it, or the second round.</summary>
     public void InitHoldGameObject()
     {
         backups.Owner.Active = RecordData.lData.guideLevel == PopupManger.LessonsOver && RoundState.Current.Mode.HasHoldSlot;
@@ -81,6 +81,7 @@ public sealed class HoldBottomStage : BottomStage
         base.OnCreated();
         Instance = this;
         InitHoldGameObject();
+        Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, InitHoldGameObject);
         RoundRules.Current.Hooks.HasHoldSlot = static () => Instance?.HoldGameObject is not null;
     }
 

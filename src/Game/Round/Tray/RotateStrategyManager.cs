@@ -54,6 +54,10 @@ public sealed class RotateStrategyManager
     public string RotateUseMode { get; } =
         Read("rotate_strategy", """{"use_mode": "select", "rotate_mode": "clockwise_90"}""", "use_mode", nameof(RotateUseModeType.click));
 
+    /// <summary>Only pieces that would fit somewhere are marked as worth turning, not all that can be turned.</summary>
+    public bool MarksFitting { get; } =
+        Read("rotate_strategy", """{"marks": "all"}""", "marks", "all") == "fitting";
+
     // Text without the key and no text at all mean different things, so there are two defaults.
     private static string Read(string key, string builtIn, string member, string absent) => RemoteText.Read(
         nameof(RotateStrategyManager),

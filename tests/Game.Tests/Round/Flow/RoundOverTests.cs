@@ -6,7 +6,6 @@ public sealed class RoundOverTests
     [InlineData(1000, 1000, true, "wonderful")]
     [InlineData(1000, 1000, false, "lovely")]
     [InlineData(800, 1000, false, "close")]
-    [InlineData(400, 1000, false, "lovely")]
-    [InlineData(399, 1000, false, "full")]
+    [InlineData(20, 1000, false, "lovely")]
     public void The_last_word_fits_the_round(int score, int best, bool isRecord, string word) => Assert.Equal(word, RoundOver.WordFor(score, best, isRecord));
 }

@@ -40,7 +40,7 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal((100, 1, 0), (Low.guideLevel, Low.gameState, RecordData.hData.score));
         Assert.Equal(["ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", "ES GuidnceCourse", Finished], game.Reports.Where(report => report is "ES GuidnceCourse" or Finished));
         Assert.Equal((3, 0), (game.Pieces.Count, Tiles.Count));
-        Assert.True(IsShown("hold-slot") && IsShown("menu-button") && IsShown("cat") && IsShown("shelf"));
+        Assert.True(IsShown("menu-button") && IsShown("cat"));
 
         // What was learned doesn't come again.
         game.Close();
@@ -150,7 +150,34 @@ public sealed class LessonsTests : IDisposable
         game.Run(1);
 
         Assert.Equal((100, 1, 3), (Low.guideLevel, Low.gameState, game.Pieces.Count));
-        Assert.True(IsShown("hold-slot") && IsShown("shelf") && !IsShown("guidance"));
+        Assert.False(IsShown("guidance"));
+    }
+
+    [Fact]
+    public void The_first_round_shows_little_and_the_second_one_all()
+    {
+        string[] later = ["hold-slot", "shelf", "undo-button", "restart-button", "bestScore"];
+        game.Run(1);
+        game.Click("skip-button");
+        game.Run(3);
+        Assert.Equal("", string.Join(" ", later.Where(IsShown)));
+        Assert.Equal(0, StarBar());
+
+        // It comes with the first star, and no jar opens before it is seen.
+        ScoreManager.Instance.addScore(50_000);
+        RecordData.hData.starShowCount = 1;
+        EventCenter.Broadcast(EventId.CreateBlockGroupEnd);
+        game.Run(1);
+        Assert.Equal((1f, 0, 0), (StarBar(), RecordData.hData.UnlockedBox, RecordData.hData.rotateBlockGroupCount));
+
+        GameScene.Instance.refreshGame(true, true);
+        game.Run(3);
+        Assert.Equal(later, later.Where(IsShown));
+        ScoreManager.Instance.addScore(1);
+        game.Run(3);
+        Assert.Equal((1, 1), (RecordData.hData.UnlockedBox, RecordData.hData.rotateBlockGroupCount));
+
+        float StarBar() => game.Find("ScoreProcess").Get<Group>()!.Alpha;
     }
 
     [Theory]

@@ -24,7 +24,7 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
 
     public override bool HasHints => true;
 
-    public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
+    public override bool HasHoldSlot => GameUITopicData.if_holder_exist && !FirstRound.IsPlain;
 
     public override void LoadTray()
     {

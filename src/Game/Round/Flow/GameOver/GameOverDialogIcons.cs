@@ -24,6 +24,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     [FromDrawing] public Label bestScore = null!;
 
+    /// <summary>The score, where it moves when it stands alone.</summary>
+    [FromDrawing(Optional = true)] private ClipPlayer? result = null;
+
     /// <summary>Comes in place of the content when a best score was beaten.</summary>
     [FromDrawing] public NewRecord newRecord = null!;
 
@@ -139,6 +142,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         // In a first round it would be the same number once more.
         best.Active = High.bestScore > High.score;
         _Content.Active = true;
+        if (!best.Active) result?.Play("without-best");
         return _NormalScoreText;
     }
 }

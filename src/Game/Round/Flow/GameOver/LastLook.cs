@@ -23,7 +23,9 @@ public sealed class LastLook : Component
     public void Begin(Action over)
     {
         this.over = over;
-        noRoom.Active = true;
+
+        // The offer of a second chance says it, too.
+        noRoom.Active = !PopupManger.HasSecondChance;
         foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
         After(SecondsToNotice, () => cover.IsClickable = true);
         After(Seconds, Leave);

@@ -45,7 +45,6 @@ public static class RoundOver
         if (isRecord) return "wonderful";
 
         // A first round is its own best.
-        if (score < best && score >= best * 0.8) return "close";
-        return score >= best * 0.4 ? "lovely" : "full";
+        return score < best && score >= best * 0.8 ? "close" : "lovely";
     }
 }

@@ -1,12 +1,14 @@
 using Patio.Engine;
+using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace Patio.Game;
 
-/// <summary>A top bar that marks a new record: crown and best score shine until the round is over.</summary>
+/// <summary>A top bar that marks a new record: the crown and the score that was beaten shine until the round is over.</summary>
 public sealed class VudeSetting : Setting
 {
     [FromDrawing] public SceneObject best = null!;
     [FromDrawing] public SceneObject newBest = null!;
+    [FromDrawing] public Label newBestScore = null!;
 
     protected override void initRecordLabel() => Show(RecordData.hData.newHightScore);
 
@@ -18,5 +20,10 @@ public sealed class VudeSetting : Setting
 
     protected override void RemoveNewRecord() => Show(false);
 
-    private void Show(bool isNew) => (best.Active, newBest.Active) = (!isNew, isNew);
+    /// <summary>The best score now is the score itself, which stands right below.</summary>
+    private void Show(bool isNew)
+    {
+        (best.Active, newBest.Active) = (!isNew, isNew);
+        newBestScore.Text = Tools.StringTools.ScoreToString(RoundRules.Current.BestScores.GetEarlierBestScore(BestScoreType.LTScore));
+    }
 }
