@@ -18,6 +18,7 @@ public sealed class RoundEndShortcuts : Component
     [FromDrawing("bonus-time-text")] private CountDown bonusRest = null!;
     [FromDrawing] private SceneObject bonusBadge = null!;
     [FromDrawing] private Label bonusBadgeCount = null!;
+    [FromDrawing] private SceneObject storyButton = null!;
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
@@ -47,6 +48,9 @@ public sealed class RoundEndShortcuts : Component
         Owner.Active = modes.Count > 0;
         journeyButton.Active = modes.Contains("journey") && (Journey.IsJourneyOpen || Journey.IsMapDue);
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
+
+        // It knows itself whether there is a story.
+        storyButton.Active = modes.Contains("minigame");
         if (journeyButton.Active) Report("Journey_Shortcut_Show");
         if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
     }
@@ -78,7 +82,7 @@ public sealed class RoundEndShortcuts : Component
 
     private static IReadOnlyCollection<string> Wanted()
     {
-        string[] all = ["journey", "bonus"];
+        string[] all = ["journey", "bonus", "minigame"];
         var text = PlatformBridge.GetStringToTestNow(GameConfig.TRAFFIC_CONTROL, "shortcut_icon_strategy", builtIn);
         return RemoteText.Read(nameof(RoundEndShortcuts), text, builtIn, plan =>
         {

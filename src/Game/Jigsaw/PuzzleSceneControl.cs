@@ -323,8 +323,9 @@ public sealed class PuzzleSceneControl : Component
         light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
         {
             lightWindow.Active = false;
-            if (Guest is null) Run(Frame());
             EventCenter.Broadcast(EventId.PuzzleGamePass);
+            if (Guest is null) Run(Frame());
+            else Guest.Leave();
         });
     }
 

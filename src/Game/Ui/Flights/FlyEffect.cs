@@ -104,12 +104,14 @@ public sealed class FlyEffect : Component, BasePool
             });
     }
 
-    /// <summary>It pays for something, and is gone there.</summary>
+    /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
     private Sequence playCostStarFlyAnimation(Route way, Action? callBack)
     {
-        Icon.Scale = new(0.7f);
+        Icon.Scale = default;
         return Owner.Sequence()
-            .Then(Owner.MoveAlong(way, 0.5f).Ease(Ease.QuadIn))
+            .Then(Icon.ScaleTo(0.8f, 0.2f).Ease(Ease.BackOut))
+            .Wait(0.3)
+            .Then(Owner.MoveAlong(way, 0.3f).Ease(Ease.QuartIn))
             .Then(AudioManager.Instance.PlayRotateProgressAudio)
             .Then(() =>
             {
