@@ -6,6 +6,7 @@ namespace Patio.Game.Benchmarks;
 /// <param name="Turns">Each of them went on where nothing fitted any more.</param>
 /// <param name="Chests">Jars that points have opened.</param>
 /// <param name="Offers">Moments that brought turns.</param>
+/// <param name="Stars">That were cleared: they mend the places of the story.</param>
 /// <param name="TinyPieces">Dealt pieces of one or two cells. Too many of them are dull.</param>
 /// <param name="GreyTrays">Trays that began with a piece that fitted nowhere.</param>
 /// <param name="Pinches">How often the board was nearly full.</param>
@@ -14,7 +15,7 @@ namespace Patio.Game.Benchmarks;
 /// <param name="LackedOneCell">At the end a piece found a place where only one cell was in its way.</param>
 /// <param name="Filled">Full cells after each tray.</param>
 public sealed record RoundReport(
-    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int Turns, int Chests, int Offers, int TinyPieces, int GreyTrays, int Pinches,
+    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int Turns, int Chests, int Offers, int Stars, int TinyPieces, int GreyTrays, int Pinches,
     int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled)
 {
     /// <summary>From taking up a piece to the next one, with the waiting in between.</summary>

@@ -44,7 +44,166 @@ public sealed class StoryTests : IDisposable
         Assert.True(game.Find("small-soon").ActiveInTree);
         game.Click("story-button");
         game.Run(1);
-        Assert.Equal(4, game.Find("places-content").GetAll<SceneListItem>().Count);
+        Assert.Equal(4, game.Find("places-window").GetAll<SceneListItem>().Count);
+    }
+
+    [Fact]
+    public void What_is_paid_and_what_is_laid_outlives_a_program_that_is_killed()
+    {
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        StarDataControl.UpdateStarCount(7);
+        Enter();
+        game.Click("bubble-price");
+        game.Run(0.1);
+        KillAndEnter();
+
+        // Ten stars have left, and nothing is left to pay.
+        Assert.Equal((0, true), (StarDataControl.GetStarCount(), game.Find("bubble-free").ActiveInTree));
+        OpenPicture();
+        var piece = Table.Rules.Tray.First();
+        Table.HintClick();
+        game.Run(0.1);
+        KillAndEnter();
+        OpenPicture();
+        Assert.Equal((true, true), (Table.Rules.ChessIndex(piece) is not null, Table.Rules.Tray.Count > 0));
+
+        // The last piece still flies.
+        while (Table.Rules.Tray.Count > 1) HintAndWait();
+        Table.HintClick();
+        KillAndEnter();
+        Assert.Equal((true, 3), (Place.CheckIndexFinish(2), Place.FinishedItemCount));
+        Assert.Equal((true, true), (game.Find("after-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 101)] // before he has taken them
+    [InlineData(1, 2, 102)]
+    [InlineData(2, 4, 102)] // with a moment, which still covers the game
+    public void Thanks_are_paid_once_whenever_the_program_is_killed(int clicks, int thanks, int place)
+    {
+        var turns = High.rotateBlockGroupCount;
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        Enter();
+        game.Run(7);
+        game.Click("finished-button");
+        game.Run(1);
+        if (clicks == 1) game.Click("reward-button");
+        if (clicks == 2)
+        {
+            game.Click("reward-video-button");
+            game.RunUntil(() => High.GetRotateCountAnim > 0, atMost: 20);
+        }
+
+        game.Kill();
+        game.Start();
+        game.Run(4);
+        Assert.Equal((turns + thanks, place), (High.rotateBlockGroupCount + High.GetRotateCountAnim, Place.Id));
+        Enter();
+        Assert.Equal(place == 101, game.Find("skip").ActiveInTree);
+    }
+
+    [Fact]
+    public void Too_few_stars_lead_to_the_classic_round_or_back_to_the_place()
+    {
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        Enter();
+        game.Click("bubble-locked");
+        game.Run(1);
+        Assert.Equal((false, false), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree));
+        game.Click("close-button");
+        game.Run(1);
+        Assert.Equal((true, true, true), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
+
+        game.Click("bubble-locked");
+        game.Run(1);
+        game.Click("earn-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void The_gallery_rests_while_a_picture_mends_something()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleSumCoin) = (4, 5, 30);
+        Enter();
+        OpenPicture();
+        Assert.False(game.Find("pictures-button").ActiveInTree);
+
+        // Its menu lies in front of it, and a restart asks nothing of the gallery.
+        game.Click("menu-button");
+        game.Run(1);
+        game.Click("continue-button");
+        game.Run(1);
+        LayAll();
+        game.Run(4);
+
+        Assert.Equal((4, 5, 30), (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleSumCoin));
+        Assert.Equal((0, 0, 0), (High.PuzzlePassLevelIds.Count, High.PuzzlePlaceGroupData.Count, PopupManger.Instance.GetShowLayerCount()));
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
+    public void Without_a_story_nobody_hears_of_it_and_no_star_moves()
+    {
+        game.Settings = """{"settings": {"Application.Story.Switch": "false"}}""";
+        game.Close();
+        game.Start();
+        (High.bestScore, High.sumPlaceBlockCount, High.isFirstPop, High.getStarNum) = (100000, 1000, true, 9);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(8);
+
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        StarDataControl.UpdateStarCount(5);
+        Assert.Equal((3, false), (StarDataControl.GetStarCount(), DataManager.Instance.ConfigSwitch));
+        Assert.Equal((false, null), (game.Find("story-button").ActiveInTree, PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup)));
+    }
+
+    [Fact]
+    public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
+    {
+        (High.isFirstPop, High.newPopTimes) = (true, 0);
+        game.Run(10);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
+        game.Run(1);
+
+        // Nothing else on that screen is pointed to.
+        Assert.False(game.Find("journey-guide").ActiveInTree);
+        game.Click("enter-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        Assert.True(game.Find("bubble-free").ActiveInTree);
+    }
+
+    [Fact]
+    public void Bubble_and_place_follow_the_window()
+    {
+        Enter();
+        foreach (var (width, height) in new[] { (1366, 768), (540, 960), (1600, 640), (900, 900), (1024, 768) })
+        {
+            game.Stage.Resize(width, height);
+            game.Run(0.1);
+            var (tip, point) = (game.Find("bubble").WorldPosition, game.Find("point-1").WorldPosition);
+            Assert.True((tip - point).Length() < 1, $"{width} x {height}: {tip} is not at {point}");
+            var room = game.Stage.CanvasSize / 2;
+            var (low, high) = (game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Min), game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Max));
+            Assert.True(low.X <= -room.X && low.Y <= -room.Y + 1 && high.X >= room.X && high.Y >= room.Y - 1, $"{width} x {height}: the place covers {low} to {high} of {room}");
+        }
+    }
+
+    private void KillAndEnter()
+    {
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        Enter();
     }
 
     private void Enter()
@@ -78,11 +237,13 @@ public sealed class StoryTests : IDisposable
 
     private void LayAll()
     {
-        while (Table.Rules.Tray.Count > 0)
-        {
-            Table.HintClick();
-            game.Run(0.7);
-        }
+        while (Table.Rules.Tray.Count > 0) HintAndWait();
+    }
+
+    private void HintAndWait()
+    {
+        Table.HintClick();
+        game.Run(0.7);
     }
 
     /// <summary>Waits for the thanks, takes them and comes home.</summary>
