@@ -24,9 +24,15 @@ if (args is ["rounds", ..])
     return;
 }
 
-if (args is ["journey", var tries])
+if (args is ["journey", var tries, .. var settings])
 {
-    JourneyTable.Print(int.Parse(tries, System.Globalization.CultureInfo.InvariantCulture));
+    JourneyTable.Print(int.Parse(tries, System.Globalization.CultureInfo.InvariantCulture), settings);
+    return;
+}
+
+if (args is ["weapons", var tried])
+{
+    WeaponTable.Print(int.Parse(tried, System.Globalization.CultureInfo.InvariantCulture));
     return;
 }
 

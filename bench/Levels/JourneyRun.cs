@@ -1,4 +1,3 @@
-using BlockGroupDifficult;
 using HotFixTag.Journey;
 
 namespace Patio.Game.Benchmarks;
@@ -9,17 +8,20 @@ public static class JourneyRun
     private const int tooLong = 400;
 
     /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
-    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries)
+    /// <param name="count">The levels of its map. Scripts go by them.</param>
+    /// <param name="settings">Files that lie over the shipped settings.</param>
+    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries, int count = 1, params IReadOnlyList<string> settings)
     {
-        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player, count, settings)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
         return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
     }
 
-    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player)
+    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player, int count, IReadOnlyList<string> settings)
     {
         StaticState.Reset();
         Surroundings.Random = new(seed);
-        PlatformBridge.Native = new DesktopSide();
+        PlatformBridge.Native = new DesktopSide(settings);
+        GameConfig.EntryGameInitData();
         (RecordData.hData, RecordData.lData) = (new(), new() { gameState = RoundStage.Playing, newScoreTag = 1 });
         RecordData.RestRound();
         RecordData.lData.gameState = RoundStage.Playing;
@@ -29,14 +31,21 @@ public static class JourneyRun
         var scoring = ScoreSettings.Load();
         var (state, high) = (RoundState.Current, RecordData.hData);
         JourneyGoal goal = new(high);
-        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level) { Offer = JourneyBaseDifficult.Instance };
+        JourneyMode mode = new(state, goal, new Jewels(high, Surroundings.Random), level)
+        {
+            Offer = OfferChoice.ForJourney(new()
+            {
+                Progress = () => goal.Progress,
+                ShiftedProgress = goal.GetFuuuProgress,
+                Degree = () => level.level_degree,
+                Index = () => level.level_id,
+                Count = () => count,
+            }),
+        };
         state.Enter(mode);
         foreach (var (x, y, code) in LevelCells.Read(level.level_init)) state.Board[x, y] = code;
         goal.Set(level);
-        JourneyBaseDifficult.Instance.LevelProgress = () => goal.Progress;
-        JourneyBaseDifficult.Instance.LevelDegree = () => level.level_degree;
-        JourneyBaseDifficult.Instance.initBaseDifficult();
-        JourneyBaseDifficult.Instance.InitDifficultType();
+        mode.Offer.BeginRound();
 
         ScriptedRound round = new(state, ShapeTable.Current, scoring, StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => mode.HasHoldSlot;

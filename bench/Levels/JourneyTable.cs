@@ -8,16 +8,17 @@ public static class JourneyTable
 {
     private const double secondsForPiece = 3.5;
 
-    public static void Print(int tries)
+    public static void Print(int tries, params IReadOnlyList<string> settings)
     {
         var maps = JourneyMap.Read(Assets.Text("JourneyPara"));
         JourneyLevelDataList levels = new(maps, JourneyLevelDataList.levelName + "{0}", new());
         Console.WriteLine("| level | goal | minutes | careless | greedy | looking ahead |\n|---|---|---|---|---|---|");
         for (var map = 0; map < maps.journey.Count; map++)
         {
-            foreach (var level in levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas)
+            var all = levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas;
+            foreach (var level in all)
             {
-                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries)).ToArray();
+                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries, all.Count, settings)).ToArray();
                 Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {Goal(level)} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
             }
         }

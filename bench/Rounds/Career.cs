@@ -1,4 +1,5 @@
 using HotFixTag.BaseDifficult;
+using Tools;
 
 namespace Patio.Game.Benchmarks;
 
@@ -10,6 +11,10 @@ public sealed class Career
 {
     private const int nearlyFull = 66;
     private const int clearedAgain = 40;
+
+    /// <summary>Some settings let nobody lose.</summary>
+    private const int mostTrays = 3000;
+
     private const int roundsPerDay = 6;
 
     private readonly Calendar calendar = new();
@@ -26,11 +31,12 @@ public sealed class Career
         Surroundings.Random = new(seed);
         Surroundings.Clock = calendar;
         PlatformBridge.Native = new DesktopSide(settings);
+        GameConfig.GetClassicScriptDifficultyData();
         RecordData.hData = new() { isInNormalGame = true };
         RecordData.lData = new() { gameState = 1, newScoreTag = 1, firstOpenAppDateTime = Surroundings.Now };
         state = RoundState.Current;
         this.hand = hand(new(seed));
-        offer = new(BaseDifficult.Instance);
+        offer = new(OfferChoice.ForClassic());
         state.Classic.Offer = offer;
         round = new(state, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), Surroundings.Random);
         round.Hooks.HasHoldSlot = () => true;
@@ -51,8 +57,7 @@ public sealed class Career
         RecordData.resetData(false, false);
         round.Tray.Clear();
         round.Score.setScore(0);
-        BaseDifficult.Instance.InitBaseDifficult();
-        BaseDifficult.Instance.InitDifficultType();
+        offer.BeginRound();
 
         var (chests, offers) = (gifts.Opened, gifts.Offers);
         var (trays, tinyPieces, greyTrays, pinches, comebacks, isPinched) = (0, 0, 0, 0, 0, false);
@@ -70,7 +75,7 @@ public sealed class Career
 
         round.Tray.Dealt += CountTray;
         round.Tray.Deal();
-        while (!round.Tray.IsOver)
+        while (!round.Tray.IsOver && trays < mostTrays)
         {
             IReadOnlyList<TrayPiece> pieces = round.Tray.Held is { } held ? [.. round.Tray.Pieces, held] : round.Tray.Pieces;
             if (round.Tray.Held is null && round.Tray.Pieces.FirstOrDefault(piece => !round.Tray.Fits(piece)) is { } stuck)
@@ -95,9 +100,10 @@ public sealed class Career
 
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
-        return Close(new(new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
+        return Close(new(state.High.classicScriptName is not "" and var script ? script : new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
             state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, state.High.starGetCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
-            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled));
+            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled,
+            [.. state.High.classicModuleList.Zip(state.High.ClassicModuleChangePoint)], state.High.weaponUseCount));
     }
 
     /// <summary>What the end of a round does to the records.</summary>
@@ -106,7 +112,8 @@ public sealed class Career
         if (state.High.scoreList.Count >= GameConfig.latelyScoreCount) state.High.scoreList.RemoveAt(0);
         state.High.scoreList.Add(state.High.oldScore);
         state.High.lastRoundTime = Surroundings.Now;
-        BaseDifficult.Instance.GameOverFunc();
+        TimeTools.GetLoginDay(istoday: true);
+        offer.EndRound();
         state.Low.surverGameOverCout++;
         calendar.Skip(report.Number % roundsPerDay == 0 ? TimeSpan.FromHours(22) : TimeSpan.FromMinutes(report.Minutes));
         return report;

@@ -1,7 +1,7 @@
 namespace Patio.Game.Benchmarks;
 
 /// <summary>How a round went.</summary>
-/// <param name="Design">The name of its configuration.</param>
+/// <param name="Design">The name of its configuration, or of its script.</param>
 /// <param name="Pieces">That were placed.</param>
 /// <param name="Turns">Each of them went on where nothing fitted any more.</param>
 /// <param name="Chests">Jars that points have opened.</param>
@@ -14,9 +14,12 @@ namespace Patio.Game.Benchmarks;
 /// <param name="WasSolvable">Other moves would have placed the whole last tray.</param>
 /// <param name="LackedOneCell">At the end a piece found a place where only one cell was in its way.</param>
 /// <param name="Filled">Full cells after each tray.</param>
+/// <param name="Modules">Where scripts deal: the modules in the order in which they took over, each with the score by the older formula.</param>
+/// <param name="Weapons">Trays by weapon.</param>
 public sealed record RoundReport(
     string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int Turns, int Chests, int Offers, int Stars, int TinyPieces, int GreyTrays, int Pinches,
-    int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled)
+    int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled,
+    IReadOnlyList<(string Name, int Score)> Modules, IReadOnlyDictionary<string, int> Weapons)
 {
     /// <summary>From taking up a piece to the next one, with the waiting in between.</summary>
     public const double SecondsPerPiece = 3.5;

@@ -52,6 +52,24 @@ public static class Simulator
         foreach (var design in reports.GroupBy(report => report.Design).OrderBy(group => group.Key, StringComparer.Ordinal)) Print(design.Key, [.. design]);
         Print("first 3", [.. reports.Where(report => report.Number <= 3)]);
         Print("from 11th", [.. reports.Where(report => report.Number > 10)]);
+        if (reports.Any(report => report.Modules.Count > 0)) PrintScripts(reports);
+    }
+
+    /// <summary>Where scripts led: which modules rounds came to, in which they ended, and what dealt their trays.</summary>
+    private static void PrintScripts(IReadOnlyList<RoundReport> reports)
+    {
+        Console.WriteLine("module                          begins at score (half)   rounds  end in it");
+        var modules = reports.SelectMany(report => report.Modules.Select((module, place) => (place, module.Name, module.Score, IsLast: place == report.Modules.Count - 1)));
+        foreach (var module in modules.GroupBy(module => (module.place, module.Name)).OrderBy(group => group.Key.place).ThenByDescending(group => group.Count()))
+        {
+            if (module.Count() * 50 < reports.Count) continue;
+            var scores = module.Select(entry => entry.Score).Order().ToArray();
+            Console.WriteLine($"{module.Key.place + 1,2}. {module.Key.Name,-30} {scores[scores.Length / 2],18} {(double)module.Count() / reports.Count,8:0%} {(double)module.Count(entry => entry.IsLast) / reports.Count,10:0%}");
+        }
+
+        double trays = reports.Sum(report => report.Weapons.Values.Sum());
+        var weapons = reports.SelectMany(report => report.Weapons).GroupBy(weapon => weapon.Key, weapon => weapon.Value).OrderByDescending(group => group.Sum());
+        Console.WriteLine("trays by " + string.Join(", ", weapons.Select(weapon => $"{weapon.Key} {weapon.Sum() / trays:0%}")));
     }
 
     private static void Print(string name, RoundReport[] reports)

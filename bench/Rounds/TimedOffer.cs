@@ -9,6 +9,12 @@ public sealed class TimedOffer(IPieceOffer offer) : IPieceOffer
 
     public List<double> Milliseconds { get; } = [];
 
+    public IReadOnlyCollection<int> AllowedIds => offer.AllowedIds;
+
+    public void BeginRound() => offer.BeginRound();
+
+    public void EndRound() => offer.EndRound();
+
     public void SetStepData()
     {
         watch.Restart();

@@ -26,7 +26,7 @@ internal static partial class ClassicRound
         return all.ToJsonString();
     }
 
-    [GeneratedRegex("journey|dail|bonus|bouns|puzzle|jigsaw|^hintID$|^todayHasDone$|^isAddPlayDays$|^SuccessLevelID$|^DCFirst|^(Normal|Loop)?EndLevel|^entranceEndLevel$", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("journey|dail|bonus|bouns|puzzle|jigsaw|^hintID$|^todayHasDone$|^isAddPlayDays$|^SuccessLevelID$|^DCFirst|^FrontDayDatas$|^(Normal|Loop)?EndLevel|^entranceEndLevel$", RegexOptions.IgnoreCase)]
     private static partial Regex OfLevels();
 
     [GeneratedRegex("^(game|openApp|createBlock|putBlock|gameAll)Time$|^pickup_time$|^round_all_|^specialScore$|^sessionCount$|^rewardVideo_NoClick$|^openAppTime$")]

@@ -64,13 +64,16 @@ public sealed partial class PlayedGame : HeadlessHost
         if (program is not null) Close();
         StaticState.Reset();
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(Language);
-        File.WriteAllText(folder.File("settings.json"), Settings);
+        Configure(Settings);
         var ads = Ads is null ? null : folder.File("ads.json");
         if (ads is not null) File.WriteAllText(ads, Ads);
         program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Ads = ads, Seed = Seed });
         ((DesktopSide)PlatformBridge.Native).Reported += Events.Add;
         program.Start();
     }
+
+    /// <summary>Somebody writes other settings, maybe while the game runs.</summary>
+    public void Configure(string settings) => File.WriteAllText(folder.File("settings.json"), Settings = settings);
 
     /// <summary>Nothing moves any more. What is rehearsed unseen, and pictures that come late, take some time first.</summary>
     public bool ComesToRest()

@@ -55,6 +55,15 @@ public sealed class ClipPlayer : Component
         else line.Enqueue(turn);
     }
 
+    /// <summary>Goes on from another moment of the clip. What it would have called before is left out.</summary>
+    public void GoTo(float seconds)
+    {
+        if (current is not { } turn) return;
+        turn.Time = seconds;
+        while (turn.Clip.IsDue(turn.NextCall, seconds)) turn.NextCall++;
+        turn.Clip.Show(seconds);
+    }
+
     /// <summary>Stops, and puts everything back as it was drawn.</summary>
     public void Reset()
     {

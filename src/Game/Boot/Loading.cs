@@ -11,6 +11,7 @@ public sealed class Loading : Component
     protected override void OnStarted()
     {
         new SceneObject("PlatformBridge").Add<NativeCall>();
+        _ = StatisticsDatas.StatisticsDatas.Instance;
         _ = EventManager.Instance;
         Owner.Stage.Scenes.Load("loading", beside: true);
     }

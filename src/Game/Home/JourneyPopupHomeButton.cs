@@ -22,7 +22,10 @@ public sealed class JourneyPopupHomeButton : Component
     [FromDrawing] private SceneObject journeyPlayButton = null!;
     [FromDrawing] private Label journeyPlayText = null!;
 
-    private int mapInPicture = -1;
+    /// <summary>In place of the next level, once none is left.</summary>
+    [FromDrawing] private SceneObject journeyComplete = null!;
+
+    private SceneObject? inPicture;
 
     /// <summary>A level waits that can be entered from here.</summary>
     public static bool HasLevel => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
@@ -52,8 +55,12 @@ public sealed class JourneyPopupHomeButton : Component
     {
         // A map may open while it is looked at.
         var map = Journey.GetCurrentMap();
-        if (map != mapInPicture) JourneyScenery.ShowView(mapInPicture = map, journeyPicture);
-        journeyMap.Text = Journey.GetJourneyNameByIndex(map);
+        var ending = JourneyScenery.Ending;
+        var scenery = ending ?? JourneyScenery.Of(map);
+        if (scenery != inPicture) JourneyScenery.ShowView(inPicture = scenery, journeyPicture);
+        if (ending is null) journeyMap.Text = Journey.GetJourneyNameByIndex(map);
+        else journeyMap.Key = new("journey_complete_maps");
+        journeyComplete.Active = ending is not null;
 
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;

@@ -1,15 +1,13 @@
-using HotFixTag;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi;
 
 namespace Patio.Game;
 
 /// <summary>Ways from the last page of a round into other modes, as far as the settings want them there, and what waits in each.</summary>
 public sealed class RoundEndShortcuts : Component
 {
-    private const string builtIn = """{"classic_endpage_shortcut_show_switch": "off"}""";
-
     [FromDrawing] private SceneObject journeyButton = null!;
     [FromDrawing] private SceneObject journeyTime = null!;
     [FromDrawing] private Label journeyTimeText = null!;
@@ -44,9 +42,9 @@ public sealed class RoundEndShortcuts : Component
 
     protected override void OnCreated()
     {
-        var modes = Wanted();
+        var modes = TrafficControl.GetIconSwitch();
         Owner.Active = modes.Count > 0;
-        journeyButton.Active = modes.Contains("journey") && (Journey.IsJourneyOpen || Journey.IsMapDue);
+        journeyButton.Active = TrafficControl.ShowsJourney || (modes.Contains("journey") && Journey.IsMapDue);
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
 
         // It knows itself whether there is a story.
@@ -80,19 +78,7 @@ public sealed class RoundEndShortcuts : Component
         (bonusBadge.Active, bonusBadgeCount.Text) = (badge is not null, badge ?? "");
     }
 
-    private static IReadOnlyCollection<string> Wanted()
-    {
-        string[] all = ["journey", "bonus", "minigame"];
-        var text = PlatformBridge.GetStringToTestNow(GameConfig.TRAFFIC_CONTROL, "shortcut_icon_strategy", builtIn);
-        return RemoteText.Read(nameof(RoundEndShortcuts), text, builtIn, plan =>
-        {
-            if (LitJsonTool.GetStringValue(plan, "classic_endpage_shortcut_show_switch") == "on") return all;
-            var each = LitJsonTool.GetJsonDataValue(plan, "classic_endpage_shortcut");
-            return Array.FindAll(all, mode => LitJsonTool.GetStringValue(each, mode) == "on");
-        });
-    }
-
-    private static void Report(string action) => PlatformBridge.logESEvent("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });
+    private static void Report(string action) => PlatformBridge.Events?.Log("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });
 
     /// <summary>The next round begins behind what opens.</summary>
     private static void Leave(DudoZuza next)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using BlockGroupDifficult;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
@@ -63,8 +62,14 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The id of the next level, 0 for none.</summary>
     public int GetLevel() => Levels?.ElementAtOrDefault(High.journeyLevel)?.level_id ?? 0;
 
+    /// <summary>Of the open map.</summary>
+    public int LevelCount => Levels?.Count ?? 0;
+
     /// <summary>All levels of this map are won.</summary>
     public bool IsFinishedAllLevel => Levels is { Count: > 0 } levels && High.journeyLevel >= levels.Count;
+
+    /// <summary>All levels of all maps are won. It lasts until the table has a new map.</summary>
+    public bool IsComplete => High.journeyIsFinish && IsFinishedAllLevel;
 
     /// <summary>The level before this one brought a medal.</summary>
     public bool IsAwardNode => Medals.ContainsKey(High.journeyLevel - 1);
@@ -94,6 +99,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
     }
 
+    /// <inheritdoc cref="JourneyGoal.GetFuuuProgress"/>
+    public int GetFuuuProgress(int fuuuTarget) => Goal.GetFuuuProgress(fuuuTarget);
+
     /// <summary>The index of the current map; the first one counts before it is open.</summary>
     public int GetCurrentMap() => Math.Max(High.journeyCurrentMap, 0);
 
@@ -102,6 +110,12 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     /// <summary>The medal of the level before this one, 0 for none.</summary>
     public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);
+
+    /// <summary>The id of that level, which was won last; 0 for none.</summary>
+    public int GetWinLevel() => Levels?.ElementAtOrDefault(High.journeyLevel - 1)?.level_id ?? 0;
+
+    /// <inheritdoc cref="JourneyGoal.GetTargetGap"/>
+    public float GetTargetGap(int fuuuTarget) => Goal.GetTargetGap(fuuuTarget);
 
     /// <summary>The medals of a map: of each level that has one, by its place.</summary>
     public IReadOnlyDictionary<int, int> MedalsOf(int map) => JourneyMap.journey.ElementAtOrDefault(map) is { } item ? item.Medals(item.level_count, static _ => { }) : new Dictionary<int, int>();
@@ -191,8 +205,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         Goal.Set(level);
         High.hasOpenJourneyGuide = true;
         DataStorage.setHdata();
-        JourneyBaseDifficult.Instance.initBaseDifficult();
-        JourneyBaseDifficult.Instance.InitDifficultType();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
         GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
         if (!High.isNewJourneyGame) return true;
@@ -208,15 +220,19 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         {
             if (!Low.JourneyAwardsDictionary.TryGetValue(GetCurrentMap(), out var won)) won = Low.JourneyAwardsDictionary[GetCurrentMap()] = [];
             won.Add(new() { [medal] = Surroundings.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture) });
-            EventDataManger.Instance.JourneyMedalClaim();
         }
 
         High.journeyLevel++;
+
+        // These two look back at the won level, and count the win themselves.
+        var events = EventDataManger.Instance;
+        if (IsAwardNode) events.JourneyMedalClaim();
+        if (IsFinishedAllLevel) events.JourneyComplete("complete");
+
         High.journeyTotalSuccessCount++;
         High.round_all_count++;
         High.journeyContinuousWinCount++;
         (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
-        var events = EventDataManger.Instance;
         events.SendJourneyLevel(High.journeyTotalSuccessCount);
         events.JourneyLevelWin();
         if (High.journeyLevel == 1) PlatformBridge.LogAppEvent("journeylevel_1st_over");
@@ -242,6 +258,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         High.journeyLoseCount++;
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
+        if (RoundState.Current.Mode is JourneyMode level) level.Offer.EndRound();
         EventCenter.Broadcast(EventId.Journey_round_over);
         ReportBanners();
         DataStorage.setHdata();
@@ -303,7 +320,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
     private void InitMapData()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
-        var (maps, levels) = RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
+        var (maps, levels) = OfferChoice.JourneyTables() ?? RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
             (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", "JourneyPara"), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", "JourneyLevel")));
         InitDataOver = false;
         LevelDatas = new(JourneyMap, "", High);
@@ -314,6 +331,9 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
             FindMedals();
             High.journeyTotalLevelNum = LevelDatas.Total;
             InitDataOver = true;
+
+            // Who had come to the end finds that it goes on.
+            if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         }
         catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
         {
@@ -321,7 +341,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         }
     }
 
-    private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.logESEvent("JourneyException", new Dictionary<string, object?>
+    private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.Events?.Log("JourneyException", new Dictionary<string, object?>
     {
         ["Condition"] = exception.Message,
         ["stackTrace"] = exception.StackTrace,
@@ -340,7 +360,6 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     private void FinishMap()
     {
-        EventDataManger.Instance.JourneyComplete("complete");
         if (GetCurrentMap() == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
         if (GetCurrentMap() < 5) PlatformBridge.logAFEvent($"journey_{GetCurrentMap() + 1}st_theme", null, logFB: true);
         Calendar.Finish();

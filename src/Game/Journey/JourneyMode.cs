@@ -123,6 +123,13 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         if (GameConfig.ComplexityEnable) High.journeyComplexitys.Add((int)complexity);
     }
 
+    public override void Describe(Dictionary<string, object?> report)
+    {
+        (report["Feature"], report["Progress"]) = ("Journey", goal.Progress * 0.01f);
+        report["JourneyLevelID"] = level?.level_id ?? 0;
+        report["journey_level_design_case"] = PlatformBridge.GetDoubleToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "case", 1);
+    }
+
     public override void CountTime(float seconds)
     {
         High.journeyGameTime += seconds;

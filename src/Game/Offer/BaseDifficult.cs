@@ -7,7 +7,7 @@ using Tools;
 
 namespace HotFixTag.BaseDifficult;
 
-/// <summary>The offer engine of classic rounds, as the running game knows it.</summary>
+/// <summary>The usual offer engine of classic rounds, as the running game knows it. See <see cref="OfferChoice"/> for who deals.</summary>
 public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 {
     private const int none = -100;
@@ -26,6 +26,9 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         BoardFacts.Current.ComboFound = (first, second) =>
             _ComboHit.ContinueComboData.AddRange([new(first.Shape.Id, first.X, first.Y), new(second.Shape.Id, second.X, second.Y)]);
         EventCenter.AddListener<int, int, int>(EventId.DifficultPutBlockGroup, (id, x, y) => _ComboHit.RemoveContinueComboData(id, x, y));
+
+        // Whoever deals the next tray: the places for combos were those of the last one.
+        EventCenter.AddListener(EventId.CreateBlockGropu, () => _ComboHit.ClearComboData());
         GameFacts.DifficultySegments = static () => DifficultSegmentData.DifficultSegmentAllData;
         InitBaseDifficult();
     }
@@ -44,10 +47,28 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     public ComboHit _ComboHit { get; private set; } = null!;
 
     /// <summary>Shapes that the weights allow in this tray. They stay in force in rounds whose model knows none.</summary>
-    internal IReadOnlyCollection<int> AllowedIds => weighted?.GetRandomDifficultAllBlocks() ?? [];
+    public IReadOnlyCollection<int> AllowedIds => weighted?.GetRandomDifficultAllBlocks() ?? [];
+
+    public void BeginRound()
+    {
+        InitBaseDifficult();
+        InitDifficultType();
+
+        // Reports name the variants of the settings by which a round was played.
+        GameConfig.ReadScriptCases();
+    }
+
+    /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
+    public void GoOn() => InitDifficultType();
+
+    public void EndRound()
+    {
+        (offer.Model as ReadDataDifficult)?.GameOverFunc();
+        _baseDifficult.gameOverFunc();
+    }
 
     /// <summary>A new round, or one that is taken up again: finds its configuration.</summary>
-    public void InitBaseDifficult()
+    private void InitBaseDifficult()
     {
         if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
         _ComboHit = new(ComboHintData.Load());
@@ -62,26 +83,23 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     }
 
     /// <summary>Sets the base model. A configuration that names none leaves the one that was there.</summary>
-    public void InitDifficultType()
+    private void InitDifficultType()
     {
-        var random = Surroundings.Random;
-        switch (offer.Data?.difficultType)
+        var (high, shapes, random) = (round.High, ShapeTable.Current, Surroundings.Random);
+        (GameConfig.DifficultType, offer.Model) = offer.Data?.difficultType switch
         {
-            case "calculated_1":
-                GameConfig.DifficultType = 1;
-                var curve = DifficultUtil.Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
-                offer.Model = new DynamicDifficultConfig(curve, round, ShapeTable.Current, random);
-                break;
-            case "weighted_random":
-                GameConfig.DifficultType = 7;
-                offer.Model = weighted = RandomDifficult.Load(GetCsvName(), round, ShapeTable.Current, random);
-                break;
-            case "preset":
-                GameConfig.DifficultType = 8;
-                offer.Model = ReadDataDifficult.Load(GetCsvName(), round, random);
-                break;
-        }
+            "calculated_1" => (1, new DynamicDifficultConfig(ReadCurve(), round, shapes, random)),
+            "segment" => (2, new DifficultSegment(ReadCurve(), round, shapes, random)),
+            "square_cadence" => (4, new DynamicRandomBlockID(high, random)),
+            "cell_sum" => (5, new PuzzleDiffcult(high, shapes, random)),
+            "probability" => (6, new DifficultProbability(high, random)),
+            "weighted_random" => (7, weighted = RandomDifficult.Load(GetCsvName(), round, shapes, random)),
+            "preset" => (8, ReadDataDifficult.Load(GetCsvName(), round, random)),
+            _ => (GameConfig.DifficultType, offer.Model),
+        };
     }
+
+    private IDynamicDifficult ReadCurve() => DifficultUtil.Read(DynamicDifficultData()?.Text(), data => DynamicDifficultConfig.ReadCurve(data, round.High));
 
     /// <summary>The model chooses its shapes first: what of them fits the board is asked afterwards.</summary>
     public void SetStepData()
@@ -90,21 +108,11 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         BlockManager.Instance.InitStepBlockGroupId();
     }
 
-    public int GetBlockGroupID(int call)
-    {
-        if (call == -1) _ComboHit.ClearComboData();
-        return offer.GetBlockGroupID(call);
-    }
+    public int GetBlockGroupID(int call) => offer.GetBlockGroupID(call);
 
     public int GetTestPiece(int slot) => offer.GetTestPiece(slot);
 
     public int GetAutoBlockId(int slot) => offer.GetAutoBlockId(slot);
-
-    public void GameOverFunc()
-    {
-        (offer.Model as ReadDataDifficult)?.GameOverFunc();
-        _baseDifficult.gameOverFunc();
-    }
 
     /// <summary>Which way to step in chose the current tray, as a number of <see cref="InterferenceData.InterferenceType"/>.</summary>
     public int CurrentInterferenceType() => (int)_interferenceData.CurrentType;

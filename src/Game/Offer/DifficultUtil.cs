@@ -14,10 +14,12 @@ public static class DifficultUtil
     private const string builtInPriority = $$"""{"weapons_priority":[{{ways}}]}""";
     private const string builtInJourneyPriority = $$"""{"weapons_priority":["add_edge_max",{{ways}}]}""";
 
-    /// <summary>The ids of the shapes that the base model of the mode on screen may deal now. None is no restriction.</summary>
-    public static IReadOnlyCollection<int> GetRandomDifficultAllBlocks() => RecordData.ModeOnScreen() == PlayMode.Journey
-        ? JourneyBaseDifficult.Instance.AllowedIds
-        : BaseDifficult.Instance.AllowedIds;
+    /// <summary>
+    /// The ids of the shapes that may come now in the mode on screen, for whoever searches the board. None is no restriction.
+    /// Modes that bring their own pieces go by those of classic rounds.
+    /// </summary>
+    public static IReadOnlyCollection<int> GetRandomDifficultAllBlocks() =>
+        (RoundState.Current.Mode.Offer ?? RoundState.Current.Classic.Offer)?.AllowedIds ?? [];
 
     /// <summary>Reads a part of a configuration. One that is missing or makes no sense counts as empty.</summary>
     internal static T Read<T>(string? text, Func<JsonNode?, T> read) =>

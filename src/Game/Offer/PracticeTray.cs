@@ -1,4 +1,5 @@
 using BlockGroupDifficult;
+using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag;
 using HotFixTag.BaseDifficult;
 
@@ -34,5 +35,7 @@ public static class PracticeTray
         };
         offer.SetStepData();
         for (var call = -1; call <= 1; call++) offer.GetBlockGroupID(call);
+        foreach (var name in new[] { "add_edge", "fit_to_clear_3" })
+            WeaponManager.GetWeaponWithIds(name).OfferBlocks(round, shapes, new([(4, 1), (5, 1), (16, 1)]), random);
     }
 }

@@ -34,6 +34,8 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     /// <summary>The call of this tray whose piece fits after a turn; none when there is none.</summary>
     public int? TurnedFit { get; set; }
 
+    IReadOnlyCollection<int> IPieceOffer.AllowedIds => AllowedIds();
+
     public void SetStepData() => Model?.SetStepData();
 
     public int GetBlockGroupID(int call)

@@ -1,22 +1,12 @@
 namespace Patio.Game;
 
 /// <summary>Events of the home screen and of best scores. Not to be mistaken for <see cref="EventDataManger"/>.</summary>
-public static class EventDataManager
+public static partial class EventDataManager
 {
-    public static void SendHomeActionEvent(string value)
-    {
-        var high = RecordData.hData;
-        PlatformBridge.logESEvent("HomePage", new Dictionary<string, object?>
-        {
-            ["Action"] = value,
-            ["if_journey_clickable"] = GameFacts.JourneyIsOn() && (high.isJourneyOpen || high.journeyCurrentMap != -1),
-            ["if_bonusgame_clickable"] = GameFacts.BonusIsOn() && GameFacts.BonusEntranceShows(),
-            ["Game_UI_Case"] = $"{GameConfig.GAME_UI}_{ZaroRivi.TopUi.GameUITopicData.GetCase()}",
-        });
-    }
-
     /// <summary>Tells of each high score once in a lifetime.</summary>
-    public static void SendBestScoreEvent()
+    public static void SendBestScoreEvent() => SendSpecialScoreEvent();
+
+    public static void SendSpecialScoreEvent()
     {
         var low = RecordData.lData;
         Tell(12000, ref low.best_score_12000Tag);

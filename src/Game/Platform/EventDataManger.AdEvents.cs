@@ -17,6 +17,13 @@ public sealed partial class EventDataManger
 
     public void InterstitialAdsShouldShowGoogleAds() => Fire("interstitial_should_show", App);
 
+    public void InterstitialAdsShowGoogleAds() => Fire("interstitial_show", App);
+
+    public void Shouldshowinterstitial(string eventName) => Events?.Log("Should_Show_Interstitial_Ad", new { Entrance = eventName });
+
+    public void Showinterstitial(string eventName) =>
+        Events?.Log("showinterstitial", new { interstitialentrance = eventName, InterstitialCase = GetInterAdsCase() });
+
     public void SendJourneyIntersShow() => Fire("JourneyIntersShow", ES);
 
     public void LogAFInterstitialShowCount(int count) => Milestone("interstitial", count, interstitialMilestones, upToOnFB: 20);
@@ -32,24 +39,39 @@ public sealed partial class EventDataManger
 
     public void TopicShuldShowRewardVideo() => Fire("rewardvideo_should_show", App);
 
+    public void shouldShowRewardViedo() => Fire("Should_Show_RewardViedo_Ad", Flurry, ES, App);
+
+    /// <summary>The player wants to earn something with a video, whether there is one or not.</summary>
+    public void ShouldShowRewardVideo(string entrance) => Events?.Log("Should_Show_Reward_Video", new { Entrance = entrance });
+
+    public void ShowRewardViedo() => Fire("show_reward_video", Flurry, App);
+
+    public void RewardvideoEntrance(string eventName) => Events?.Log("rewardvideoentrance", new { rewardvideoentrance = eventName });
+
     public void AddBlackListEvent() => Fire("AddBlackList", ES);
 
     public void SecondAddBlackListEvent() => Fire("SecondAddBlackList", ES);
 
+    public void RemoveBlackListEvent() => Fire("RemoveBlackList", ES);
+
     public void ClickFreeRotate()
     {
         Fire("free_rotete_click", ES);
-        Fire("free_rotate_click", FB);
+        free_rotate_click();
     }
+
+    public void free_rotate_click() => Fire("free_rotate_click", FB);
 
     public void ClickRewardVideoFree() => Fire("reward_video_click", ES);
 
     public void AFFreeRotateClick() => Fire("free_rotate_click", AF);
 
-    public void SuccessFreeRotate() => Fire("free_rotate_reward_video_click", FB);
+    public void SuccessFreeRotate() => free_rotate_reward_video_click();
+
+    public void free_rotate_reward_video_click() => Fire("free_rotate_reward_video_click", FB);
 
     /// <summary>Of type 1 came from the shop, any other from a bonus.</summary>
-    public void reward_video_succeed(int type) => Send("reward_video_succeed", new
+    public void reward_video_succeed(int type) => Events?.Log("reward_video_succeed", new
     {
         from = type == 1 ? "store" : "bonus",
         GameLife = Low.loginNumberDay,
@@ -62,13 +84,13 @@ public sealed partial class EventDataManger
         RotateUseTimes = High.sumRotateUserCount,
     });
 
-    public void BlockPackShow(string popname) => Send("block_pack_show", new { from = popname });
+    public void BlockPackShow(string popname) => Events?.Log("block_pack_show", new { from = popname });
 
-    public void BlockPackClick(string popname) => Send("block_pack_click", new { from = popname });
+    public void BlockPackClick(string popname) => Events?.Log("block_pack_click", new { from = popname });
 
-    public void BlockPackSuccess() => Send("block_pack_success", new { times = $"{High.blockPackNumber}" });
+    public void BlockPackSuccess() => Events?.Log("block_pack_success", new { times = $"{High.blockPackNumber}" });
 
-    public void JigsawRewardVideo(bool isswitch) => Send("JisgaswRewardVideo", new { Switch = isswitch ? "true" : "false" });
+    public void JigsawRewardVideo(bool isswitch) => Events?.Log("JisgaswRewardVideo", new { Switch = isswitch ? "true" : "false" });
 
     /// <summary>Every number ends in "th", 1 too: the services know these names.</summary>
     private static void Milestone(string name, int count, int[] milestones, int upToOnFB)

@@ -1,3 +1,5 @@
+using System.Numerics;
+using HotFixTag;
 using static Patio.Game.PlatformBridge;
 
 namespace Patio.Game;
@@ -93,6 +95,21 @@ public sealed partial class EventDataManger
     public string getShowEndLevelScore() => getConfigString("Application.Bonus.Points", "300,100");
 
     public string getIQData() => getConfigMap("Application.IQ");
+
+    /// <summary>Content is read at once, and not beside the game.</summary>
+    public bool isSyncLoad() => getConfigBoolean("Application.Resource.isSyncLoad", false);
+
+    /// <summary>One of the paths from which content comes. They hold until the program ends, so that all of it comes from one place.</summary>
+    public string getHotUpdatePath(string pathKey, string defaultValue)
+    {
+        if (_hotUpdatePathContent.Length == 0) _hotUpdatePathContent = getConfigMap("Application.Resource");
+        return _hotUpdatePathContent.Length == 0 ? defaultValue : LitJsonTool.Read(
+            _hotUpdatePathContent, "{}", paths => LitJsonTool.GetStringValue(paths, pathKey) is { Length: > 0 } path ? path : defaultValue);
+    }
+
+    public string GetFontType() => "Techna";
+
+    public Vector3 getBlockGroupInitScale() => new(0.4f);
 
     public bool getHotfixModelEnable() => getConfigBoolean("Application.Hotfix.enable", true);
 

@@ -7,9 +7,13 @@ public sealed partial class EventDataManger
 {
     public void ColdStart() => Fire("LoadingSceneOnEnable", ES);
 
-    public void PuzzleModeSwitchData() => Send("PuzzleModeSwitch", new { Switch = GameConfig.PuzzleModeSwitch ? "true" : "false" });
+    public void ShowLoadingScene() => Events?.Log("ShowLoadingScene", new { loadingScene = "1" });
 
-    public void LogThenewscoreTopic() => Send("thenewscore", new
+    public void NoAssetEsData(string assetName) => Events?.Log("LoadAssetFill", new { frompage = assetName });
+
+    public void PuzzleModeSwitchData() => Events?.Log("PuzzleModeSwitch", new { Switch = GameConfig.PuzzleModeSwitch ? "true" : "false" });
+
+    public void LogThenewscoreTopic() => Events?.Log("thenewscore", new
     {
         buff_combo = Inner(GetTheNewScoreBuffCombo()),
         buff_continuous = Inner(GetTheNewScoreBuffContinuous()),
@@ -20,7 +24,7 @@ public sealed partial class EventDataManger
         score_base = GetTheNewScoreScoreBase(),
     });
 
-    public void LogJigsawImportTopic() => Send("jigsaw_import", new
+    public void LogJigsawImportTopic() => Events?.Log("jigsaw_import", new
     {
         coolingtime = Inner(GetPuzzleGuideCoolingTime()),
         moment = GetPuzzleGuideMoment(),
@@ -28,21 +32,21 @@ public sealed partial class EventDataManger
     });
 
     /// <summary>An error that the game lives with.</summary>
-    public void ExceptionEvent(string name, string value) => Send("ExceptionEvent", new { ExceptionName = name, Value = value });
+    public void ExceptionEvent(string name, string value) => Events?.Log("ExceptionEvent", new { ExceptionName = name, Value = value });
 
     public void LogEsTopicMD5Data(string topicData, string MD5, string TopicName) =>
-        Send(TopicName + "MD5", new { topicData = Inner(topicData), MD5 = Inner(MD5) });
+        Events?.Log(TopicName + "MD5", new { topicData = Inner(topicData), MD5 = Inner(MD5) });
 
-    public void rateData(int stars, int RateTimes) => Send("Rate", new { RateStars = stars, RateTimes });
+    public void rateData(int stars, int RateTimes) => Events?.Log("Rate", new { RateStars = stars, RateTimes });
 
     /// <summary>One field for each answer that was chosen.</summary>
-    public void SurveyEsData(IEnumerable<string> strs) => Send("Survey", strs.Distinct().ToDictionary(answer => answer, _ => 0));
+    public void SurveyEsData(IEnumerable<string> strs) => Events?.Log("Survey", strs.Distinct().ToDictionary(answer => answer, _ => 0));
 
     public void firstStartGuidacne() => Fire("FTUE_Start", Flurry);
 
     public void touchSkip(int count) => Fire("FTUE_skip", Flurry);
 
-    public void logEsGuidance(int count) => Send("GuidnceCourse", new { GuidanceCount = count });
+    public void logEsGuidance(int count) => Events?.Log("GuidnceCourse", new { GuidanceCount = count });
 
     public void finish_tutorial() => Fire("finish_tutorial", App, AF, FB);
 
@@ -56,11 +60,13 @@ public sealed partial class EventDataManger
 
     public void ChestGet() => Fire("ChestGet", ES);
 
-    public void ChestClick(bool obtain) => Send("ChestClick", new { Get = obtain });
+    public void ChestClick(bool obtain) => Events?.Log("ChestClick", new { Get = obtain });
 
     public void RotateGet() => Fire("RotateGet", ES);
 
     public void RotateClick() => Fire("RotateClick", ES);
+
+    public void RotateReady() => Fire("RotateReady", ES);
 
     public void Last_rotate_used() => Fire("Last_rotate_used", ES);
 
@@ -74,9 +80,13 @@ public sealed partial class EventDataManger
 
     public void store_page_show() => Fire("store_page_show", FB);
 
-    public void BonusCompleteTopicEvent(int type) => Send("Bonuscomplete", new { State = type });
+    public void store_rotate_purchase_click() => Fire("store_rotate_purchase_click", FB);
 
-    public void LeaderboardEsData(int type) => Send("Rankcheck", new { frompage = type == 1 ? "roundover" : "setting" });
+    public void rotate_purchase_success() => Fire("rotate_purchase_success", FB);
+
+    public void BonusCompleteTopicEvent(int type) => Events?.Log("Bonuscomplete", new { State = type });
+
+    public void LeaderboardEsData(int type) => Events?.Log("Rankcheck", new { frompage = type == 1 ? "roundover" : "setting" });
 
     public void gameover_rank_click() => Fire("gameover_rank_click", App, AF, FB);
 

@@ -3,7 +3,7 @@ namespace Patio.Game;
 /// <summary>The jigsaw and the choice between it and the classic game.</summary>
 public sealed partial class EventDataManger
 {
-    public void InterfaceData(string clickName) => Send("interface", new { click_mode = clickName });
+    public void InterfaceData(string clickName) => Events?.Log("interface", new { click_mode = clickName });
 
     public void AFInterfaceClassicClick() => Fire("interface_classic_click", AF);
 
@@ -16,7 +16,7 @@ public sealed partial class EventDataManger
     public void JigsawStartData()
     {
         High.PuzzleIsbestLevel = High.PuzzleCurrentLevelID >= High.PuzzleUnlockLevelID;
-        Send("jigsawstart", new { LevelID = High.PuzzleCurrentLevelID + 1, isbestlevel = High.PuzzleIsbestLevel });
+        Events?.Log("jigsawstart", new { LevelID = High.PuzzleCurrentLevelID + 1, isbestlevel = High.PuzzleIsbestLevel });
     }
 
     public void AFJigsawover() => Fire("jigsawover", AF);

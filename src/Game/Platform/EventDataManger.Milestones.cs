@@ -88,7 +88,4 @@ public sealed partial class EventDataManger
     }
 
     public void LogSetLeftSpace(int count) => PlatformBridge.LogTopicEvent(GameConfig.EASYMODE_DIFF_TOPIC_ID, "set_leftspace", count);
-
-    /// <summary>The day check asks only so that the way to the bonus levels counts as opened once it shows.</summary>
-    public void BonusUnlockState() => GameFacts.BonusEntranceShows();
 }

@@ -31,6 +31,22 @@ public sealed partial class EventDataManger
 
     public void Showinterstitialend(string eventName) { }
 
+    public void Rewardvideostart(string eventName) { }
+
+    public void biggest_steps_without_eliminate() { }
+
+    public void rotate_repurchase_success(string payId) { }
+
+    public void first_round_over() { }
+
+    public void round_over_block_left() { }
+
+    public void orderliness() { }
+
+    public void round_over_orderliness() { }
+
+    public void clear_level(int level) { }
+
     public void OnGuideComplete() { }
 
     public void ShowUIAccountEvent() { }

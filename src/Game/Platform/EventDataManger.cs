@@ -6,6 +6,11 @@ namespace Patio.Game;
 /// The settings that shape play, each with its built-in default, and the events that tell what the player does, each with
 /// its channels. Both change from outside and are read where they are used, never kept.
 /// </summary>
+/// <remarks>
+/// A report that names a board, a map or an ad is written in their folder, in a part of this class: nobody down here has to know
+/// them. What a report changes in the records has a method of its own beside it, since it must happen whether anybody hears the
+/// report or not.
+/// </remarks>
 public sealed partial class EventDataManger
 {
     // The channels of an event, in the order in which they are named where it is sent.
@@ -14,6 +19,10 @@ public sealed partial class EventDataManger
     private static readonly Action<string> AF = name => PlatformBridge.logAFEvent(name, null, logFB: true);
     private static readonly Action<string> FB = PlatformBridge.LogFBEvent;
     private static readonly Action<string> Flurry = name => PlatformBridge.logEvent(name);
+
+    private static string _hotUpdatePathContent = "";
+
+    static EventDataManger() => StaticState.OnReset(static () => _hotUpdatePathContent = "");
 
     private EventDataManger() { }
 
@@ -26,19 +35,16 @@ public sealed partial class EventDataManger
     /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
     public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
 
+    /// <summary>The pipeline for events with fields; nobody while none is heard.</summary>
+    private static EventWriter? Events => PlatformBridge.Events;
+
     private static void Fire(string name, params ReadOnlySpan<Action<string>> channels)
     {
         foreach (var channel in channels) channel(name);
     }
 
-    /// <summary>An event for the pipeline with the members of an object for its fields.</summary>
-    private static void Send<T>(string name, T fields) => PlatformBridge.LogFields(name, fields);
-
-    /// <summary>A report that measures the board, the offer or Journey: those who can fill it in do, or it isn't sent.</summary>
-    internal static void SendLong(string name, object? detail = null)
-    {
-        if (GameFacts.LongReport(name, detail) is { } fields) PlatformBridge.logESEvent(name, fields);
-    }
+    /// <summary>Some flags are words in the reports, for whoever has read them so from the start.</summary>
+    private static string Word(bool flag) => flag ? "true" : "false";
 
     private static int TopicInt(string topic, string variation, int defaultValue) =>
         (int)PlatformBridge.GetDoubleToTestNow(topic, variation, defaultValue);

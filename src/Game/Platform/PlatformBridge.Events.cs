@@ -11,20 +11,17 @@ public static partial class PlatformBridge
 
     public static IEventPipeline? Pipeline { get; set; }
 
-    /// <summary>Attribution and analytics run once the player has agreed; before that their events are lost, not kept.</summary>
-    public static bool TrackersRun { get; set; }
+    /// <summary>
+    /// Takes events with fields, and is nobody while nobody hears them: <c>Events?.Log(name, new { … })</c> costs nothing then,
+    /// since the fields aren't made either.
+    /// </summary>
+    public static EventWriter? Events => Pipeline is not null || Native.IsHeard ? EventWriter.Instance : null;
 
-    /// <summary>An event with a table of fields.</summary>
+    /// <summary>An event with a table of fields that is there anyway. One that has to be made goes to <see cref="Events"/>.</summary>
     public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data)
     {
         if (data is null) logESEvent(eventName);
-        else LogFields(eventName, data);
-    }
-
-    /// <summary>An event with the members of an object for its fields.</summary>
-    public static void LogFields<T>(string eventName, T fields)
-    {
-        if (Pipeline is not null || Native.IsHeard) logESEvent(eventName, JsonSerializer.Serialize(fields, ReportJson.Options));
+        else Events?.Log(eventName, data);
     }
 
     /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event.</summary>
@@ -91,22 +88,19 @@ public static partial class PlatformBridge
 
     public static void LogFirebaseEvent(string eventName, IReadOnlyDictionary<string, string>? paras) => Report("Firebase", eventName, paras);
 
+    /// <summary>Money for a service that adds it up, in US dollars.</summary>
+    public static void LogRevenue(string channel, string eventName, decimal revenue) => Report(channel, eventName, new { value = revenue, currency = "USD" });
+
     /// <summary>An ad impression: network, format, unit and revenue.</summary>
     public static void LogFirebaseAnalyticsEvent(params string[]? datas)
     {
         if (datas is { Length: > 0 }) Report("Firebase", "ad_impression", new { data = string.Join("==", datas) });
     }
 
-    public static void LogFBEvent(string eventName)
-    {
-        if (TrackersRun) Report("FB", eventName);
-    }
+    public static void LogFBEvent(string eventName) => Report("FB", eventName);
 
     /// <summary>The channel takes the name alone; the text is for the reader of the code.</summary>
-    public static void logEvent(string eventName, string paras = "")
-    {
-        if (TrackersRun) Report("Flurry", eventName);
-    }
+    public static void logEvent(string eventName, string paras = "") => Report("Flurry", eventName);
 
     private static void SubmitAd(string json, string adChance, bool banner)
     {

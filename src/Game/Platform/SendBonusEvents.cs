@@ -7,11 +7,9 @@ public static partial class SendBonusEvents
 {
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
+    private static EventWriter? Events => PlatformBridge.Events;
+
     public static void ClickIcon() => PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_POPUP_TOPIC_ID, "bonusicon_click");
-
-    public static void BonusPopupShow() => LogPopup("bonuspopup_show");
-
-    public static void BonusPopupClick() => LogPopup("bonuspopup_click");
 
     public static void SendBonusOpenEvent() => PlatformBridge.logESEvent("bonusopen");
 
@@ -29,10 +27,9 @@ public static partial class SendBonusEvents
 
     public static void CompleteRoundLevel() => High.CurrentRoundFinishIds.Clear();
 
-    private static void LogPopup(string name)
-    {
-        if (!GameFacts.BonusPopupIsPlanned()) return;
-        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, name);
-        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_POPUP_TOPIC_ID, name);
-    }
+    /// <summary>Nobody counts these two at present.</summary>
+    public static void UnlockLevel(int index) { }
+
+    /// <inheritdoc cref="UnlockLevel"/>
+    public static void CompleteLevel(int index) { }
 }

@@ -15,7 +15,7 @@ public static class RewardEntrance
     public static void Count(string entrance)
     {
         var high = RecordData.hData;
-        PlatformBridge.logESEvent("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = entrance, ["NotClick"] = $"{high.rewardVideo_NoClick}" });
+        PlatformBridge.Events?.Log("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = entrance, ["NotClick"] = $"{high.rewardVideo_NoClick}" });
         high.rewardVideo_NoClick++;
         DataStorage.setHdata();
     }
@@ -24,6 +24,6 @@ public static class RewardEntrance
     public static void Click(string entrance, string? name = null)
     {
         PlatformBridge.LogAppEvent($"rewardvideo_click_{name ?? entrance}");
-        PlatformBridge.logESEvent("Should_Show_Reward_Video", new Dictionary<string, object?> { ["Entrance"] = entrance });
+        EventDataManger.Instance.ShouldShowRewardVideo(entrance);
     }
 }

@@ -19,7 +19,7 @@ public sealed class RoundRules
     private RoundRules()
     {
         Clearing = new(ScoreManager.Instance, BlockManager.Instance.BlockTypeDatas);
-        State.Classic.Offer = BaseDifficult.Instance;
+        State.Classic.Offer = OfferChoice.ForClassic();
         State.Hooks.PraiseLimits = static () => new(GetStreakBannerShow(), GetComboBannerShow(), GetStreakVibrateScreenOpen(), GetComboVibrateScreenOpen());
         Tray = new(State, ShapeTable.Current, Surroundings.Random, CoroutineUtil.DispatchAfter);
         Tray.AnswerFor(BoardFacts.Current);

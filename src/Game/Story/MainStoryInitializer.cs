@@ -26,6 +26,8 @@ public sealed class MainStoryInitializer : Component
 
     protected override void OnStarted()
     {
+        // The program may have ended in the story.
+        High.isInMiniGame = false;
         if (Strategy.MiniGameSwitch) DataManager.Instance.Init();
         StarDataControl.Open();
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, RoundReset);

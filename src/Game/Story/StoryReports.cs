@@ -78,7 +78,7 @@ public static class StoryReports
         Log("Stories_Jigsaw_Puzzle_Complete", new()
         {
             ["StoryId"] = scene.Id,
-            ["traffic_control_case"] = PlatformBridge.GetDoubleToTestNow(GameConfig.TRAFFIC_CONTROL, "case", 1),
+            ["traffic_control_case"] = ZaroRivi.TrafficControl.GetTrafficControlCase(),
             ["JigsawId"] = item.JigsawId,
             ["TimeSpent"] = TimeTools.DiffSeconds(High.Jigsaw_TimeSpent, Now),
         });

@@ -47,6 +47,17 @@ public sealed class ClipPlayerTests : IDisposable
     }
 
     [Fact]
+    public void What_is_skipped_calls_nothing()
+    {
+        player.Play("wag");
+        player.GoTo(0.15f);
+        Assert.Equal(35, tail.X, 2);
+
+        host.Run(0.1);
+        Assert.Equal(["wag ended", "purr"], heard);
+    }
+
+    [Fact]
     public void A_picture_stays_until_the_next_clip_shows_another()
     {
         player.Play("sulk");

@@ -137,4 +137,20 @@ public class BoardAnalysisTests
 
         public override long GetTimestamp() => now += TimestampFrequency / 10;
     }
+
+    /// <summary>Settings and records count by these numbers.</summary>
+    [Theory]
+    [InlineData("chequers", 180, 200)]
+    [InlineData("four rows but for their last cells", 13, 26)]
+    [InlineData("full", 0, 40)]
+    public void Open_edges_have_a_length(string picture, int inner, int outer)
+    {
+        var board = new int[10, 10];
+        for (var x = 0; x < 10; x++)
+        {
+            for (var y = 0; y < 10; y++) board[x, y] = picture switch { "full" => 1, "chequers" => (x + y) % 2, _ => x < 9 && y < 4 ? 1 : 0 };
+        }
+
+        Assert.Equal((inner, outer), (Edges.Inner(board), Edges.Outer(board)));
+    }
 }

@@ -48,6 +48,8 @@ internal sealed class FixedOffer(params int[] ids) : IPieceOffer
 {
     private int next;
 
+    public IReadOnlyCollection<int> AllowedIds => ids;
+
     public void SetStepData() { }
 
     public int GetBlockGroupID(int call) => ids[next++ % ids.Length] - 1;

@@ -182,6 +182,9 @@ public class ToolTests
             """);
         Allowed = [single, upright];
         Assert.Equal([upright, single], Tool.GetFit2List(2));
+
+        // The upright one would complete two rows.
+        Assert.Equal([single, single, single], Tool.GetModestList(3));
         var plan = RecordData.hData.Fit2GroupDatas;
         Assert.Equal([(true, new SecondData<int, int>(0, 1)), (false, new(7, 6))], plan.Select(move => (move.ClearData, move.Position)));
     }

@@ -78,7 +78,8 @@ public sealed class DrawingsTests
         {
             host.Stage.Resize(width, height);
             host.Step();
-            foreach (var button in drawing.GetAll<Button>(hiddenToo: true).Where(static button => button.Get<Anchor>() is null && !WaitsForGrid(button.Owner)))
+            // What a grid hides has no place in it yet.
+            foreach (var button in drawing.GetAll<Button>(hiddenToo: true).Where(static button => button.Get<Anchor>() is null && (button.Owner.Active || button.Owner.Parent?.Get<Grid>() is null)))
             {
                 var (lowest, highest) = (button.Owner.ToWorld(button.Owner.Bounds.Min), button.Owner.ToWorld(button.Owner.Bounds.Max));
                 var edge = host.Stage.CanvasSize / 2;
@@ -86,9 +87,6 @@ public sealed class DrawingsTests
             }
         }
     }
-
-    /// <summary>It is placed when it is shown.</summary>
-    private static bool WaitsForGrid(SceneObject target) => !target.Active && target.Parent!.Get<Grid>() is not null;
 
     [Fact]
     public void A_drawing_stands_in_another_one_where_it_is_linked()

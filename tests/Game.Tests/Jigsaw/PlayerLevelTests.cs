@@ -77,9 +77,9 @@ public sealed class PlayerLevelTests : IDisposable
     [Fact]
     public void A_bonus_level_waits_until_the_new_level_was_seen()
     {
-        game = new(Levels);
+        game = new(Levels[..^1] + """, "topics": {"topic-bonusgame-popup": {"popup": {"level_end": ["bonus"]}}}}""");
         Low.currentEmpiricalValue = 140;
-        (High.journeyCurrentMap, High.isShowedFirstGuideDialog) = (1, true);
+        (High.sumCount, High.journeyCurrentMap, High.isShowedFirstGuideDialog) = (2, 1, true);
         game.Run(1);
         var task = BonusManager.Instance.Day.UnderwayItemData[1];
         BonusTasks.Count(task.UnlockType, task._BonusUnlockData.num);

@@ -139,20 +139,23 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(16, High.journeyJewelGetNums);
 
         game.Run(1);
+        Assert.Equal(0, High.rotateBlockGroupCount);
         game.Click("journey-play-button");
-        game.RunUntil(() => IsOpen(PopupFreeRotateJewel));
-        game.Run(1);
-        game.Click("collect-button");
         game.Run(2);
         Assert.Equal((1, 1, 1), (High.rotateBlockGroupCount, High.journeyJewelGetBoxNums, High.journeyJewelGetNums));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
         Assert.Equal(new BarStep(1, 30), HotFixTag.TopProgressJewel.Instance!.Rewards.Rest);
     }
 
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void From_the_second_gift_box_on_a_moment_multiplies_its_turns(int boxesBefore, bool isDrawn)
+    public void Where_gift_boxes_have_a_panel_a_moment_multiplies_from_the_second_one_on(int boxesBefore, bool isDrawn)
     {
+        game.Dispose();
+        game = new("""
+            {"topics": {"topic-journey-strategy": {"journey_gift_box_strategy": {"journey_gift_box_enabled": "true", "box_need_gems": [15, 30], "multiple": [2, 3, 4, 5]}}}}
+            """, seed: 3);
         game.EnterLevel(3);
         RecordData.lData.GameRotateGuide = true;
         (High.journeyJewelGetBoxNums, High.journeyJewelGetNums) = (boxesBefore, 30);
@@ -165,6 +168,54 @@ public sealed class JourneyLevelTests : IDisposable
         game.Run(1);
         game.RunUntil(() => !game.Stage.IsFrozen, 30);
         Assert.Equal((isDrawn ? 5 : 1, boxesBefore + 1), (High.rotateBlockGroupCount, High.journeyJewelGetBoxNums));
+    }
+
+    [Theory]
+    [InlineData(9, "Clear lines through the letter boxes", "letter")]
+    [InlineData(15, "Clear lines through the apple trees", "apple-1")]
+    public void Where_letters_and_apples_come_from_is_told_once(int level, string note, string counted)
+    {
+        game.StandAt(level);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
+        game.Run(2.5);
+        Assert.Equal((true, note), (game.Find("note").Active, TextOf("note-text")));
+        Assert.StartsWith(counted, game.Find("collect").GetAll<JourneyCollection>().Single().Owner.Find("picture")!.Children.Single().Name, StringComparison.Ordinal);
+
+        game.Click("skip");
+        game.Run(1);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
+        game.Run(1);
+        Assert.False(game.Find("note").Active);
+    }
+
+    [Fact]
+    public void A_lost_level_shows_its_board_and_leads_to_the_map()
+    {
+        game.EnterLevel(3);
+        (High.journeyReviveFreeNum, High.reviveCountRound) = (0, 9);
+        game.FillBoard();
+        game.RunUntil(() => IsOpen(JourneyPopupFail));
+        game.Run(1);
+        Assert.Equal(99, game.Find("last-board").Find("board")!.Children.Count);
+        Assert.Equal([9, 9, 9, 0], game.Find("left-pieces").Children.Select(static place => place.Children.Count));
+
+        game.Click("map-button");
+        game.Run(1);
+        Assert.True(IsOpen(JourneyPopupMain));
+    }
+
+    [Fact]
+    public void One_step_back_from_a_level_is_the_map_where_it_waits()
+    {
+        game.EnterLevel(3);
+        High.journeyPlaceCount = 5;
+        game.Click("home-button");
+        game.Run(1);
+        Assert.True(IsOpen(JourneyPopupMain));
+
+        game.Click("play-button");
+        game.Run(1);
+        Assert.Equal((0, 5), (PopupManger.Instance.GetShowLayerCount(), High.journeyPlaceCount));
     }
 
     private string TextOf(string name) => game.Find(name).Get<Label>()!.Text;

@@ -76,7 +76,7 @@ public sealed class JourneyManagerTests : IDisposable
         game.Run(0.5);
 
         Assert.Equal(board, High.journeyChessData);
-        Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
+        Assert.Equal(3, RoundRules.Current.Tray.Pieces.Count(RoundRules.Current.Tray.Fits));
         Assert.InRange(High.journeyJewelAppearedCount.Values.Single(), 0, jewels + 3);
 
         Journey.LoseLevel();

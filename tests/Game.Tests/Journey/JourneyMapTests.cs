@@ -91,7 +91,7 @@ public sealed class JourneyMapTests : IDisposable
     }
 
     [Fact]
-    public void The_last_map_leads_to_the_medals_and_stays_to_be_seen()
+    public void The_last_level_has_an_ending_that_leads_to_the_medals_and_stays_on_the_home_card()
     {
         game.StandAt(19, map: 2);
         JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
@@ -102,13 +102,42 @@ public sealed class JourneyMapTests : IDisposable
         game.RunUntil(() => IsOpen(JourneyAwardPopup));
         game.Run(1);
         game.Click("skip");
-        game.RunUntil(() => game.Find("awards-look").Active);
-        Assert.False(game.Find("play-button").Active);
+        game.RunUntil(() => IsOpen(JourneyPopupEnd));
+        game.Run(1);
+
+        // One press brings the end of it, the next one leads on.
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(0.1);
+        Assert.Equal(1, game.Find("continue-button").Get<Group>()!.Alpha);
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(1);
+        Assert.Equal((true, false, false), (game.Find("awards-look").Active, game.Find("play-button").Active, IsOpen(JourneyPopupEnd)));
 
         game.Click("back-button");
         game.Run(1);
-        OpenMap();
+        Assert.Equal((true, false), (game.Find("journey-complete").ActiveInTree, game.Find("journey-play-button").Active));
+        game.Click("journey-complete");
+        game.Run(1);
+        Assert.True(game.Find("awards-look").Active);
+        game.Click("map-toggle");
+        game.Run(1);
         Assert.Equal((true, false, false), (game.Find("view").Active, game.Find("play-button").Active, IsOpen(JourneyPopup)));
+    }
+
+    [Fact]
+    public void Who_had_come_to_the_end_goes_on_when_a_new_map_comes()
+    {
+        // When he won the last level, there was no second map.
+        game.StandAt(20);
+        (High.isJourneyOpen, High.journeyIsFinish, High.journeyFinishAnimation) = (false, true, true);
+        game.Close();
+        game.Start();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+
+        Assert.Equal((1, true), (High.journeyCurrentMap, High.isJourneyOpen));
+        var card = game.Find("journey-card");
+        Assert.Equal((false, true), (card.Find("journey-complete")!.Active, card.Find("journey-play-button")!.Active));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class BonusLevelTests : IDisposable
     {
         game.Lay([1, 16, 7], score: 50);
         game.Run(2);
-        High.NewBonusGuideState = 3;
+        (High.NewBonusGuideState, High.sumCount) = (3, 2);
     }
 
     private static BonusManager Manager => BonusManager.Instance;
@@ -220,13 +220,27 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
-    public void A_finished_task_is_told_when_the_round_is_over()
+    public void A_finished_task_is_a_mark_on_the_last_page_and_nothing_opens_over_it()
     {
-        var item = Manager.Day.UnderwayItemData[1];
-        BonusTasks.Count(item.UnlockType, item._BonusUnlockData.num);
-        game.Run(8);
-        Assert.Equal((BonusUnlockState.Ready, false), (item.ItemData.UnlockState, IsOpen(DudoZuza.PopupBonusDialog)));
+        FinishTask();
         Assert.Single(game.Reports, "ES DailyTaskComplete");
+        Assert.Equal(1, High.bonusGameTaskCounts);
+
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(10);
+        Assert.Equal(1, PopupManger.Instance.GetShowLayerCount());
+        Assert.Equal((true, "1"), (game.Find("bonus-badge").ActiveInTree, game.Find("bonus-badge-count").Get<Label>()!.Text));
+        game.Click("replay-button");
+        game.Run(2);
+        Assert.Equal((0, 0, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void Settings_may_tell_of_a_finished_task_when_the_round_is_over()
+    {
+        TellAtRoundEnd();
+        var item = FinishTask();
+        Assert.Equal((BonusUnlockState.Ready, false), (item.ItemData.UnlockState, IsOpen(DudoZuza.PopupBonusDialog)));
 
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(6);
@@ -239,6 +253,7 @@ public sealed class BonusLevelTests : IDisposable
     [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {
+        TellAtRoundEnd();
         var item = Manager.Day.UnderwayItemData[1];
         BonusTasks.Count(item.UnlockType, item._BonusUnlockData.num);
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
@@ -263,6 +278,21 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Empty(High.SuccessLevelID);
         Assert.Equal((5, 0), (Manager.Day.CurrentItemDatas.Except(old).Count(), High.BonusRecord.Count));
         Assert.Equal((1, 5), (game.Reports.Count(static name => name.EndsWith(" bonus_game_like_play")), game.Reports.Count(static name => name.EndsWith(" TaskFinishedProgress"))));
+    }
+
+    private void TellAtRoundEnd()
+    {
+        game.Settings = """{"topics": {"topic-bonusgame-popup": {"popup": {"level_end": ["bonus"]}}}}""";
+        game.Start();
+        game.Run(2);
+    }
+
+    private CurrentBonusItemData FinishTask()
+    {
+        var item = Manager.Day.UnderwayItemData[1];
+        BonusTasks.Count(item.UnlockType, item._BonusUnlockData.num);
+        game.Run(8);
+        return item;
     }
 
     private static bool IsOpen(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup) is not null;

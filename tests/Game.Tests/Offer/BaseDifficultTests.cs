@@ -21,13 +21,17 @@ public sealed class BaseDifficultTests
     [InlineData("""{"type":"preset","para":{"csvname":"tidy"}}""", everything)]
     [InlineData("""{"type":"calculated_1"}""", "{}")]
     [InlineData("{}", everything)]
+    [InlineData("""{"type":"probability"}""", "{}")]
+    [InlineData("""{"type":"cell_sum"}""", "{}")]
+    [InlineData("""{"type":"square_cadence"}""", "{}")]
+    [InlineData("""{"type":"segment"}""", "{}")]
     public void Whatever_the_design_a_tray_has_a_piece_that_fits(string model, string plan)
     {
         using Player player = Offers.Player(model, plan, ("weapons_priority", """{"weapons_priority":["unavailable_random","grey_can_put","fit2_block","combo_chance","add_edge_max"]}"""));
         Offers.MakeSieve(RecordData.hData.chessData);
 
         var offer = BaseDifficult.Instance;
-        offer.InitDifficultType();
+        offer.GoOn();
         for (var deal = 0; deal < 300; deal++) Assert.Contains(0, Offers.Deal(offer));
     }
 
@@ -48,8 +52,7 @@ public sealed class BaseDifficultTests
     {
         using Player player = Offers.Player((variation, text));
         var offer = BaseDifficult.Instance;
-        offer.InitBaseDifficult();
-        offer.InitDifficultType();
+        offer.BeginRound();
 
         Assert.All(Offers.Deal(offer), index => Assert.InRange(index, 0, Rounds.Shapes.Count - 1));
     }
@@ -60,7 +63,8 @@ public sealed class BaseDifficultTests
         using Player player = Offers.Player("""{"type":"weighted_random","para":{"csvname":"few"}}""", "{}",
             ("block_weight", """{"weight_classic":{"few":[{"startId":0,"endingId":-1,"blockId_4":1,"blockId_5":1,"blockId_19":1}]}}"""));
         var offer = BaseDifficult.Instance;
-        offer.InitDifficultType();
+        RoundState.Current.Classic.Offer = offer;
+        offer.GoOn();
 
         offer.SetStepData();
 

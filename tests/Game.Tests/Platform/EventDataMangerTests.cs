@@ -66,8 +66,6 @@ public sealed class EventDataMangerTests : IDisposable
     [Fact]
     public void One_moment_is_told_on_all_its_channels_in_order()
     {
-        PlatformBridge.TrackersRun = true;
-
         Facade.setting_click();
 
         Assert.Equal(["App setting_click", "AF setting_click", "Firebase setting_click", "ES setting_click", "FB setting_click"], player.Reports);
@@ -89,8 +87,6 @@ public sealed class EventDataMangerTests : IDisposable
     [InlineData(25, new[] { "AF interstitial_25th" })]
     public void Only_milestones_of_ads_are_told(int count, string[] expected)
     {
-        PlatformBridge.TrackersRun = true;
-
         Facade.LogAFInterstitialShowCount(count);
 
         Assert.Equal(expected, player.Reports.Where(report => !report.StartsWith("Firebase")));
@@ -122,43 +118,15 @@ public sealed class EventDataMangerTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_round_moves_the_counts_that_play_depends_on()
+    public void Content_comes_from_one_place_until_the_program_ends()
     {
-        High.placedBlock = [];
-        High.IsAutoTestRound = true;
-        Facade.roundOverData(false);
-        Assert.True(High.IsAutoTestRound);
+        Assert.Equal("here", Facade.getHotUpdatePath("pictures", "here"));
 
-        High.placedBlock = [3];
-        High.newHightScore = true;
-        Low.surverGameOverCout = 4;
-        Facade.roundOverData(false);
-        Assert.Equal((false, true, 4), (High.IsAutoTestRound, High.IsPlayedAutoTestRound, Low.bestScoreRound));
-        Assert.DoesNotContain("App bestscore_interval", player.Reports);
+        Settings(new() { ["Application.Resource"] = """{"pictures": "there"}""" });
+        Assert.Equal(("there", "here"), (Facade.getHotUpdatePath("pictures", "here"), Facade.getHotUpdatePath("sounds", "here")));
 
-        Low.surverGameOverCout = 7;
-        Facade.roundOverData(false);
-        Assert.Contains(player.Events, report => report.Name == "bestscore_interval" && $"{report.Fields}" == "{ value = 3 }");
-    }
-
-    [Fact]
-    public void A_journey_level_that_is_lost_again_counts_as_hard()
-    {
-        var ends = new List<bool>();
-        GameFacts.JourneyLevelEnded = ends.Add;
-        GameFacts.JourneyLevel = () => 12;
-        High.journeyEliminateGoalSequence.Add(2);
-
-        Facade.JourneyLevelLose();
-        Facade.JourneyLevelLose();
-        Assert.Equal(3, High.journeyRoundsPlayed);
-        Assert.Equal(["0_12"], High.journeyFailReplayList);
-        Assert.Equal(1, High.journeyFailReplayLevelCount);
-        Assert.Empty(High.journeyEliminateGoalSequence);
-
-        Facade.JourneyLevelWin();
-        Assert.Equal(1, High.journeyRoundsPlayed);
-        Assert.Equal([false, false, true], ends);
+        Settings(new() { ["Application.Resource"] = """{"pictures": "elsewhere"}""" });
+        Assert.Equal("there", Facade.getHotUpdatePath("pictures", "here"));
     }
 
     private void Topic(string id, string values)

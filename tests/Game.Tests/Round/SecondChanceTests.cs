@@ -53,6 +53,20 @@ public sealed class SecondChanceTests : IDisposable
     }
 
     [Fact]
+    public void The_player_has_all_the_time_and_can_end_the_round_at_once()
+    {
+        game.Run(0.3);
+        Assert.True(game.Find("end-button").ActiveInTree);
+        Assert.False(game.Find("countdown").ActiveInTree);
+        game.Run(60);
+        Assert.Equal((true, RoundStage.Playing), (IsOffered(), RecordData.lData.gameState));
+
+        game.Click("end-button");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+    }
+
+    [Fact]
     public void One_slip_of_the_hand_does_not_end_the_round()
     {
         game.Run(1);

@@ -14,8 +14,14 @@ public sealed class WholeRoundTests
         game.Run(1);
         while (RecordData.lData.gameState != 2)
         {
-            if (PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null) game.Click("end-button");
-            else if (Choose(game, player) is var (piece, x, y)) game.Place(piece, x, y);
+            if (PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null)
+            {
+                game.Click("end-button");
+                game.Run(0.5);
+                continue;
+            }
+
+            if (Choose(game, player) is var (piece, x, y)) game.Place(piece, x, y);
             else if (BlockGroupRotate.Instance!.rotateSwitch && player.Next(2) > 0) game.Click(game.Pieces[player.Next(game.Pieces.Count)].Owner.WorldPosition);
             else game.Hold(game.Pieces[0].positionIndex + 1);
             game.Run(0.5);

@@ -12,6 +12,7 @@ internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> K
 {
     public const int InMap = 20;
 
+    private const int lastMap = 2;
     private const int size = 10;
     private const int letterBox = 20;
     private const int tree = 21;
@@ -74,7 +75,9 @@ internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> K
         '%' => 2,
         'L' => letterBox,
         'T' => tree,
-        'a' or 'b' => 10 + map * 2 + letter - 'a',
+
+        // The kinds stand in the order of their stones: the sea has ruby and amber, since emerald is lost on turquoise.
+        'a' or 'b' => 10 + (lastMap - map) * 2 + letter - 'a',
         _ => throw new FormatException($"No cell is called '{letter}'"),
     };
 }

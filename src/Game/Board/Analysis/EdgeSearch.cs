@@ -15,10 +15,11 @@ public static class EdgeSearch
     public static FitTwoBlockData? Clearing(Board board, IEnumerable<Shape> shapes, int lines) => Find(board, shapes, lines);
 
     /// <summary>So many moves one after the other, each the best on what the others left. Fewer when there are no more.</summary>
-    public static IReadOnlyList<FitTwoBlockData> Several(Board board, IReadOnlyList<Shape> shapes, int lines, int count)
+    /// <param name="lines">See <see cref="Clearing"/>; none for the smoothest moves.</param>
+    public static IReadOnlyList<FitTwoBlockData> Several(Board board, IReadOnlyList<Shape> shapes, int? lines, int count)
     {
         List<FitTwoBlockData> moves = [];
-        while (moves.Count < count && Clearing(board, shapes, lines) is { } move)
+        while (moves.Count < count && Find(board, shapes, lines) is { } move)
         {
             moves.Add(move);
             board = board.With(shapes.First(shape => shape.Id == move.BlockID).At(move.Position.Value1, move.Position.Value2));

@@ -3,12 +3,24 @@ namespace Patio.Game;
 /// <summary>Chooses the pieces of a tray, each by its place in the shape table.</summary>
 public interface IPieceOffer
 {
+    /// <summary>The ids of the shapes that it deals at the moment. None allows every shape.</summary>
+    IReadOnlyCollection<int> AllowedIds { get; }
+
+    /// <summary>A new round, or a level that is entered: from now on it offers what the settings say at this moment.</summary>
+    void BeginRound() { }
+
+    /// <summary>The saved round goes on. Nothing is decided anew.</summary>
+    void GoOn() { }
+
+    /// <summary>The round is lost for good.</summary>
+    void EndRound() { }
+
     /// <summary>Prepares for the board as it is now. The new tray isn't counted yet.</summary>
     void SetStepData();
 
     /// <summary>Asked three times for a tray, with −1, 0 and 1. The answers go into shuffled slots.</summary>
     int GetBlockGroupID(int call);
 
-    /// <summary>What a test round wants in this slot, counted from 0.</summary>
-    int GetTestPiece(int slot);
+    /// <summary>What a test round wants in this slot, counted from 0. Without a list for them it gets what comes.</summary>
+    int GetTestPiece(int slot) => GetBlockGroupID(slot - 1);
 }

@@ -50,7 +50,7 @@ public static partial class Tool
         Board now = Current, then = now;
         List<Shape> chosen = [];
         var shapes = Shuffled(Allowed);
-        while (chosen.Count < block_num && shapes.Where(shape => !chosen.Contains(shape) && Fits.Anywhere(then, shape)).OrderBy(Excess).ThenByDescending(LinesOf).FirstOrDefault() is { } next)
+        while (chosen.Count < block_num && Best() is { } next)
         {
             chosen.Add(next);
             var (x, y) = Fits.Places(then, next).First();
@@ -58,6 +58,10 @@ public static partial class Tool
         }
 
         return [.. chosen.Select(static shape => shape.Id)];
+
+        // Each fits at once, whichever the player takes first.
+        Shape? Best() => shapes.Where(shape => Fits.Anywhere(then, shape))
+            .OrderByDescending(shape => Fits.Anywhere(now, shape)).ThenBy(Excess).ThenBy(chosen.Contains).ThenByDescending(LinesOf).FirstOrDefault();
 
         int LinesOf(Shape shape) => Clears.Best(then, shape)?.Lines ?? 0;
 

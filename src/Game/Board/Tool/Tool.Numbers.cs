@@ -30,8 +30,9 @@ public static partial class Tool
     /// <summary>Cuts off what comes after so many decimals.</summary>
     public static float FloatRetainN(float value, int count)
     {
-        var power = Math.Pow(10, count);
-        return (float)(Math.Truncate(value * power) / power);
+        // As floats: a double would see that 2.3 is a little less, and make it 2.29.
+        var power = MathF.Pow(10, count);
+        return MathF.Truncate(value * power) / power;
     }
 
     /// <summary>Of the whole population; 0 without numbers.</summary>

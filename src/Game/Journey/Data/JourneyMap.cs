@@ -16,7 +16,9 @@ public sealed record JourneyMap(IReadOnlyList<JourneyItem> journey)
 /// <param name="last_time">Days that it can be played, −1 for ever.</param>
 /// <param name="interval">Days until the next map, 0 for at once; −1 marks the last one.</param>
 /// <param name="time_switch">It stays open until its time is up, even when all levels are won.</param>
-public sealed record JourneyItem(int journey_id, string journey_name, string reward_node, int last_time, int interval, bool time_switch, int level_count)
+/// <param name="ending">The drawing that ends the whole journey, for the last map. Without one its medals are shown.</param>
+public sealed record JourneyItem(
+    int journey_id, string journey_name, string reward_node, int last_time, int interval, bool time_switch, int level_count, string ending)
 {
     public const int Endless = -1;
 
@@ -30,7 +32,8 @@ public sealed record JourneyItem(int journey_id, string journey_name, string rew
         LitJsonTool.GetIntValue(map, "last_time"),
         LitJsonTool.GetIntValue(map, "interval"),
         LitJsonTool.GetBoolValue(map, "time_switch"),
-        LitJsonTool.GetIntValue(map, "level_count"));
+        LitJsonTool.GetIntValue(map, "level_count"),
+        LitJsonTool.GetStringValue(map, "ending"));
 
     /// <summary>The medal of each level that has one, by the level's place in the map.</summary>
     /// <param name="levels">How many levels there are.</param>

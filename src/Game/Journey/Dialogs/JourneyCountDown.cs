@@ -38,7 +38,7 @@ public sealed class JourneyCountDown : JourneyDialog
         fillTime = currentTime = Journey.Strategy.Revive.ReviveCountDownDuration;
         PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "revive_countdown_page_show");
         revive.Offer(FreeReviveBtn, FreeReviveLeftCountTxt, AdReviveBtn);
-        ReviveOffer.Report("Revive_CountDown_Page", new() { ["Action"] = "Show" }, hasPlace: false);
+        ReviveOffer.Report("Revive_CountDown_Page", hasPlace: false, ("Action", "Show"));
         ShowTime(isTick: false);
     }
 
@@ -68,7 +68,7 @@ public sealed class JourneyCountDown : JourneyDialog
     private void TellClick()
     {
         PlatformBridge.LogAppEvent("journey_revive_like_click", 1);
-        ReviveOffer.Report("Revive_CountDown_Page", new() { ["Action"] = "Click", ["Click_Time"] = fillTime - MathF.Round(currentTime) }, hasPlace: false);
+        ReviveOffer.Report("Revive_CountDown_Page", hasPlace: false, ("Action", "Click"), ("Click_Time", fillTime - MathF.Round(currentTime)));
         PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "revive_countdown_page_click");
     }
 

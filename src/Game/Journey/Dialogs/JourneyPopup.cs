@@ -31,7 +31,8 @@ public sealed class JourneyPopup : JourneyDialog
         }
 
         ShowNewMap();
-        EventDataManger.Instance.JourneySceneShow("guide");
+        GameConfig.JourneySceneShow = "guide";
+        EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
     });
 
     public void OnCloseButtonClick() => Leave(static () =>

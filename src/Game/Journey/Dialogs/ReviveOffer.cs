@@ -24,8 +24,8 @@ public sealed class ReviveOffer(string tag, string entrance)
         if (IsFree) return;
         High.rewardVideo_NoClick++;
         DataStorage.setHdata();
-        PlatformBridge.logESEvent("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = tag, ["NotClick"] = $"{High.rewardVideo_NoClick}" });
-        Report("Revive_Chance_View", new() { ["Entrance"] = entrance }, hasPlace: true);
+        PlatformBridge.Events?.Log("Reward_Video_Entrance", new Dictionary<string, object?> { ["Entrance"] = tag, ["NotClick"] = $"{High.rewardVideo_NoClick}" });
+        Report("Revive_Chance_View", hasPlace: true, ("Entrance", entrance));
     }
 
     public void TakeFree()
@@ -38,6 +38,7 @@ public sealed class ReviveOffer(string tag, string entrance)
     /// <param name="answered">Hears whether it was watched to its end. The records know it by then.</param>
     public void Watch(Action<bool> answered)
     {
+        EventDataManger.Instance.ShouldShowRewardVideo(tag);
         if (!Moments.Ask(tag, Answer)) Tell("no_rv");
 
         void Answer(bool granted)
@@ -50,11 +51,14 @@ public sealed class ReviveOffer(string tag, string entrance)
 
     /// <summary>Sends a report with all that belongs to each of them.</summary>
     /// <param name="hasPlace">It names map and level.</param>
-    public static void Report(string name, Dictionary<string, object?> fields, bool hasPlace)
+    public static void Report(string name, bool hasPlace, params ReadOnlySpan<(string Key, object Value)> own)
     {
+        if (PlatformBridge.Events is not { } events) return;
         var journey = JourneyManager.Instance;
+        Dictionary<string, object?> fields = [];
+        foreach (var (key, value) in own) fields[key] = value;
         fields["JourneyProgress"] = journey.Goal.Progress;
-        if (hasPlace) (fields["JourneyID"], fields["JourneyLevelID"], fields["JourneyCurrentLevelID"]) = (journey.GetCurrentMap(), GameFacts.JourneyLevel(), journey.GetMapLevel());
+        if (hasPlace) (fields["JourneyID"], fields["JourneyLevelID"], fields["JourneyCurrentLevelID"]) = (journey.GetCurrentMap(), journey.GetLevel(), journey.GetMapLevel());
         fields["RoundReviveShowTimes"] = High.reviveCountRound;
         fields["journey_strategy_case"] = journey.Strategy.JourneyCase;
         fields["journey_level_design_case"] = PlatformBridge.GetDoubleToTestNow(JOURNEY_LEVEL_DESIGN, "case", 1);
@@ -62,7 +66,7 @@ public sealed class ReviveOffer(string tag, string entrance)
         fields[nameof(journey_single_lv_difficulty_strategy_case)] = journey_single_lv_difficulty_strategy_case;
         fields[nameof(journey_inter_lv_difficulty_case)] = journey_inter_lv_difficulty_case;
         fields[nameof(journey_lv_difficulty_case)] = journey_lv_difficulty_case;
-        PlatformBridge.logESEvent(name, fields);
+        events.Log(name, fields);
     }
 
     private static void GoOn()
@@ -71,5 +75,5 @@ public sealed class ReviveOffer(string tag, string entrance)
         if (GameScene.Instance.Screen is JourneyScreen level) level.Revive();
     }
 
-    private void Tell(string result) => Report("Revive_Chance_Click", new() { ["Entrance"] = entrance, ["Result"] = result }, hasPlace: true);
+    private void Tell(string result) => Report("Revive_Chance_Click", hasPlace: true, ("Entrance", entrance), ("Result", result));
 }

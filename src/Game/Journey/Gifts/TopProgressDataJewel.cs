@@ -16,11 +16,12 @@ public sealed class TopProgressDataJewel
     public TopProgressDataJewel()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_STRATEGY, "journey_gift_box_strategy", builtIn);
-        (BoxNeedNums, RewardCount, StartMultiple, Multiple) = RemoteText.Read(nameof(TopProgressDataJewel), text, builtIn, static plan => (
+        (BoxNeedNums, RewardCount, StartMultiple, Multiple, HasPanel) = RemoteText.Read(nameof(TopProgressDataJewel), text, builtIn, static plan => (
             Needs(plan),
             LitJsonTool.GetIntValue(plan, "reward_rotate_num", 1),
             LitJsonTool.GetIntValue(plan, "rv_chance_first_show_box", 2),
-            ArrowLuckyDraw.Multipliers(plan, "multiple")));
+            ArrowLuckyDraw.Multipliers(plan, "multiple"),
+            LitJsonTool.GetStringValue(plan, "panel", "on") == "on"));
     }
 
     /// <summary>Jewels for the first box, the second and so on. The last number holds for all that follow.</summary>
@@ -34,6 +35,9 @@ public sealed class TopProgressDataJewel
 
     /// <summary>By how much.</summary>
     public IReadOnlyList<int> Multiple { get; }
+
+    /// <summary>A full box opens a panel, where a moment may multiply the turns. Without it they come while the level goes on.</summary>
+    public bool HasPanel { get; }
 
     public int NeedOf(int box) => BoxNeedNums[Math.Min(box, BoxNeedNums.Count - 1)];
 

@@ -6,6 +6,7 @@ namespace HotFixTag;
 public sealed class TopProgressJewel() : RewardBar(DudoZuza.PopupFreeRotateJewel)
 {
     private JewelRewards rewards = null!;
+    private TopProgressDataJewel plan = null!;
 
     static TopProgressJewel() => StaticState.OnReset(() => Instance = null);
 
@@ -13,10 +14,13 @@ public sealed class TopProgressJewel() : RewardBar(DudoZuza.PopupFreeRotateJewel
 
     public override BarRewards Rewards => rewards;
 
+    protected override bool PaysAtOnce => !plan.HasPanel;
+
     protected override void OnCreated()
     {
         Instance = this;
-        rewards = new(RoundState.Current, new());
+        plan = new();
+        rewards = new(RoundState.Current, plan);
         Begin();
     }
 

@@ -88,11 +88,17 @@ public sealed class JourneyCollection : Component
     private void Show(eBlockAddition kind, bool isOnTile)
     {
         (Kind, size) = (kind, picture.Scale);
-        var code = (int)kind + 100;
-        var cell = JewelBlock.StoneOf(code) is not null ? "JewelCell" : code == (int)BlockType.Tree ? "TreeCell" : "LetterBoxCell";
-        var look = JewelBlock.StoneOf(code) is { } stone && !isOnTile ? Assets.Template($"tiles/{stone}") : Assets.Template(cell).Find("tile")!;
-        look = look.Copy(picture);
+        if (JewelBlock.StoneOf((int)kind + 100) is not { } stone)
+        {
+            // What is counted, and not the cell that gives it.
+            var thing = (kind == eBlockAddition.Tree ? Assets.Template("TreeCell").Find("apple-1") : Assets.Template("LetterBoxCell").Find("letter"))!.Copy(picture);
+            thing.Position = default;
+            thing.Scale = new(picture.Size.Y * 0.8f / thing.Size.Y);
+            return;
+        }
+
+        var look = (isOnTile ? Assets.Template("JewelCell").Find("tile")! : Assets.Template($"tiles/{stone}")).Copy(picture);
         look.Position = default;
-        if (isOnTile && JewelBlock.StoneOf(code) is { } jewel) look.Find("ruby-stone")!.Get<Picture>()!.Show(jewel);
+        if (isOnTile) look.Find("ruby-stone")!.Get<Picture>()!.Show(stone);
     }
 }

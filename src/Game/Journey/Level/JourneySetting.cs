@@ -30,6 +30,14 @@ public sealed class JourneySetting : Setting
 
     private static Dictionary<eBlockAddition, int> Left => RecordData.hData.journeyNeedCollections;
 
+    /// <summary>One step back. The level waits there.</summary>
+    public void ShowJourneyMap()
+    {
+        GameScene.curGameState = Whereabouts.BetweenRounds;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
+        JourneyManager.Instance.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

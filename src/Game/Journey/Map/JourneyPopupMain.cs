@@ -18,6 +18,9 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     /// <summary>Shown for the first time, right after the lessons.</summary>
     private const int firstTime = -1;
 
+    /// <summary>With this it opens at the medals.</summary>
+    public const int AtMedals = 1;
+
     /// <summary>Seconds in which a page gives way to the other.</summary>
     public float moveAnimTime = 0.25f;
 
@@ -69,6 +72,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         Journey.BeginFirstMap();
         knobHome = tabKnob.X;
+        posFlag = tag == AtMedals;
+        if (posFlag) tabKnob.X += knobWay;
         High.clickJourneyTime = Surroundings.Now;
 
         // The home screen has led a new player here: the hand shows him the last step of the way.
@@ -255,6 +260,14 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private IEnumerator<Wait> Congratulate()
     {
         yield return Wait.Seconds(0.3);
+        if (JourneyScenery.Ending is { } ending)
+        {
+            Journey.CloseFinishedMap();
+            GameConfig.FinishJourneyTag = true;
+            PopupManger.Instance.showLayer(DudoZuza.JourneyPopupEnd, ending);
+            yield break;
+        }
+
         congratulation.Active = true;
         congratulation.PopIn();
         AudioManager.Instance.playPassLevelPopup();

@@ -18,14 +18,20 @@ public static class JourneyScenery
         return Assets.Template(Assets.Has(name) ? name : Address(maps[0]));
     }
 
+    /// <summary>What is seen once all levels of all maps are won; none before, or where the last map has no such drawing.</summary>
+    public static SceneObject? Ending =>
+        JourneyManager.Instance is { IsComplete: true, CurrentJourneyItem.ending: { Length: > 0 } name } && Assets.Has(name) ? Assets.Template(name) : null;
+
     /// <summary>The picture of a medal, or none.</summary>
     public static Art? Medal(int map, int medal) => Of(map).Find($"medal-{medal}")?.Get<Picture>()!.Art;
 
     /// <summary>Puts a view of a map into the place that a drawing keeps for it.</summary>
-    public static void ShowView(int map, SceneObject place)
+    public static void ShowView(int map, SceneObject place) => ShowView(Of(map), place);
+
+    public static void ShowView(SceneObject scenery, SceneObject place)
     {
         foreach (var old in place.Children.ToArray()) old.Destroy();
-        Of(map).Find("picture")!.Copy(place).Position = default;
+        scenery.Find("picture")!.Copy(place).Position = default;
     }
 
     private static string Address(JourneyItem map) => map.journey_name.Replace('_', '-');

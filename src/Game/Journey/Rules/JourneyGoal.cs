@@ -9,6 +9,9 @@ namespace HotFixTag.Journey;
 /// </summary>
 public sealed class JourneyGoal(RecordData.HighFrequencyData high)
 {
+    /// <summary>In percent, where nothing is left of a goal.</summary>
+    private const int beyondAnyGoal = 101;
+
     /// <summary>A cell of a kind was cleared: so many are left.</summary>
     public event Action<eBlockAddition, int>? Collected;
 
@@ -22,6 +25,25 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     public int Progress => Share(high.currentJourneyScore, high.journeyNeedScore);
 
     private int Left => high.journeyNeedCollections.Values.Sum();
+
+    /// <summary>
+    /// The same measured by another goal, so many tenths lower, or higher below 0: scripts go by it. What the player must
+    /// reach stays as it is.
+    /// </summary>
+    public int GetFuuuProgress(int fuuuTarget)
+    {
+        var (reached, goal, shifted) = Measure(fuuuTarget);
+        if (goal < 1) return 0;
+        return shifted < 1 ? beyondAnyGoal : (int)(reached * 100f / shifted);
+    }
+
+    /// <summary>The same as a share, as reports know it: 9999 where nothing is left of a goal.</summary>
+    public float GetTargetGap(int fuuuTarget)
+    {
+        var (reached, goal, shifted) = Measure(fuuuTarget);
+        if (goal < 1) return 0;
+        return shifted < 1 ? 9999 : MathF.Round(reached / shifted, 2);
+    }
 
     /// <summary>
     /// A level is entered. The score is set each time, as what a line is worth may have changed since; jewels that were
@@ -49,6 +71,12 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         high.journeyNeedCollections[kind] = --left;
         if (high.journeyFirstCollectBlock == 0) high.journeyFirstCollectBlock = high.journeyPlaceIdList.Count;
         Collected?.Invoke(kind, left);
+    }
+
+    private (int Reached, int Goal, float Shifted) Measure(int fuuuTarget)
+    {
+        var (reached, goal) = IsScore ? (high.currentJourneyScore, high.journeyNeedScore) : (high.journeyCollectionSum - Left, high.journeyCollectionSum);
+        return (reached, goal, (float)Math.Round((1 - fuuuTarget / 10f) * goal));
     }
 
     private int Share(int score, int goal) => IsScore

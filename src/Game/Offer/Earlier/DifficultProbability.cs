@@ -2,11 +2,8 @@ using Tools;
 
 namespace Patio.Game;
 
-/// <summary>
-/// An earlier base model, number 6: a bag in which each of the first shapes lies as often as it is likely. It is filled for
-/// every round that begins with this model.
-/// </summary>
-public sealed class DifficultProbability : Singleton<DifficultProbability>
+/// <summary>Proposes shapes from a bag in which each of the first ones lies as often as it is likely.</summary>
+public sealed class DifficultProbability(RecordData.HighFrequencyData high, Random random) : IBaseModel
 {
     private const int size = 300;
 
@@ -18,16 +15,27 @@ public sealed class DifficultProbability : Singleton<DifficultProbability>
         [0.0598f, 0.0588f, 0.0588f, 0.0563f, 0.0563f, 0.0563f, 0.0551f, 0.0532f, 0.0532f, 0.0532f, 0.0532f, 0.0514f, 0.0506f, 0.0506f, 0.0485f, 0.0485f, 0.0457f, 0.0457f, 0.0448f],
     ];
 
-    private DifficultProbability() { }
+    private readonly GameTool tool = new(high, random);
+    private readonly int[] bag = Fill(random);
 
     /// <summary>Places in the shape table, in the order in which they come out.</summary>
-    public IReadOnlyList<int> Bag { get; private set; } = [];
+    public IReadOnlyList<int> Bag => bag;
 
-    public void InitblockProbabilityData()
+    public void SetStepData() { }
+
+    public int GetBlockGroupDataId(int index)
+    {
+        var piece = high.currentBlockID++;
+        var value = bag[piece % bag.Length];
+        if (piece > 0 && piece % bag.Length == 0) ArrayTools.outOfOrderListRandom(bag, random);
+        return tool.GetBlockIsType(value, index + 1, mayBeTiny: false) + 1;
+    }
+
+    private static int[] Fill(Random random)
     {
         var row = shares[Math.Clamp(GameConfig.diffLevel, 1, shares.Length) - 1];
         int[] bag = [.. row.SelectMany((share, shape) => Enumerable.Repeat(shape, (int)(share * size)))];
-        ArrayTools.outOfOrderListRandom(bag);
-        Bag = bag;
+        ArrayTools.outOfOrderListRandom(bag, random);
+        return bag;
     }
 }

@@ -1,16 +1,19 @@
-using ZaroRivi;
-
 namespace Patio.Game;
 
-/// <summary>
-/// An earlier base model, number 5: the round has a plan of how many cells the three pieces of each tray have together. It is
-/// made for every round that begins with this model.
-/// </summary>
-public sealed class PuzzleDiffcult : Singleton<PuzzleDiffcult>
+/// <summary>Proposes trays by how many cells their three pieces have together, as a plan for the round says.</summary>
+public sealed class PuzzleDiffcult : IBaseModel
 {
     private const int fewestCells = 5;
     private const int mostCells = 19;
-    private const int advanced = 4;
+
+    /// <summary>Up to here a tray may consist of tiny pieces.</summary>
+    private const int smallTray = 8;
+
+    /// <summary>Two places in the shape table that add up to no more are two tiny shapes.</summary>
+    private const int tinyPair = 3;
+
+    /// <summary>Larger ids are odd shapes. Not all three may be.</summary>
+    private const int lastPlainId = 19;
 
     /// <summary>Small and large trays take turns.</summary>
     private static readonly int[] wave = [8, 17, 11, 14, 14, 8, 6, 18, 9, 13];
@@ -19,32 +22,76 @@ public sealed class PuzzleDiffcult : Singleton<PuzzleDiffcult>
     private static readonly int[][] lengths =
         [[58, 158, 205, 34, 28, 58, 75, 30], [100, 48, 70, 34, 67], [100, 100, 95], [58, 58], [100, 82, 70], [100, 95]];
 
-    private PuzzleDiffcult() { }
+    private readonly RecordData.HighFrequencyData high;
+    private readonly ShapeTable shapes;
+    private readonly Random random;
+    private readonly GameTool tool;
+    private int _configDifficultValue;
+    private int[]? _minListGroup;
+
+    public PuzzleDiffcult(RecordData.HighFrequencyData high, ShapeTable shapes, Random random)
+    {
+        (this.high, this.shapes, this.random, tool) = (high, shapes, random, new(high, random));
+        Plan = MakePlan();
+    }
 
     /// <summary>The cells of each tray.</summary>
-    public IReadOnlyList<int> Plan { get; private set; } = [];
+    public IReadOnlyList<int> Plan { get; private set; }
 
-    /// <summary>Advanced players may get harder shapes.</summary>
-    public void PuzzleInitGroup()
+    public void SetStepData() { }
+
+    public int GetBlockGroupDataId(int index)
     {
-        var families = EventDataManger.Instance.Diff5BlockType() switch
+        if (index == -1)
         {
-            "junior" => "10,11,12,13",
-            "senior" => "10,11,12,13,14,15,16,17,18",
-            _ => null,
-        };
-        if (families is not null && GameConfig.diffLevel >= advanced) BlockPackageManager.Current.AddBlockPackage(PackageType.Package_Difficult, families);
+            _configDifficultValue = NextTarget();
+            _minListGroup = FindThree();
+        }
+
+        // With no such three the repair of the tray decides.
+        return _minListGroup is null ? 0 : tool.GetBlockIsType(_minListGroup[index + 1], index + 1, _configDifficultValue <= smallTray) + 1;
+    }
+
+    /// <summary>After its last tray a plan begins anew, a little different.</summary>
+    private int NextTarget()
+    {
+        var tray = high.currentGroupId++;
+        if (tray > 0 && tray % Plan.Count == 0) Plan = MakePlan();
+        return Plan[tray % Plan.Count];
     }
 
     /// <summary>No two rounds have quite the same.</summary>
-    public void initPuzzleGameConfigData()
+    private int[] MakePlan()
     {
         var level = Math.Clamp(GameConfig.diffLevel, 1, lengths.Length) - 1;
-        var round = Math.Max(RecordData.hData.sumCount - 1, 0) % lengths[level].Length;
-        Plan =
+        var round = Math.Max(high.sumCount - 1, 0) % lengths[level].Length;
+        return
         [
             .. Enumerable.Range(round, lengths[level][round])
-                .Select(tray => Math.Clamp(wave[tray % wave.Length] + level + Surroundings.Random.Next(-1, 2), fewestCells, mostCells)),
+                .Select(tray => Math.Clamp(wave[tray % wave.Length] + level + random.Next(-1, 2), fewestCells, mostCells)),
         ];
+    }
+
+    /// <summary>Three different shapes with so many cells, any of them as likely.</summary>
+    private int[]? FindThree()
+    {
+        var all = shapes.All;
+        var isSmall = _configDifficultValue <= smallTray;
+        var first = !isSmall && GameTool.HadTinyPiece(high) ? GameTool.LastTiny + 1 : 0;
+        var (count, found) = (0, default(int[]));
+        for (var a = first; a < all.Count; a++)
+        {
+            for (var b = a + 1; b < all.Count; b++)
+            {
+                if (!isSmall && a + b <= tinyPair) continue;
+                for (var c = b + 1; c < all.Count; c++)
+                {
+                    if (all[a].Count + all[b].Count + all[c].Count != _configDifficultValue || all[a].Id > lastPlainId) continue;
+                    if (random.Next(++count) == 0) found = [all[a].Id - 1, all[b].Id - 1, all[c].Id - 1];
+                }
+            }
+        }
+
+        return found;
     }
 }

@@ -5,6 +5,8 @@ namespace HotFixTag.BaseDifficult;
 /// <summary>What is known of the board while a tray is chosen. The board doesn't change meanwhile.</summary>
 public sealed class BaseDifficultModes
 {
+    private static readonly TimeSpan timeOut = TimeSpan.FromMilliseconds(200);
+
     private readonly Func<IReadOnlyCollection<int>> allowedIds;
     private List<int>? greys;
     private ILookup<int, HintData>? combos;
@@ -36,7 +38,7 @@ public sealed class BaseDifficultModes
     public IReadOnlyList<CloseData> fitBlockArray { get; init; } = [];
 
     /// <summary>The allowed shapes that fit nowhere, shuffled. Who offers one may take it out, so that nobody offers it again.</summary>
-    public List<int> Greys => greys ??= Shuffled(Allowed.Where(shape => !Fits.Anywhere(Board, shape)).Select(shape => shape.Id));
+    public List<int> Greys => greys ??= Shuffled(Allowed.Where(shape => !CanPlace(shape)).Select(shape => shape.Id));
 
     /// <summary>In the order of the table.</summary>
     public IEnumerable<Shape> Allowed
@@ -52,7 +54,20 @@ public sealed class BaseDifficultModes
     public List<Shape> NamedShapes => Shuffled(allowedIds().Select(id => Shapes.At(id - 1)));
 
     /// <summary>The place in the table of an allowed shape that fits, by chance; the smallest shape when there is none.</summary>
-    public int DrawFitting() => Shuffled(Allowed).Find(shape => Fits.Anywhere(Board, shape))?.Id - 1 ?? 0;
+    public int DrawFitting() => Shuffled(Allowed).Find(CanPlace)?.Id - 1 ?? 0;
+
+    public bool CanPlace(Shape shape) => Fits.Anywhere(Board, shape);
+
+    /// <summary>A shape that clears a line, and one of the greys that fits only once this has happened.</summary>
+    public (Shape First, Shape Grey)? FindFreeing(IEnumerable<Shape> shapes) =>
+        FreeingPair.Find(Board, shapes, Greys.ConvertAll(id => Shapes.At(id - 1)), StartTime());
+
+    /// <summary>Tells whether a search that begins now should come to an end.</summary>
+    public Func<bool> StartTime()
+    {
+        var start = Round.Clock.GetTimestamp();
+        return () => Round.Clock.GetElapsedTime(start) > timeOut;
+    }
 
     public List<T> Shuffled<T>(IEnumerable<T> items)
     {

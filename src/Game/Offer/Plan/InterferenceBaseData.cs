@@ -6,8 +6,6 @@ namespace HotFixTag.BaseDifficult;
 /// <summary>One entry of a plan: when to step in for the base model, how likely, and with which pieces.</summary>
 public abstract class InterferenceBaseData(JsonNode? data)
 {
-    private static readonly TimeSpan timeOut = TimeSpan.FromMilliseconds(200);
-
     /// <summary>Of the trays in which there is something to offer; −1 for never.</summary>
     public float rate { get; } = LitJsonTool.GetFloatValue(data, "rate", -1);
 
@@ -35,13 +33,6 @@ public abstract class InterferenceBaseData(JsonNode? data)
 
     /// <param name="draw">From 0 to 1, the same for everybody who could step in.</param>
     public virtual bool Admits(float draw) => draw <= rate;
-
-    /// <summary>Tells whether a search that begins now should come to an end.</summary>
-    protected static Func<bool> StartTime(BaseDifficultModes facts)
-    {
-        var start = facts.Round.Clock.GetTimestamp();
-        return () => facts.Round.Clock.GetElapsedTime(start) > timeOut;
-    }
 
     private static (int, int) Window(JsonNode? data, string key) =>
         LitJsonTool.GetIntArrayValue(data, key) is [var from, var to, ..] ? (from, to) : (-1, -1);

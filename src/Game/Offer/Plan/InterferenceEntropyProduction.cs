@@ -13,18 +13,11 @@ public sealed class InterferenceEntropyProduction(JsonNode? data) : Interference
 
     internal override InterferenceCounts Counts { get; } = new(static record => ref record.entropyProduction, static record => ref record.entropy_production_times);
 
-    /// <summary>The last piece is judged alone. If even the worst one smooths the board, there is nothing to offer.</summary>
     public override bool InitStepData(BaseDifficultModes facts)
     {
-        found = [];
         CurBoardOutEdge = Edges.Outer(facts.Board);
-        var shapes = facts.NamedShapes;
-        if (RoughPair.Find(facts.Board, shapes, secondAlone: true, StartTime(facts)) is not var (first, second, _)) return false;
-
-        var (last, edge) = shapes.Select(shape => (shape, Edge: RoughPair.Roughest(facts.Board, shape))).MaxBy(candidate => candidate.Edge);
-        if (edge < CurBoardOutEdge) return false;
-        found = [first.Id, second.Id, last.Id];
-        return true;
+        found = [.. RoughPair.FindTray(facts.Board, facts.NamedShapes, secondAlone: true, facts.StartTime()).Select(shape => shape.Id)];
+        return found.Length > 0;
     }
 
     public override int? GetGroupId(int index) => found[index + 1];

@@ -22,11 +22,11 @@ public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : Interference
         // It takes too much luck to make room for it.
         facts.Greys.Remove(ShapeTable.LargeSquare);
         var shapes = facts.NamedShapes;
-        if (facts.Greys.Count == 0 || FindPair(facts, shapes) is not var (first, grey)) return false;
+        if (facts.Greys.Count == 0 || facts.FindFreeing(shapes) is not var (first, grey)) return false;
 
-        facts.Greys.Remove(grey);
+        facts.Greys.Remove(grey.Id);
         var last = DrawThird(facts, shapes);
-        found = [first, grey, last.Id];
+        found = [first.Id, grey.Id, last.Id];
         Grey2Tag = !Fits.Anywhere(facts.Board, last);
         var record = facts.Round.High;
         if (record.isInNormalGame) (Grey2Tag ? ref record.grey_can_put_grey2_num : ref record.grey_can_put_grey1_num)++;
@@ -34,23 +34,6 @@ public sealed class InterferenceNonFatalGreyBlock(JsonNode? data) : Interference
     }
 
     public override int? GetGroupId(int index) => found[index + 1];
-
-    /// <summary>The first shape with a place where it clears a line and makes room for one that has none.</summary>
-    private static (int First, int Grey)? FindPair(BaseDifficultModes facts, List<Shape> shapes)
-    {
-        var isLate = StartTime(facts);
-        foreach (var shape in shapes)
-        {
-            foreach (var (x, y) in Clears.Places(facts.Board, shape).Ascending)
-            {
-                var after = Clears.Sweep(facts.Board.With(shape.At(x, y)));
-                if (isLate()) return null;
-                if (facts.Greys.Find(id => Fits.Anywhere(after, facts.Shapes.At(id - 1))) is > 0 and var grey) return (shape.Id, grey);
-            }
-        }
-
-        return null;
-    }
 
     private Shape DrawThird(BaseDifficultModes facts, List<Shape> shapes)
     {

@@ -32,11 +32,16 @@ public static partial class GameConfig
     public static void GetClassicScriptDifficultyData()
     {
         ScriptDifficulty = ScriptDifficultyQxData.IsScriptDifficulty();
+        ReadScriptCases();
+        if (ScriptDifficulty) SteerlaneReloadData.ReadClassicScripts();
+    }
+
+    /// <summary>The variants of the classic scripts, on or off, by which reports group rounds.</summary>
+    public static void ReadScriptCases()
+    {
         classic_lv_difficulty_case = ScriptDifficultyQxData.Get_classic_lv_difficulty_case();
-        inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
-        if (!ScriptDifficulty) return;
         classic_script_lib_case = ScriptDifficultyQxData.Get_classic_script_lib_case();
-        SteerlaneReloadData.ReadClassicScripts();
+        inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
     }
 
     public static void SetAutoTestRoundConfig()

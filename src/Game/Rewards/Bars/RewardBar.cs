@@ -43,6 +43,9 @@ public abstract partial class RewardBar : Component
         if (star.Active) starParticle.Play();
     }
 
+    /// <summary>No panel has to be closed first: the turns fly from the bar to their tool.</summary>
+    protected virtual bool PaysAtOnce => false;
+
     /// <summary>Whether a reward that is due may be offered now.</summary>
     protected abstract bool IsMoment();
 
@@ -79,7 +82,9 @@ public abstract partial class RewardBar : Component
 
     private void OfferReward()
     {
-        if (RewardMayCome()) PopupManger.Instance.Gate.Ask(reward);
+        if (!RewardMayCome()) return;
+        if (!PaysAtOnce) PopupManger.Instance.Gate.Ask(reward);
+        else if (PopupManger.Instance.GetShowLayerCount() == 0) TurnFlight.Show(boxImage, Rewards.Collect(), FlyEffect.FlyEffectType.Rotate);
     }
 
     private bool RewardMayCome() => Rewards.AreDue && !IsEntering && IsMoment();

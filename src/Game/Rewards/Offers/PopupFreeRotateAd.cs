@@ -89,5 +89,5 @@ public sealed class PopupFreeRotateAd : Component
     private void Close() => Get<BasePopup>()!.ClosePopup();
 
     private static void ReportLimit(string action) =>
-        PlatformBridge.logESEvent("Rotate_Daily_Limit_Arrive", new Dictionary<string, object?> { ["Action"] = action });
+        PlatformBridge.Events?.Log("Rotate_Daily_Limit_Arrive", new Dictionary<string, object?> { ["Action"] = action });
 }

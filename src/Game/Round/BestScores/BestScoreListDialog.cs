@@ -40,7 +40,7 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
         Report("click_continue");
     }
 
-    private static void Report(string action) => PlatformBridge.logESEvent("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
+    private static void Report(string action) => PlatformBridge.Events?.Log("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
 
     private void Close()
     {

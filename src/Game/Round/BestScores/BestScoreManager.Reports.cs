@@ -27,7 +27,7 @@ public sealed partial class BestScoreManager
         if (last > 0)
         {
             var since = Low.CurChangeBestScoreTimeList[index];
-            PlatformBridge.logESEvent("Beat_Best_Score", new Dictionary<string, object?>
+            PlatformBridge.Events?.Log("Beat_Best_Score", new Dictionary<string, object?>
             {
                 ["type"] = names[index],
                 ["CurrentBestScore"] = newScore,

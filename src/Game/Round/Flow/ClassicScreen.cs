@@ -1,4 +1,3 @@
-using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Tools;
 using ZaroRivi;
@@ -40,7 +39,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     public override void Renew(bool isPlayAnimation)
     {
-        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForOpinion, ClearScreen, Save, ShowNoPoints, PrepareEarlierModels, ChooseOffer);
+        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForOpinion, ClearScreen, Save, ShowNoPoints, ChooseOffer);
         if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
         else Take(Deal);
         Take(ReportStart, TellOfRound, TellOfReplay);
@@ -103,29 +102,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         ScoreManager.Instance.SetClearCount(0);
     }
 
-    /// <summary>Before the round's configuration is known, which may name another model.</summary>
-    private static void PrepareEarlierModels()
-    {
-        switch (GameConfig.DifficultType)
-        {
-            case 2:
-                DifficultSegment.resetCurrGroupData();
-                break;
-            case 5:
-                PuzzleDiffcult.Instance.PuzzleInitGroup();
-                PuzzleDiffcult.Instance.initPuzzleGameConfigData();
-                break;
-            case 6:
-                DifficultProbability.Instance.InitblockProbabilityData();
-                break;
-        }
-    }
-
-    private static void ChooseOffer()
-    {
-        BaseDifficult.Instance.InitBaseDifficult();
-        BaseDifficult.Instance.InitDifficultType();
-    }
+    private void ChooseOffer() => Rules.Offer.BeginRound();
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using FlyEffect;
-using GameStrategyModule;
 using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Manager;
@@ -29,6 +28,7 @@ public sealed class GameSceneControl : Component
 
     private RoundStatistics statistics = null!;
     private PlanSuccess plan = null!;
+    private AudienceAbilityGradeStrategy grading = null!;
 
     static GameSceneControl() => StaticState.OnReset(() => Instance = null!);
 
@@ -72,6 +72,7 @@ public sealed class GameSceneControl : Component
     {
         Instance = this;
         statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
+        grading = new(RoundState.Current, static () => [.. RoundRules.Current.Tray.Pieces.Select(static piece => piece.Shape)]);
         var offer = BaseDifficult.Instance;
         plan = new(RoundState.Current, () => (InterferenceData.InterferenceType)offer.CurrentInterferenceType(), offer.CurrentInterferenceData);
     }
@@ -83,7 +84,8 @@ public sealed class GameSceneControl : Component
         this.Listen(EventId.CreateBlockGropu, plan.TrayEnds);
         this.Listen<int, int, int>(EventId.DifficultPutBlockGroup, plan.PieceLands);
         this.Listen<int>(EventId.ClearCount, plan.LinesCleared);
-        this.Listen(EventId.CreateBlockGroupEnd, statistics.TrayDealt);
+        this.Listen(EventId.CreateBlockGroupEnd, trayDealt);
+        this.Listen(EventId.PlacedBlockGroup, grading.PutBlockGroup);
         this.Listen<int, int, int>(EventId.PutBlockGroup, PutBlockGroup);
         this.Listen(EventId.GameOverDialog, gameOver);
         this.Listen(EventId.NewRecord, newRecord);
@@ -142,16 +144,17 @@ public sealed class GameSceneControl : Component
         if (!BestScoreManager.NewScoreSwitch) EffectManager.playNewBest(BestScoreType.LTScore);
     }
 
+    private void trayDealt()
+    {
+        statistics.TrayDealt();
+        grading.CreateBlockGroupEnd();
+    }
+
     private void replayGame()
     {
         plan.RoundBegins();
+        grading.ReplayGameEvent();
         showBestScoreTargetDialog();
-
-        // Reports name the variants of the settings by which a round was played, and scripts see to that themselves.
-        if (GameConfig.ScriptDifficulty) return;
-        GameConfig.classic_lv_difficulty_case = ScriptDifficultyQxData.Get_classic_lv_difficulty_case();
-        GameConfig.classic_script_lib_case = ScriptDifficultyQxData.Get_classic_script_lib_case();
-        GameConfig.inter_lv_difficulty_strategy_case = ScriptDifficultyQxData.Get_inter_lv_difficulty_strategy_case();
     }
 
     private void PutBlockGroup(int id, int x, int y)
@@ -167,7 +170,7 @@ public sealed class GameSceneControl : Component
         // was begun before midnight wasn't today's first: that is the next one.
         var (begun, now) = (RecordData.lData.StartRoundTime, Surroundings.Now);
         if (begun == default || begun.Date >= now.Date) RecordData.hData.lastRoundTime = now;
-        BaseDifficult.Instance.GameOverFunc();
+        RoundState.Current.Classic.Offer.EndRound();
         RecordData.hData.lastRoundTime = now;
     }
 

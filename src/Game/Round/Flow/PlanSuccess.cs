@@ -38,7 +38,9 @@ public sealed class PlanSuccess(RoundState round, Func<InterferenceType> kind, F
     /// <summary>A piece lands. The first three that come to lie where they were meant to are counted apart.</summary>
     public void PieceLands(int id, int x, int y)
     {
-        if (!IsClassic || kind() != InterferenceType.fit_block_2) return;
+        if (!IsClassic) return;
+        if (entry() is InterferenceFitBlock snug && snug.IsMeant(id, x, y)) High.FitEffectiveNum++;
+        if (kind() != InterferenceType.fit_block_2) return;
         foreach (var meant in High.Fit2GroupDatas.Where(meant => meant.BlockID == id && meant.Position == new SecondData<int, int>(x, y)))
         {
             switch (High.Fit2PutTag++)

@@ -1,4 +1,3 @@
-using HotFixTag.BaseDifficult;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Tools;
@@ -131,7 +130,7 @@ public sealed class RoundFlow(GameScene scene)
         AudioManager.Instance.initStatus();
         PlatformBridge.InitMopub();
         var now = TimeTools.GetCurrentMSTime();
-        PlatformBridge.logESEvent("LoadingSceneTime", new Dictionary<string, object?>
+        PlatformBridge.Events?.Log("LoadingSceneTime", new Dictionary<string, object?>
         {
             ["loadingSceneTime"] = now - GameConfig.TSLoadingSceneTime,
             ["loadingTime"] = now - GameConfig.TSStartGameTime,
@@ -228,6 +227,5 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void EndPackage() => ShopBlockPackageManager.Instance.BeginRound();
 
-    /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
-    private static void TakeUpOffer() => BaseDifficult.Instance.InitDifficultType();
+    private static void TakeUpOffer() => RoundState.Current.Classic.Offer.GoOn();
 }

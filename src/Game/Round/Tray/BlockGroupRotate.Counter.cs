@@ -88,7 +88,7 @@ public sealed partial class BlockGroupRotate
     }
 
     private static void ReportAddButton(string action) =>
-        PlatformBridge.logESEvent("Rotate_Add_Button", new Dictionary<string, object?> { ["Action"] = action });
+        PlatformBridge.Events?.Log("Rotate_Add_Button", new Dictionary<string, object?> { ["Action"] = action });
 
     private void ShowCount(long count)
     {

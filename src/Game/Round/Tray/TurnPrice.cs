@@ -1,3 +1,5 @@
+using Platform.ESEvents;
+
 namespace Patio.Game;
 
 /// <summary>When a turn has to be paid for, and what reports hear of it.</summary>
@@ -12,17 +14,15 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
             ReportLesson("Used");
         }
 
-        EventDataManger.SendLong("Rotate_Used");
-        ReportMode();
+        ReportTurn();
         round.Turns.Pay();
     }
 
     /// <summary>For all pieces that one press has turned.</summary>
     public void PayForPress()
     {
-        ReportMode();
         ReportLesson("Used");
-        EventDataManger.SendLong("Rotate_Used");
+        ReportTurn();
         round.Turns.Pay();
     }
 
@@ -35,12 +35,16 @@ public sealed class TurnPrice(RoundState round, RotateStrategyManager settings)
     }
 
     /// <summary>Tells whether the player did what the guide had shown, "Used" or "NotUsed".</summary>
-    private void ReportLesson(string result) => PlatformBridge.logESEvent("Rotate_Guide", new Dictionary<string, object?>
+    private void ReportLesson(string result) => PlatformBridge.Events?.Log("Rotate_Guide", new Dictionary<string, object?>
     {
         ["Action"] = "Show",
         ["Result"] = result,
         ["rotate_consume_strategy_case"] = settings.RotateCase,
     });
 
-    private void ReportMode() => PlatformBridge.LogAppEvent(round.Mode.Kind == PlayMode.Journey ? "journey_rotate_use" : "classic_rotate_use");
+    private void ReportTurn()
+    {
+        PlatformBridge.Events?.Log("Rotate_Used", ESTable.Round_Over_MotTable());
+        PlatformBridge.LogAppEvent(round.Mode.Kind == PlayMode.Journey ? "journey_rotate_use" : "classic_rotate_use");
+    }
 }

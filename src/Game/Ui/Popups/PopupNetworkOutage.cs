@@ -17,5 +17,5 @@ public sealed class PopupNetworkOutage : Component
     protected override void OnStarted() => Report("Show");
 
     private void Report(string action) =>
-        PlatformBridge.logESEvent("Connection_Lost_Board", new Dictionary<string, object?> { ["Action"] = action, ["Entrance"] = Entrance });
+        PlatformBridge.Events?.Log("Connection_Lost_Board", new Dictionary<string, object?> { ["Action"] = action, ["Entrance"] = Entrance });
 }

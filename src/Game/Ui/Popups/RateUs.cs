@@ -36,7 +36,7 @@ public sealed class RateUs : Component
         EventDataManger.Instance.rateData(selectStar, player.rateAppearTime);
         Toast("rate_popup_toast");
         Report("click_rate_button");
-        PlatformBridge.logESEvent("Rate_Submit", new Dictionary<string, object?> { ["Rating"] = selectStar, ["Round"] = RecordData.hData.sumCount });
+        PlatformBridge.Events?.Log("Rate_Submit", new Dictionary<string, object?> { ["Rating"] = selectStar, ["Round"] = RecordData.hData.sumCount });
         Close();
     }
 
@@ -49,7 +49,7 @@ public sealed class RateUs : Component
     protected override void OnEnabled() => Report("show");
 
     private static void Report(string action) =>
-        PlatformBridge.logESEvent("Rate_Board", new Dictionary<string, object?> { ["Action"] = action, ["Round"] = RecordData.hData.sumCount });
+        PlatformBridge.Events?.Log("Rate_Board", new Dictionary<string, object?> { ["Action"] = action, ["Round"] = RecordData.hData.sumCount });
 
     /// <summary>The drawing calls it, too.</summary>
     private void Light(string count) => Light(int.Parse(count, CultureInfo.InvariantCulture));

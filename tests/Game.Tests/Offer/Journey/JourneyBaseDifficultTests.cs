@@ -116,8 +116,7 @@ public sealed class JourneyBaseDifficultTests : IDisposable
     {
         (High.isInNormalGame, High.journeyLevelDegree) = (false, 1);
         var offer = JourneyBaseDifficult.Instance;
-        offer.initBaseDifficult();
-        offer.InitDifficultType();
+        offer.BeginRound();
         return offer;
     }
 }

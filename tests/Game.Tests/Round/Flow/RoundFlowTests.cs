@@ -43,24 +43,6 @@ public sealed class RoundFlowTests : IDisposable
         Assert.Equal((stays, stays), (RecordData.hData.InUseSwitch, RecordData.hData.ColdTIme > DateTime.MinValue));
     }
 
-    [Theory]
-    [InlineData(1, 291, 58)]
-    [InlineData(2, 283, 100)]
-    [InlineData(9, 287, 100)]
-    public void Earlier_models_get_what_they_deal_by_when_a_round_begins_with_them(int level, int bag, int trays)
-    {
-        Start();
-        GameConfig.diffLevel = level;
-        foreach (var type in new[] { 2, 5, 6 })
-        {
-            GameConfig.DifficultType = type;
-            GameScene.Instance.ReplayGame();
-        }
-
-        Assert.Equal((bag, trays), (DifficultProbability.Instance.Bag.Count, PuzzleDiffcult.Instance.Plan.Count));
-        Assert.All(PuzzleDiffcult.Instance.Plan, cells => Assert.InRange(cells, 5, 19));
-    }
-
     private void Start()
     {
         game.Begin();

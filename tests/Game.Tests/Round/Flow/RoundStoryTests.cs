@@ -236,6 +236,7 @@ public sealed class RoundStoryTests : IDisposable
         LessonCourse.MarkAsTaken(game.DataFolder);
         game.Start();
         game.Lay([0, 19, 19], BoardPicture.Crowded);
+        RecordData.lData.secondChanceShow = true;
         Assert.Equal(["config6"], RecordData.lData.BaseDifficultInsertData);
         RecordData.lData.StartRoundTime = Surroundings.Now;
         game.Clock.Turn(TimeSpan.FromDays(days));
@@ -269,17 +270,11 @@ public sealed class RoundStoryTests : IDisposable
     {
         game.Lay([16, 16, 16], score: score);
         High.placedBlock.Add(1);
-        var sent = 0;
-        GameFacts.LongReport = (name, _) =>
-        {
-            if (name == "RoundOver") sent++;
-            return null;
-        };
 
         game.Click("restart-button");
         game.Run(1);
 
-        Assert.Equal(reports, sent);
+        Assert.Equal(reports, game.Reports.Count(report => report == "ES RoundOver"));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class BlockGroupRotateTests : IDisposable
 
         Assert.Equal((1, 1, 1), (Record.rotateUserCount, Record.sumRotateUserCount, RecordData.lData.LTUseRoateCount));
         Assert.True(RecordData.lData.GameRotateGuide);
-        Assert.Equal(["App classic_rotate_use", "AF roundover_userotate", "Topic use_rotate", "AF UseRotateCount_1", "ES Rotate_Add_Button"], game.Reports.Where(report => report.Contains("otate") && !report.StartsWith("Firebase")));
+        Assert.Equal(["ES Rotate_Used", "App classic_rotate_use", "AF roundover_userotate", "Topic use_rotate", "AF UseRotateCount_1", "ES Rotate_Add_Button"], game.Reports.Where(report => report.Contains("otate") && !report.StartsWith("Firebase")));
 
         GameScene.Instance.ReplayGame();
         game.Run(1);

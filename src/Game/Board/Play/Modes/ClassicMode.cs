@@ -26,6 +26,9 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist && !FirstRound.IsPlain;
 
+    public override void Describe(Dictionary<string, object?> report) =>
+        (report["Feature"], report["Origial_Score"]) = ("Classic", High.oldScore);
+
     public override void LoadTray()
     {
         if (Round.Hooks.StarIsDue() && !High.randomShowStarId.TryAdd(starPosition, anyCell))

@@ -124,6 +124,9 @@ public abstract class Mode(RoundState round)
         EventDataManger.Instance.SendRoundAllInningTime();
     }
 
+    /// <summary>Says in a report what is played, and how far the player is.</summary>
+    public virtual void Describe(Dictionary<string, object?> report) { }
+
     /// <summary>Nothing can be placed any more. Whether that is the end decides the screen.</summary>
     public virtual void Stuck() { }
 }

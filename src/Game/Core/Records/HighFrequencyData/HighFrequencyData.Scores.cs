@@ -18,8 +18,8 @@ public static partial class RecordData
         [PerRound] public bool LTScore;
         public int sumBestScoreCount; // how often the best score was beaten
         public int ContinuousBreakLTBest; // rounds in a row that beat it
-        public int LTBestpreviousGameCount; // the round in which it was last beaten
-        public int LTBestUserCount; // how often it was beaten in the very next round
+        public int LTBestpreviousGameCount; // the last round that scripts changed because of that
+        public int LTBestUserCount; // how many there were
 
         // Each kind of classic board keeps its own.
         [OfRound] public int normalScore = -1;

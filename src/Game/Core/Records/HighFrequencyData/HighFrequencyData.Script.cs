@@ -6,9 +6,9 @@ public static partial class RecordData
     public sealed partial class HighFrequencyData
     {
         [PerRound] public string classicScriptName = "";
-        [PerRound] public int classicScriptTs; // when it was chosen
+        [PerRound] public int classicScriptTs; // the score by which it measures the round
         [PerRound] public List<string> classicModuleList = [];
-        [PerRound] public List<int> ClassicModuleChangePoint = []; // placements at which the module changed
+        [PerRound] public List<int> ClassicModuleChangePoint = []; // scores by the older formula at which each module took over
         [PerRound] public List<int> complexitys = []; // how cluttered the board was after each placement
         [PerRound] public float classicCurrentComplexity;
         [PerRound] public float classicStepBeforeDieComplexity;
@@ -16,7 +16,7 @@ public static partial class RecordData
         [PerRound] public int normalChessEdge = -1; // open edges of the board
 
         [PerJourneyLevel] public string journeyScriptName = "";
-        public int journeyFuuuTarget = -100; // −100 for none
+        public int journeyFuuuTarget = -100; // by how many tenths scripts lower the goal when they measure the level; −100 for none yet
         [PerJourneyLevel] public List<string> journeyModuleList = [];
         [PerJourneyLevel] public List<int> journeyComplexitys = [];
         [PerJourneyLevel] public float journeyCurrentComplexity;
@@ -27,11 +27,11 @@ public static partial class RecordData
         [PerJourneyLevel] public int CreateGroupEdge_Journey;
         [PerRound] public int CreateGroupComplexity;
         [PerJourneyLevel] public int CreateGroupComplexity_Journey;
-        [PerRound] public bool ClearFlag; // the tray can clear a line
+        [PerRound] public bool ClearFlag; // a line was cleared in this round
         [PerJourneyLevel] public bool ClearFlag_Journey;
 
         public bool firstClickClassicTag;
-        public int DailyRoundUserCount;
-        public int DailyRoundPreGameCount;
+        public int DailyRoundUserCount; // rounds that were another because of their number in the day
+        public int DailyRoundPreGameCount; // the last of them
     }
 }

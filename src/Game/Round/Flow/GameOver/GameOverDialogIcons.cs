@@ -90,7 +90,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     }
 
     private static void Action(string name, string action) =>
-        PlatformBridge.logESEvent(name, new Dictionary<string, object?> { ["Action"] = action });
+        PlatformBridge.Events?.Log(name, new Dictionary<string, object?> { ["Action"] = action });
 
     /// <summary>The score would shine through the evening.</summary>
     private static void FadeBar(float alpha, float seconds) => LayerManager.Instance.topUI?.FadeTo(alpha, seconds);

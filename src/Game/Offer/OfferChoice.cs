@@ -1,0 +1,57 @@
+using BlockGroupDifficult;
+using BlockGroupDifficult.ScriptDifficulty;
+using GameStrategyModule;
+using HotFixTag.BaseDifficult;
+
+namespace Patio.Game;
+
+/// <summary>
+/// Says before each tray who chooses its pieces: the mode's usual engine, or scripts where a setting has switched them on. Both
+/// hear of every round, since the setting may change in the middle of one.
+/// </summary>
+public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) : IPieceOffer
+{
+    public IReadOnlyCollection<int> AllowedIds => Now.AllowedIds;
+
+    private IPieceOffer Now => scripts() ?? usual;
+
+    public static OfferChoice ForClassic() => new(
+        BaseDifficult.Instance, static () => GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.IsReady ? ScriptDifficultyManager.Instance : null);
+
+    public static OfferChoice ForJourney(LevelFacts level)
+    {
+        JourneyBaseDifficult.Instance.Level = level;
+        return new(
+            JourneyBaseDifficult.Instance,
+            static () => GameConfig.JourneyScriptDifficulty && JourneyScriptDifficultyManager.Instance.IsReady ? JourneyScriptDifficultyManager.Instance : null);
+    }
+
+    /// <summary>The maps and levels for which the scripts of Journey are made; none while they are off.</summary>
+    public static (string Maps, string Levels)? JourneyTables() =>
+        ScriptDifficultyQxData.JourneyScriptDifficultySwitch() && JourneyScriptDifficultyManager.Instance.IsReady ? JourneyScriptDifficultyManager.Instance.Tables : null;
+
+    public void BeginRound()
+    {
+        usual.BeginRound();
+        scripts()?.BeginRound();
+    }
+
+    public void GoOn()
+    {
+        usual.GoOn();
+        scripts()?.GoOn();
+    }
+
+    public void EndRound()
+    {
+        usual.EndRound();
+        scripts()?.EndRound();
+    }
+
+    public void SetStepData() => Now.SetStepData();
+
+    public int GetBlockGroupID(int call) => Now.GetBlockGroupID(call);
+
+    /// <summary>The list of test rounds is with the usual engine.</summary>
+    public int GetTestPiece(int slot) => usual.GetTestPiece(slot);
+}

@@ -1,0 +1,40 @@
+using Patio.Game;
+
+namespace IQ;
+
+/// <summary>A rating that goes up and down with the player's rounds, by amounts that depend on how high it is.</summary>
+public sealed class IQManager
+{
+    private static IQManager? instance;
+
+    /// <summary>From the lowest rating up.</summary>
+    private IReadOnlyList<IQData> _iqDatas = [];
+
+    static IQManager() => StaticState.OnReset(static () => instance = null);
+
+    private IQManager() { }
+
+    public static IQManager Instance => instance ??= new();
+
+    public bool IQModelState => _iqDatas.Count > 0;
+
+    /// <summary>Where everybody begins; −1 while nobody is rated.</summary>
+    public int MinIQCount => IQModelState ? _iqDatas[0].first : -1;
+
+    public void InitConfigData()
+    {
+        var text = EventDataManger.Instance.getIQData();
+        if (text.Length == 0) return;
+        _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
+            (data?["countData"]?.AsArray() ?? []).Select(static band => System.Text.Json.JsonSerializer.Deserialize<IQData>(band)!).OrderBy(static band => band.first).ToArray());
+    }
+
+    public int GetAddIQValue() => Band.add;
+
+    public int GetSubIQValue() => Band.sub;
+
+    private IQData Band => _iqDatas.LastOrDefault(static band => RecordData.hData.IQCount >= band.first) ?? _iqDatas[0];
+
+    /// <summary>What a rating from first up to, but not including, second wins and loses.</summary>
+    private sealed record IQData(int first, int second, int add, int sub);
+}
