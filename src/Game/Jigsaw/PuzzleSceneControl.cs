@@ -62,6 +62,9 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
     public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && Rules.Tray.Any(id => id != GameData.TouchId);
 
+    /// <summary>The player has opened something in front of the table, which is a popup itself where somebody else has invited to it.</summary>
+    public bool IsCovered => PopupManger.Instance.GetShowLayerCount() > (Guest is null ? 0 : 1);
+
     public static JigsawProgress Progress => new(High, PuzzleLevelDataManager.Instance.LevelDataList.Count, LevelManager.Instance.OpenPictures);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -332,7 +335,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Shows the finished picture, once the player has closed what he has opened meanwhile.</summary>
     private IEnumerator<Wait> Frame()
     {
-        yield return Wait.Until(static () => PopupManger.Instance.GetShowLayerCount() == 0);
+        yield return Wait.Until(() => !IsCovered);
         table.FadeTo(0, FadeTime);
         PuzzleGameOver.Open(GameData.Picture, Reward!);
     }

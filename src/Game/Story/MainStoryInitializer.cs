@@ -11,6 +11,9 @@ namespace MiniGame;
 /// </summary>
 public sealed class MainStoryInitializer : Component
 {
+    /// <summary>Seconds in which the player sees the home screen first.</summary>
+    private const float inviteLater = 2;
+
     /// <summary>Nobody is interrupted: it comes to who looks around.</summary>
     private readonly Opening invitation = new(OpeningRank.Alert, DudoZuza.MiniGamePopup)
     {
@@ -28,7 +31,6 @@ public sealed class MainStoryInitializer : Component
     {
         // The program may have ended in the story.
         High.isInMiniGame = false;
-        if (Strategy.MiniGameSwitch) DataManager.Instance.Init();
         StarDataControl.Open();
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, RoundReset);
         this.Listen(EventId.GameOverDialog, static () => StarDataControl.TakeIn(High.sumCount));
@@ -53,15 +55,23 @@ public sealed class MainStoryInitializer : Component
     /// <summary>Tells whether it has asked for the invitation: then the home screen points to nothing else.</summary>
     private void ShowNewMiniGamePop(Action<bool>? callback)
     {
-        var isDue = callback is not null && Turns.Coming == 0 && !High.isIntoScene && Strategy.IsMiniGameOpen && !DataManager.Instance.CheckAllSceneIsFinished()
+        var isDue = callback is not null && MainStorySceneActions.IsThere && Turns.Coming == 0 && !High.isIntoScene && Strategy.IsMiniGameOpen && !DataManager.Instance.CheckAllSceneIsFinished()
             && DataManager.Instance.GetCurrentScene()!.CheckUnlockConditionIsCompleted() && Strategy.IsShowNewStoryPopUp();
         if (isDue)
         {
             MainStorySceneActions.Prepare();
-            PopupManger.Instance.Gate.Ask(invitation);
+            Run(Invite());
         }
 
         callback?.Invoke(isDue);
+    }
+
+    /// <summary>It lies on a canvas of its own, which is in front of the start screen.</summary>
+    private IEnumerator<Wait> Invite()
+    {
+        yield return Wait.Seconds(inviteLater);
+        yield return Wait.Until(() => Owner.Stage.GetAll<Curtain>().Count == 0);
+        PopupManger.Instance.Gate.Ask(invitation);
     }
 
     private void PlayGetRotateAnim(int count)

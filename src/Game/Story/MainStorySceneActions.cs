@@ -10,6 +10,16 @@ public static class MainStorySceneActions
 {
     public const string Scene = "miniGameScene";
 
+    /// <summary>The game has a story. Whoever asks first reads its places.</summary>
+    public static bool IsThere
+    {
+        get
+        {
+            if (MiniGameStrategyManager.Current.MiniGameSwitch) DataManager.Instance.Init();
+            return DataManager.Instance.ConfigSwitch;
+        }
+    }
+
     /// <summary>Paints the current place on other threads, for somebody who sees the way to it.</summary>
     public static void Prepare()
     {

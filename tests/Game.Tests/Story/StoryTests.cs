@@ -132,7 +132,14 @@ public sealed class StoryTests : IDisposable
         OpenPicture();
         Assert.False(game.Find("pictures-button").ActiveInTree);
 
-        // Its menu lies in front of it, and a restart asks nothing of the gallery.
+        // By hand, into the middle of where it belongs.
+        var piece = Table.Pieces[Table.Rules.Tray.First()];
+        var (row, column) = piece.GroupData.chessIndex;
+        game.Drag(piece.Owner.WorldPosition, Table.Laid.ToWorld(Table.GameData.Board.Centre(row, column) - piece.Anchor), 0.4);
+        game.Run(0.5);
+        Assert.Equal((row, column), Table.Rules.ChessIndex(piece.Id));
+
+        // Its menu lies in front of it.
         game.Click("menu-button");
         game.Run(1);
         game.Click("continue-button");

@@ -84,7 +84,7 @@ public sealed class EntranceIcon : Component
     /// <summary>Where nobody can go there is no way.</summary>
     protected override void OnEnabled()
     {
-        if (Story.ConfigSwitch && MiniGameStrategyManager.Current.IsMiniGameOpen && (IsSoon ? IsCard : Place.CheckUnlockConditionIsCompleted())) return;
+        if (MainStorySceneActions.IsThere && MiniGameStrategyManager.Current.IsMiniGameOpen && (IsSoon ? IsCard : Place.CheckUnlockConditionIsCompleted())) return;
         Owner.Active = false;
     }
 
