@@ -18,7 +18,7 @@ public sealed class StoryTests : IDisposable
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    private static SceneData Place => DataManager.Instance.GetCurrentScene()!;
+    private static SceneData Place => DataManager.ShownPlace;
 
     private static PuzzleSceneControl Table => PuzzleSceneControl.Instance!;
 
@@ -232,7 +232,7 @@ public sealed class StoryTests : IDisposable
         LayAll();
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is null);
         game.Run(3);
-        Assert.Equal((true, true), (Place.CheckIndexFinish(index), game.Find($"after-{index + 1}").ActiveInTree));
+        Assert.Equal((true, true, false), (Place.CheckIndexFinish(index), game.Find($"after-{index + 1}").ActiveInTree, game.Find($"light-{index + 1}").ActiveInTree));
     }
 
     private void OpenPicture()

@@ -26,6 +26,9 @@ public sealed class InteractionArea : Component
         Place();
     }
 
+    /// <summary>The thing is mended.</summary>
+    public void TryHide() => Owner.Active = light!.Active = false;
+
     protected override void OnEnabled()
     {
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Place);

@@ -84,6 +84,7 @@ public sealed class SceneView : Component
     {
         if (place is null) return;
         Scene.FinishItem(index);
+        interactionArea.TryHide();
         var after = place.ItemAfter(index);
         place.ShowItem(index, isMended: true);
         after.Scale = default;
