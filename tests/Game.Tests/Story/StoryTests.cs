@@ -12,7 +12,7 @@ public sealed class StoryTests : IDisposable
 
     public StoryTests()
     {
-        (High.sumCount, High.isFirstPop, High.newPopTimes) = (11, false, 9);
+        (High.sumCount, High.isFirstPop, High.newPopTimes, High.normalBestScore) = (11, false, 9, 900);
         game.Lay([1, 16, 7], score: 50);
     }
 
@@ -203,6 +203,38 @@ public sealed class StoryTests : IDisposable
             var (low, high) = (game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Min), game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Max));
             Assert.True(low.X <= -room.X && low.Y <= -room.Y + 1 && high.X >= room.X && high.Y >= room.Y - 1, $"{width} x {height}: the place covers {low} to {high} of {room}");
         }
+    }
+
+    [Fact]
+    public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
+    {
+        High.getStarNum = 5;
+        game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(2);
+        game.Click("end-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(3);
+        Assert.Equal((8, "+5"), (StarDataControl.GetStarCount(), game.Find("story-gain-text").Get<Label>()!.Text));
+        game.Run(3);
+        Assert.True(game.Find("story-mend-badge").ActiveInTree);
+
+        game.Click("story-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(2);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+        Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_while_nobody_is_there()
+    {
+        Enter();
+        game.Run(12);
+        Assert.True(game.ComesToRest());
     }
 
     private void KillAndEnter()
