@@ -49,8 +49,6 @@ public sealed class DataManager
     /// <summary>The one that is being mended, or whose thanks wait; the last one when all is done.</summary>
     public SceneData? GetCurrentScene() => current;
 
-    public SceneData? GetSceneMetaBySceneID(int sceneId) => SceneMetas.FirstOrDefault(scene => scene.Id == sceneId);
-
     /// <summary>There is nothing left to do, nor thanks to fetch.</summary>
     public bool CheckAllSceneIsFinished() => SceneMetas.All(static scene => scene.IsClosed);
 
