@@ -108,16 +108,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>The classic round, as it was left.</summary>
-    public void EntranceNormalGame()
-    {
-        if (!Leave()) return;
-        High.firstClickClassicTag = true;
-        if (GameScene.Instance.Mode != PlayMode.Classic) GameScene.Instance.ChangeNormalGame();
-        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
-        DataStorage.setHdata();
-        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
-        EventDataManager.SendHomeActionEvent("Click_Classic");
-    }
+    public void EntranceNormalGame() => EnterRound(EventDataManger.Instance.getGameModel());
+
+    /// <summary>That of the board of nine.</summary>
+    public void EntranceSprite9Game() => EnterRound(GameConfig.NineModel);
 
     /// <summary>The map of Journey, or the reason why there is none yet.</summary>
     public void EntranceJourney()
@@ -177,6 +171,17 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.PopupMenu);
     }
 
+    private void EnterRound(int model)
+    {
+        if (!Leave()) return;
+        High.firstClickClassicTag = true;
+        if (GameConfig.GameModel != model) GameScene.Instance.ChangeGameModel(model);
+        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+        EventDataManager.SendHomeActionEvent("Click_Classic");
+    }
+
     protected override void OnEnabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
@@ -204,6 +209,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         page.GetOrAdd<Group>().Alpha = 0;
         page.FadeTo(1, 0.2f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
@@ -317,8 +323,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private void ShowBest()
     {
-        // A Journey level may be on the screen behind: its score isn't asked for here.
-        var best = High.bestScore;
+        // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
+        var best = RecordData.Board == 0 ? High.bestScore : High.normalBestScore;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");

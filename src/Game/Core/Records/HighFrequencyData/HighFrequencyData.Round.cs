@@ -34,7 +34,7 @@ public static partial class RecordData
         [PerRound] public string placeBlockType = "";
         public int sumPlaceBlockCount;
         public int OneDayPlaceBlockGroupCount;
-        public List<int> FrontNRoundPlaceCount = [];
+        [OfBoard] public List<int> FrontNRoundPlaceCount = [];
         public bool EveryDayFirstOncePutBlockTag; // the first placement of the day was reported
         [PerRound] public List<int> residueBlockCount = []; // empty cells after each placement
         [PerRound] public int unavailableBlockCount; // pieces that fitted nowhere
