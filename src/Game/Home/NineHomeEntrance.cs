@@ -9,7 +9,11 @@ public sealed class NineHomeEntrance : Component
     [FromDrawing] private SceneObject nineStateRow = null!;
     [FromDrawing] private Label nineBest = null!;
 
-    public static void AddTo(SceneObject cards) => Drawings.Load("nine-parts").Find("nine-button")!.Copy(cards).Position = cards.Children[0].Position;
+    public static void AddTo(SceneObject cards)
+    {
+        var card = Drawings.Load("nine-parts").Find("nine-button")!.Copy(cards);
+        (card.Name, card.Position) = ("nine-button", cards.Children[0].Position);
+    }
 
     public void Enter() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.Get<JourneyPopupHome>()!.EntranceSprite9Game();
 

@@ -13,8 +13,8 @@ public static partial class RecordData
         public (int, string) JourneyInsertRoundId = (-1, "");
         public List<string> JourneyBaseDifficultInsertData = [];
         [OfBoard] public string ReadDataDifficultGroupId = "";
-        public int firstThreeBlockEdge = -1;
-        public float recordFirstBlockRange = -1f;
+        [OfBoard] public int firstThreeBlockEdge = -1;
+        [OfBoard] public float recordFirstBlockRange = -1f;
 
         [PerRound] public int difficultRandomEnum;
         [OfBoard] public int updifficultRandom = -1; // of the round before
