@@ -51,8 +51,7 @@ public static partial class GameConfig
         SegmentID = getSegmentID();
         UIType = settings.GetUIType();
         OldEsSwitch = settings.GetOldEsSwitch();
-        ClassicModel = settings.HasNineButton() && StoredSettings.GetInt(LastBoard) == NineModel ? NineModel : settings.getGameModel();
-        InitGameModel();
+        (GameModel, ClassicModel) = (UsualModel, settings.HasNineButton() && StoredSettings.GetInt(LastBoard) == NineModel ? NineModel : settings.getGameModel());
         minChessRank = settings.GetMinChessRank();
         chessRank = settings.GetChessRank();
         blackListSwitch = settings.getBlackListSwitch();

@@ -29,6 +29,9 @@ public static class ClassicRecord
 
         if (!isUsual)
         {
+            // The lessons are made for the usual board. Who begins elsewhere needs none, and without them there would be no hold slot.
+            low.guideLevel = PopupManger.LessonsOver;
+
             // Its round is kept apart from the records. Should it be lost, they still know the best score.
             if (GameConfig.OtherBoard == GameConfig.NineModel) high.bestScore = Math.Max(high.bestScore, high.sprite9BestScore);
             return;

@@ -16,9 +16,9 @@ namespace Patio.Game;
 public sealed class RoundFlow(GameScene scene)
 {
     /// <summary>The offer has chosen its plan for a round on that board; 0 is the usual one.</summary>
-    private int boardOfOffer;
+    private static int boardOfOffer;
 
-    static RoundFlow() => StaticState.OnReset(() => StepTaken = null);
+    static RoundFlow() => StaticState.OnReset(() => (StepTaken, boardOfOffer) = (null, 0));
 
     /// <summary>Hears the name of each step right before it is taken.</summary>
     public static event Action<string>? StepTaken;
@@ -38,7 +38,9 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize, TakeUpOffer);
         if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
-        ChangeModel(GameConfig.GameModel);
+
+        // The records begin with the usual round, whatever the player was on.
+        ChangeModel(GameConfig.GameModel == GameConfig.UsualModel ? GameConfig.ClassicModel : GameConfig.GameModel);
     }
 
     /// <summary>Leaves the mode on screen as it is and brings another one, or another level of the same.</summary>

@@ -159,9 +159,10 @@ public sealed class BoardsTests : IDisposable
     public void The_home_screen_leads_there_and_back()
     {
         game.Configure("""{"settings": {"Application.NineBoxes.Switch": "true"}}""");
-        game.Close();
-        game.Start();
-        game.Run(1);
+        game.Lay([1, 16, 7], gap, score: 300);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+        var usual = ClassicRound.Read([.. shared, "firstClickClassicTag"]);
         Click("nine-button");
         Enter(Nine);
         PlaceAnywhere();
@@ -173,7 +174,8 @@ public sealed class BoardsTests : IDisposable
         Assert.Contains(1, RecordData.ChessData.Cast<int>());
 
         Click("classic-button");
-        Assert.Equal((Usual, 10, 3), (GameConfig.GameModel, GameConfig.chessRank, Tray.Pieces.Count));
+        Assert.Equal((Usual, 10, 2), (GameConfig.GameModel, GameConfig.chessRank, Tray.Pieces.Count));
+        Assert.Equal(usual, ClassicRound.Read([.. shared, "firstClickClassicTag"]));
 
         void Click(string button)
         {
