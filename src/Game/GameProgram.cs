@@ -17,6 +17,10 @@ namespace Patio.Game;
 public sealed class GameProgram : IDisposable
 {
     private const string StartScreen = "StartScreen";
+
+    /// <summary>Nobody waits longer for a window to close because of a report.</summary>
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(1);
+
     private readonly Stage stage;
     private readonly DesktopSide native;
     private readonly EventJournal? journal;
@@ -36,6 +40,7 @@ public sealed class GameProgram : IDisposable
         }
 
         PlatformBridge.Native = native;
+        KVF.AsyncThread.FollowConsent();
         PlatformBridge.CreateAds = () => new AppLovinMediationAdapter(
             new CourtyardAds(stage, () => options.Ads is null ? ContentFiles.Find("settings/ads.json") : ContentFile.On(options.Ads)),
             (seconds, call) => stage.Game.After(seconds, call, real: true));
@@ -120,6 +125,8 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        PlatformBridge.Pipeline?.Finish(farewell);
+        PlatformBridge.Pipeline = null;
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.
@@ -145,6 +152,7 @@ public sealed class GameProgram : IDisposable
         resources.Add<ResourcesManager>();
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
+        new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);

@@ -5,7 +5,7 @@ namespace Plugins;
 
 /// <summary>
 /// The game's ads: one placement for each format, in front of a service that brings them. The game reaches it through
-/// <see cref="PlatformBridge"/>, reports listen to <see cref="Happened"/>.
+/// <see cref="PlatformBridge"/>, and <see cref="AdReports"/> tell of it.
 /// </summary>
 public sealed class AppLovinMediationAdapter : IAds
 {
@@ -22,6 +22,7 @@ public sealed class AppLovinMediationAdapter : IAds
     public AppLovinMediationAdapter(IAdService service, Action<double, Action> after)
     {
         (Service, this.after) = (service, after);
+        Happened += new AdReports(this).Hear;
         rewardVideo = new(this);
         interstitial = new(this);
         banner = new(this);
@@ -58,6 +59,12 @@ public sealed class AppLovinMediationAdapter : IAds
         interstitial.ReadUnits();
         banner.ReadUnits();
     }
+
+    /// <summary>What the last video was to pay for, also after its end.</summary>
+    public string GetRewardType() => rewardVideo.Tag;
+
+    /// <summary>The moment of the last interstitial, as its plan knows it.</summary>
+    public string GetInterstitialType() => interstitial.Placement;
 
     /// <inheritdoc cref="AppLovinMediationRewardVideo.LastUnit"/>
     public string GetRewardId() => rewardVideo.LastUnit;
@@ -114,23 +121,19 @@ public sealed class AppLovinMediationAdapter : IAds
     internal static void Cover(bool covered)
     {
         if (NativeCall.Instance is { } native) native.ShowAdsIntoBackground = covered;
-    }
-
-    /// <summary>How long an ad was looked at, if that was neither a slip of the finger nor a forgotten screen.</summary>
-    internal static void ReportDuration(string name, long since)
-    {
-        if (Now - since is >= 1000 and < 150_000 and var time) PlatformBridge.LogAppEvent(name, time / 1000);
+        if (covered) H5Ads.RestartAd.Instance?.OnAdShown();
+        else H5Ads.RestartAd.Instance?.OnAdClosed();
     }
 
     /// <summary>More than one service may say that it is ready, or one of them twice.</summary>
     private void Begin()
     {
-        PlatformBridge.setGranted(true);
-        NativeCall.Instance?.OnGDPRGranted();
+        if (Consent.IsGiven) NativeCall.Instance?.OnGDPRGranted();
+        else LimitDataUse(true);
         if (isReady) return;
         isReady = true;
-        rewardVideo.ReadUnits();
-        interstitial.ReadUnits();
+        rewardVideo.Begin();
+        interstitial.Begin();
         banner.Begin();
     }
 
