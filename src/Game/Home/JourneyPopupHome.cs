@@ -178,17 +178,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.PopupMenu);
     }
 
-    private void EnterRound(int model)
-    {
-        if (!Leave()) return;
-        High.firstClickClassicTag = true;
-        if (GameConfig.GameModel != model) GameScene.Instance.ChangeGameModel(model);
-        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
-        DataStorage.setHdata();
-        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
-        EventDataManager.SendHomeActionEvent("Click_Classic");
-    }
-
     protected override void OnEnabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
@@ -243,6 +232,17 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
+    }
+
+    private void EnterRound(int model)
+    {
+        if (!Leave()) return;
+        High.firstClickClassicTag = true;
+        if (GameConfig.GameModel != model) GameScene.Instance.ChangeGameModel(model);
+        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+        EventDataManager.SendHomeActionEvent("Click_Classic");
     }
 
     /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>

@@ -82,8 +82,12 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
             streak.ClearBlock();
         }
 
-        if (IsCounted) clears.Count(lines.Count);
-        if (IsCounted) High.sprite9EliminateNumber += lines.Count(FullLines.IsBox);
+        if (IsCounted)
+        {
+            clears.Count(lines.Count);
+            High.sprite9EliminateNumber += lines.Count(FullLines.IsBox);
+        }
+
         EventCenter.Broadcast(EventId.ContinuousClear, High.ContinuedClearCount);
         EventCenter.Broadcast(EventId.ClearCount, lines.Count);
     }

@@ -41,8 +41,16 @@ public sealed class BoardsTests : IDisposable
         var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), High.score);
         Assert.True(score > 0);
 
-        // And on to a level, which must not touch either.
-        Enter(201);
+        // And on to levels, which touch neither. They are laid before this board has gone.
+        Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        game.Run(1);
+        Assert.Equal(100, RecordData.ChessData.Length);
+        PlaceAnywhere();
+        GameScene.Instance.ChangeNormalGame();
+        game.Run(1);
+        Assert.Equal(board, RecordData.ChessData);
+        DailyChallengeManager.Instance.EntranceGame(isAgain: false);
+        game.Run(1);
         PlaceAnywhere();
         Leave();
         Enter(Usual);
@@ -167,7 +175,9 @@ public sealed class BoardsTests : IDisposable
         Enter(Nine);
         PlaceAnywhere();
 
-        game.Close();
+        // A power cut: what was played some seconds ago is safe.
+        game.Run(3);
+        game.Kill();
         game.Start();
         game.Run(1);
         Assert.Equal((Nine, 9), (GameConfig.GameModel, GameConfig.chessRank));
