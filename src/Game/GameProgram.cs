@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
@@ -125,8 +126,10 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        var begin = Stopwatch.GetTimestamp();
         PlatformBridge.Pipeline?.Finish(farewell);
         PlatformBridge.Pipeline = null;
+        com.zudodovuve.data.AdHelper.Finish(farewell - Stopwatch.GetElapsedTime(begin));
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.
@@ -153,6 +156,7 @@ public sealed class GameProgram : IDisposable
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
         new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
+        new SceneObject("HttpManager").Add<HttpHelper.HttpManager>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);

@@ -13,7 +13,10 @@ public sealed class AppLovinMediationAdapter : IAds
     private readonly AppLovinMediationRewardVideo rewardVideo;
     private readonly AppLovinMediationInterstital interstitial;
     private readonly AppLovinMediationBanner banner;
-    private readonly Dictionary<AdType, string> requests = [];
+
+    /// <summary>The id of the ad that each unit has loaded last.</summary>
+    private readonly Dictionary<string, string> requests = [];
+
     private InterstitialManager? pacing;
     private bool isReady;
 
@@ -44,6 +47,9 @@ public sealed class AppLovinMediationAdapter : IAds
     public long LastAdClickTimestamp { get; private set; }
 
     public long LastActivityStartTimestamp { get; set; }
+
+    /// <summary>How many milliseconds the player looked at the page of the ad that he clicked, if he is back from it.</summary>
+    internal long? TimeAway => LastAdClickTimestamp > 0 && LastActivityStartTimestamp > LastAdClickTimestamp ? LastActivityStartTimestamp - LastAdClickTimestamp : null;
 
     internal IAdService Service { get; }
 
@@ -140,8 +146,8 @@ public sealed class AppLovinMediationAdapter : IAds
     private void Hear(AdNews news)
     {
         if (news.Step == AdStep.Clicked && news.Ad.Type != AdType.Banner) (LastAdClickTimestamp, LastActivityStartTimestamp) = (news.Ad.Time, 0);
-        if (news.Step == AdStep.Loaded) requests[news.Ad.Type] = Guid.NewGuid().ToString();
-        news = news with { Ad = news.Ad with { RequestId = requests.GetValueOrDefault(news.Ad.Type, "default-uuid") } };
+        if (news.Step == AdStep.Loaded) requests[news.Ad.Unit] = Guid.NewGuid().ToString();
+        news = news with { Ad = news.Ad with { RequestId = requests.GetValueOrDefault(news.Ad.Unit, "default-uuid") } };
         Guard(() => news = news.Ad.Type switch
         {
             AdType.RewardVideo => rewardVideo.Hear(news),

@@ -48,6 +48,7 @@ public sealed class IVTManager
         player.blackListTime = Surroundings.Now.AddDays(settings.getBlackListAddDay());
         player.mopubUserState = 1;
         DataStorage.setLdata();
+        HttpHelper.HttpManager.Instance?.ReportBlackListUser();
         PlatformBridge.ChangeMopubAds();
     }
 }

@@ -16,6 +16,10 @@ internal static class AdAccounts
 
     public static string SmaatoPublisher => Read(nameof(SmaatoPublisher));
 
+    public static string VerveApp => Read(nameof(VerveApp));
+
+    public static string MintegralApp => Read(nameof(MintegralApp));
+
     /// <summary>Where bidders know a format by a slot.</summary>
     public static string SlotOf(AdType type) => Read($"Slot.{type}");
 

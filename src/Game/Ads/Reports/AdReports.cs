@@ -14,6 +14,9 @@ internal sealed class AdReports(AppLovinMediationAdapter ads)
     /// <summary>When the last ad of each format came on screen, in Unix milliseconds.</summary>
     private readonly Dictionary<AdType, long> displayed = [];
 
+    private readonly SpendReports spend = new(ads);
+    private readonly AdEventReports events = new(ads);
+
     private static EventDataManger Counts => EventDataManger.Instance;
 
     public void Hear(AdNews news)
@@ -21,7 +24,7 @@ internal sealed class AdReports(AppLovinMediationAdapter ads)
         if (news.Step == AdStep.Displayed) displayed[news.Ad.Type] = news.Ad.Time;
 
         // One that fails must not keep the others from it.
-        foreach (var tell in ListenersOf(news.Step, news.Ad.Type)) AppLovinMediationAdapter.Guard(() => tell(news));
+        foreach (var tell in (Action<AdNews>[])[.. ListenersOf(news.Step, news.Ad.Type), spend.Hear, events.Hear]) AppLovinMediationAdapter.Guard(() => tell(news));
         if (news.Record.Length > 0) PassOn(news);
     }
 
