@@ -77,8 +77,11 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>What is told of the round at its end.</summary>
     private void Note()
     {
+        // The story gets only stars that stay.
+        var stars = StoredSettings.GetInt(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
+        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + stars, 0);
         High.ContinuedClearCount = StoredSettings.GetInt(RecordData.KeyOfBoard(streakBefore), High.ContinuedClearCount);
-        High.starGetCount = StoredSettings.GetInt(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
+        High.starGetCount = stars;
         High.revocationTag = true;
         round.Low.clickRevokeSuccess++;
         round.Low.revokeScore = Append(round.Low.revokeScore, High.score);
