@@ -130,7 +130,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         var wasGuided = journeyGuide.Active;
-        if (!Leave()) return;
+        if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
         High.levelWhenPlayButton = Journey.GetMapLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
@@ -203,7 +203,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     protected override void OnStarted()
     {
         page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.2f);
+        page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
@@ -393,11 +393,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>Fades out. False if it does already: whoever clicks twice has chosen once.</summary>
-    private bool Leave()
+    private bool Leave(bool isCovered = false)
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup();
+        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
         return true;
     }
 }
