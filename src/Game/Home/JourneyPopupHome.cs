@@ -115,15 +115,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>The classic round, as it was left.</summary>
-    public void EntranceNormalGame()
-    {
-        if (!Leave()) return;
-        High.firstClickClassicTag = true;
-        GameScene.Instance.EnterClassic();
-        DataStorage.setHdata();
-        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
-        EventDataManager.SendHomeActionEvent("Click_Classic");
-    }
+    public void EntranceNormalGame() => EnterRound(EventDataManger.Instance.getGameModel());
+
+    /// <summary>That of the board of nine.</summary>
+    public void EntranceSprite9Game() => EnterRound(GameConfig.NineModel);
 
     /// <summary>The map of Journey, or the reason why there is none yet.</summary>
     public void EntranceJourney()
@@ -135,7 +130,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         }
 
         var wasGuided = journeyGuide.Active;
-        if (!Leave()) return;
+        if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
         High.levelWhenPlayButton = Journey.GetMapLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
@@ -208,8 +203,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     protected override void OnStarted()
     {
         page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.2f);
+        page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
@@ -236,6 +232,16 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
+    }
+
+    private void EnterRound(int model)
+    {
+        if (!Leave()) return;
+        High.firstClickClassicTag = true;
+        GameScene.Instance.EnterRound(model);
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+        EventDataManager.SendHomeActionEvent("Click_Classic");
     }
 
     /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
@@ -324,8 +330,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private void ShowBest()
     {
-        // A Journey level may be on the screen behind: its score isn't asked for here.
-        var best = High.bestScore;
+        // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
+        var best = RecordData.Board == 0 ? High.bestScore : High.normalBestScore;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");
@@ -386,11 +392,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>Fades out. False if it does already: whoever clicks twice has chosen once.</summary>
-    private bool Leave()
+    private bool Leave(bool isCovered = false)
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup();
+        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
         return true;
     }
 }

@@ -34,14 +34,15 @@ public sealed class LevelPopupMain : Component
     {
         EventDataManger.Instance.InterfaceData("Classic");
         closePopup();
-        if (GameScene.Instance.Mode == PlayMode.Classic) return;
+        var model = EventDataManger.Instance.getGameModel();
+        if (GameConfig.GameModel == model) return;
         if (!High.AFInterfaceClassicClick)
         {
             High.AFInterfaceClassicClick = true;
             EventDataManger.Instance.AFInterfaceClassicClick();
         }
 
-        GameScene.Instance.EnterClassic();
+        GameScene.Instance.EnterRound(model);
         DataStorage.setHdata();
     }
 

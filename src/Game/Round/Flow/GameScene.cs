@@ -15,9 +15,6 @@ public sealed class GameScene : Component, IPopupHost
 
     [FromDrawing] public SceneObject cat = null!;
 
-    /// <summary>The jars beside it.</summary>
-    [FromDrawing] public SceneObject chestBar = null!;
-
     private readonly RoundFlow flow;
 
     static GameScene() => StaticState.OnReset(() => (Instance, OpensHome) = (null!, false));
@@ -80,10 +77,10 @@ public sealed class GameScene : Component, IPopupHost
         ChangeGameModel(GameConfig.GameModel);
     }
 
-    /// <summary>The classic round, as it was left. The caller saves.</summary>
-    public void EnterClassic()
+    /// <summary>The round of a board, as it was left. The caller saves.</summary>
+    public void EnterRound(int model)
     {
-        if (Mode != PlayMode.Classic) ChangeNormalGame();
+        if (GameConfig.GameModel != model) ChangeGameModel(model);
         curGameState = RecordData.hData.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
     }
 
@@ -91,7 +88,7 @@ public sealed class GameScene : Component, IPopupHost
     public void judgeGameState() => flow.Screen.Begin();
 
     /// <summary>Goes on with the saved round in the next frame.</summary>
-    public void readRecord() => Run(Delay.Run(flow.Restore, 0));
+    public void readRecord() => Run(Delay.Run(RoundState.Current.Here(flow.Restore), 0));
 
     /// <summary>Begins a new round or level: dealt at once, or after the entrance of bar and tray.</summary>
     public void refreshGame(bool isClickRefresh, bool isPlayAnimation) => flow.Renew(isPlayAnimation);
