@@ -138,6 +138,19 @@ public sealed class ChestsTests : IDisposable
         Assert.Equal("0", game.Find("number-text").Get<Label>()!.Text);
     }
 
+    [Fact]
+    public void From_the_keys_a_way_leads_to_the_board_of_nine_where_there_is_one()
+    {
+        game.Settings = """{"settings": {"Application.NineBoxes.Switch": "true"}}""";
+        game.Start();
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.PopupBoxMain);
+        game.Run(1);
+        game.Click("nine-button");
+        game.Run(1);
+        Assert.Equal((GameConfig.NineModel, null), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.PopupBoxMain)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

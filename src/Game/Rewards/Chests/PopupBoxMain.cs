@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>What the keys out of jars are good for: turns. It leads to the collection, too, while that is open.</summary>
+/// <summary>What the keys out of jars are good for: turns. It leads to the board of nine, too, and to the collection while that is open.</summary>
 public sealed class PopupBoxMain : Component
 {
     /// <summary>The jar has opened and is closed again.</summary>
@@ -16,6 +16,7 @@ public sealed class PopupBoxMain : Component
     [FromDrawing("exchange-button")] private SceneObject keyBtn = null!;
     [FromDrawing] private SceneObject exchangeOff = null!;
     [FromDrawing("exchange-light")] private SceneObject bonBtnSkeBlink = null!;
+    [FromDrawing("nine-button")] private SceneObject playBtn = null!;
     [FromDrawing("special-button")] private SceneObject specialBtn = null!;
     [FromDrawing("special-fill")] private Picture specialprogress = null!;
 
@@ -40,6 +41,13 @@ public sealed class PopupBoxMain : Component
         After(secondsToOpen, () => ischeangeOver = false);
     }
 
+    public void ShowSprite9Game()
+    {
+        closePopup();
+        GameScene.Instance.EnterRound(GameConfig.NineModel);
+        DataStorage.setHdata();
+    }
+
     public void ShowPopupLevelGame()
     {
         closePopup();
@@ -51,14 +59,13 @@ public sealed class PopupBoxMain : Component
     protected override void OnStarted()
     {
         Show();
-        specialBtn.Active = RecordData.hData.unlockPuzzle;
-        if (!specialBtn.Active)
-        {
-            panel.Get<ClipPlayer>()!.Play("without-ways");
-            return;
-        }
+        (playBtn.Active, specialBtn.Active) = (EventDataManger.Instance.HasNineButton(), RecordData.hData.unlockPuzzle);
 
-        specialBtn.X = 0;
+        // One of them alone stands in the middle.
+        if (!specialBtn.Active) playBtn.X = 0;
+        if (!playBtn.Active) specialBtn.X = 0;
+        if (!playBtn.Active && !specialBtn.Active) panel.Get<ClipPlayer>()!.Play("without-ways");
+        if (!specialBtn.Active) return;
         var collection = LevelCollection.Load();
         specialprogress.Fill = collection.Won.Count / (float)collection.Levels.Count;
     }

@@ -131,7 +131,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         {
             AudioManager.Instance.PlayGameOverTrophyAudio();
             EventDataManger.Instance.best_roundover_page_show();
-            return newRecord.Show(Beaten);
+            var score = newRecord.Show(Beaten);
+            if (newRecord.HasTrophy) wordObj.Active = false;
+            return score;
         }
 
         AudioManager.Instance.PlayGameOverNormalAudio();

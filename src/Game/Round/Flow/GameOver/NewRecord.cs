@@ -18,6 +18,9 @@ public sealed class NewRecord : Component
 
     [FromDrawing("earned-crown", Optional = true)] private PeriodCrown? crown = null;
 
+    /// <summary>It stands where the word for the round is.</summary>
+    public bool HasTrophy => earned is null;
+
     /// <summary>Gives the label that is to count up.</summary>
     public Label Show(BestScoreType period)
     {
