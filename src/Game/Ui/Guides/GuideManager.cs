@@ -6,7 +6,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Draws the player's eye to one thing: all around it lies in the dusk, a line says what it is for, and the cat's paw shows
-/// what to do. What is in the light can be used, all else is out of reach.
+/// what to do. What is in the light can be used, all else is out of reach, unless the guide <see cref="GivesWay"/>.
 /// </summary>
 public sealed class GuideManager : Component
 {
@@ -47,6 +47,9 @@ public sealed class GuideManager : Component
 
     /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
     public bool ClickCloseDialog { get; set; }
+
+    /// <summary>For guides that come by themselves: what is pressed beside the light does what it always does, and ends the guide.</summary>
+    public bool GivesWay { get; set; }
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
     public bool LiesOnTiles { get; set; }
@@ -110,15 +113,23 @@ public sealed class GuideManager : Component
             part.GetOrAdd<Group>().Alpha = 0;
             part.FadeTo(1, FadeTime);
         }
+
+        if (GivesWay) Owner.Get<Group>()!.CatchesTouches = false;
     }
 
     protected override void OnFrame(float seconds)
     {
-        if (target is { IsDestroyed: true }) EndRectGuide();
+        if (target is { IsDestroyed: true } || (GivesWay && IsPressedBeside())) EndRectGuide();
         else Follow();
     }
 
     protected override void OnDestroyed() => inFront.Destroy();
+
+    private bool IsPressedBeside()
+    {
+        var pointer = Owner.Stage.Pointer;
+        return pointer.IsDown && !MaskRect.Bounds.Contains(MaskRect.FromWorld(pointer.Position));
+    }
 
     private void Follow()
     {
