@@ -181,7 +181,7 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((true, note), (game.Find("note").Active, TextOf("note-text")));
         Assert.StartsWith(counted, game.Find("collect").GetAll<JourneyCollection>().Single().Owner.Find("picture")!.Children.Single().Name, StringComparison.Ordinal);
 
-        game.Click("skip");
+        game.Click(game.Find("score-goal").WorldPosition);
         game.Run(1);
         JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
         game.Run(1);

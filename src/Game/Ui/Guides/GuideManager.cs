@@ -18,9 +18,6 @@ public sealed class GuideManager : Component
     /// <summary>From the text to the ends of its plate.</summary>
     private const float PlateMargin = 52;
 
-    /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
-    private const float SecondsToRead = 1;
-
     /// <summary>The rim of the light.</summary>
     [FromDrawing] public SceneObject MaskRect = null!;
 
@@ -42,13 +39,9 @@ public sealed class GuideManager : Component
     private Vector2? size;
     private Vector2 offset;
     private float offsetY;
-    private double opened;
     private bool isEnding;
 
-    /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
-    public bool ClickCloseDialog { get; set; }
-
-    /// <summary>For guides that come by themselves: what is pressed beside the light does what it always does, and ends the guide.</summary>
+    /// <summary>What is pressed beside the light does what it always does, and ends the guide.</summary>
     public bool GivesWay { get; set; }
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
@@ -100,35 +93,28 @@ public sealed class GuideManager : Component
         CloseCB?.Invoke();
     }
 
-    public void ClickCallBack()
-    {
-        if (ClickCloseDialog && Time.RealSeconds - opened > SecondsToRead) EndRectGuide();
-    }
-
     protected override void OnStarted()
     {
-        opened = Time.RealSeconds;
         foreach (var part in (SceneObject[])[Owner, inFront])
         {
             part.GetOrAdd<Group>().Alpha = 0;
             part.FadeTo(1, FadeTime);
         }
 
-        if (GivesWay) Owner.Get<Group>()!.CatchesTouches = false;
+        if (GivesWay) Owner.GetOrAdd<InPassing>().Pressed += EndIfBeside;
     }
 
     protected override void OnFrame(float seconds)
     {
-        if (target is { IsDestroyed: true } || (GivesWay && IsPressedBeside())) EndRectGuide();
+        if (target is { IsDestroyed: true }) EndRectGuide();
         else Follow();
     }
 
     protected override void OnDestroyed() => inFront.Destroy();
 
-    private bool IsPressedBeside()
+    private void EndIfBeside()
     {
-        var pointer = Owner.Stage.Pointer;
-        return pointer.IsDown && !MaskRect.Bounds.Contains(MaskRect.FromWorld(pointer.Position));
+        if (!MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
     }
 
     private void Follow()
