@@ -189,6 +189,19 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_knows_his_move_takes_the_piece_through_the_goal()
+    {
+        game.StandAt(1);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
+        game.Run(0.7);
+        Assert.True(IsOpen(JourneyPopupTarget));
+
+        game.Place(0, 4, 4);
+
+        Assert.Equal((false, 2), (IsOpen(JourneyPopupTarget), game.Pieces.Count));
+    }
+
+    [Fact]
     public void A_lost_level_shows_its_board_and_leads_to_the_map()
     {
         game.EnterLevel(3);
