@@ -228,6 +228,7 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                     LetGo(stage);
+                    stage.GainFocus();
                     break;
                 case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                     gamepads.Add(happened.gdevice.which);

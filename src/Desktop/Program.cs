@@ -54,7 +54,7 @@ static void Play(ProgramOptions options)
     }
 
     // Its drawings take as long to read as the window to open.
-    GameProgram.Prepare();
+    GameProgram.Prepare(folder);
     using var window = new GameWindow("Patio", options.Size, folder);
     window.Shown += static () => Task.Run(PracticeTray.Deal);
     using var stage = new Stage { Faulted = Log.Error };

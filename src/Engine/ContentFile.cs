@@ -24,7 +24,7 @@ public sealed class ContentFile((DateTime Written, long Length) version, Func<St
     public byte[] ReadBytes()
     {
         using var stream = open();
-        var bytes = new byte[version.Length];
+        var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
@@ -5,6 +6,7 @@ using HotFixTag.Journey;
 using Patio.Engine;
 using Plugins;
 using PuzzleGame;
+using ResourceTools;
 using ZaroRivi;
 
 namespace Patio.Game;
@@ -16,6 +18,10 @@ namespace Patio.Game;
 public sealed class GameProgram : IDisposable
 {
     private const string StartScreen = "StartScreen";
+
+    /// <summary>Nobody waits longer for a window to close because of a report.</summary>
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(1);
+
     private readonly Stage stage;
     private readonly DesktopSide native;
     private readonly EventJournal? journal;
@@ -25,6 +31,7 @@ public sealed class GameProgram : IDisposable
         this.stage = stage;
         Surroundings.Clock = stage.Clock;
         if (options.Data is not null) Surroundings.DataFolder = options.Data;
+        DownloadedContent.Open();
         if (options.Seed is { } seed) Surroundings.Random = new Random(seed);
         native = new DesktopSide(options.Settings is null ? [] : [options.Settings]);
         if (options.Journal is not null)
@@ -34,6 +41,7 @@ public sealed class GameProgram : IDisposable
         }
 
         PlatformBridge.Native = native;
+        KVF.AsyncThread.FollowConsent();
         PlatformBridge.CreateAds = () => new AppLovinMediationAdapter(
             new CourtyardAds(stage, () => options.Ads is null ? ContentFiles.Find("settings/ads.json") : ContentFile.On(options.Ads)),
             (seconds, call) => stage.Game.After(seconds, call, real: true));
@@ -44,6 +52,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("gameScene", GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
+        GameFacts.JourneyIsWhole = static () => JourneyManager.Instance.InitDataOver;
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;
         GameFacts.PopupIsOpen = static () => PopupManger.Instance.GetShowLayerCount() > 0;
         HotFixTag.SteerlaneReloadData.ReadBonusPlan = static () => BonusManager.Instance.RefreshBonusData();
@@ -63,14 +72,31 @@ public sealed class GameProgram : IDisposable
     }
 
     /// <summary>Begins to read the start screen on other threads, while the caller opens its window.</summary>
-    public static void Prepare()
+    public static void Prepare(string data)
     {
+        Surroundings.DataFolder = data;
+        DownloadedContent.Open();
+        DownloadedContent.BeginTrial();
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
     }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>
     public void Start()
+    {
+        DownloadedContent.BeginTrial();
+        try
+        {
+            ShowStartScreen();
+        }
+        catch (Exception exception) when (DownloadedContent.SetAside())
+        {
+            Log.Error(exception);
+            ShowStartScreen();
+        }
+    }
+
+    private static void ShowStartScreen()
     {
         var screen = Drawings.Load("loading").Copy();
         screen.Name = StartScreen;
@@ -100,6 +126,10 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        var begin = Stopwatch.GetTimestamp();
+        PlatformBridge.Pipeline?.Finish(farewell);
+        PlatformBridge.Pipeline = null;
+        com.zudodovuve.data.AdHelper.Finish(farewell - Stopwatch.GetElapsedTime(begin));
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.
@@ -125,12 +155,14 @@ public sealed class GameProgram : IDisposable
         resources.Add<ResourcesManager>();
         resources.Add<AssetManager>();
         resources.Add<Adapter>();
+        new SceneObject("RestartAd").Add<H5Ads.RestartAd>();
+        new SceneObject("HttpManager").Add<HttpHelper.HttpManager>();
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
         screen.Add<UILoading>().CheckGameScreen = GameScreen.Check;
 
-        // All content lies on this computer, so there is nothing to check.
-        scene.Stage.Game.After(0, () => EventCenter.Broadcast(EventId.LoadManifestEnd));
+        // The start screen has read the settings, and so where new content comes from.
+        new SceneObject("ContentUpdate").Add<RareDivizOzozivIzarazovi>();
     }
 }

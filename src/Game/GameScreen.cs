@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ResourceTools;
 
 namespace Patio.Game;
 
@@ -31,7 +32,10 @@ internal static class GameScreen
         scene.Add<PackageReminder>();
         if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
 
-        // It listens from now on.
+        // They listen from now on, and a new day is news for both.
         _ = HotFixTag.VibratorManager.Instance;
+        _ = Plugins.RevenueManager.Instance;
+        EventManager.Instance.CheckNewDay();
+        if (DownloadedContent.IsOnTrial) scene.Stage.Game.After(0, DownloadedContent.Accept);
     }
 }

@@ -20,7 +20,7 @@ public sealed class ContentFilesTests : IDisposable
     [Fact]
     public void Newer_files_come_before_shipped_ones_by_whatever_path_they_are_asked_for()
     {
-        ContentFiles.Lay(new Dictionary<string, ContentFile> { ["tables/door.json"] = new((default, 5), static () => new MemoryStream("newer"u8.ToArray())) });
+        ContentFiles.Lay(static path => path == "tables/door.json" ? new(default, static () => new MemoryStream("newer"u8.ToArray())) : null);
 
         Assert.Equal("newer", ContentFiles.Get("drawings/../tables/door.json").ReadText());
         Assert.Equal("newer"u8, ContentFiles.Get("tables/door.json").ReadBytes());

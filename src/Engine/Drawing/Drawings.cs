@@ -54,6 +54,9 @@ public static class Drawings
 
     public static bool Has(string name) => Find(name) is not null;
 
+    /// <summary>Other files stand behind the names from now on.</summary>
+    public static void Forget() => known.Clear();
+
     /// <summary>Where drawings find the component classes that they name. The engine's own are known.</summary>
     public static void ComponentsFrom(Assembly assembly) => DrawnComponents.Search(assembly);
 

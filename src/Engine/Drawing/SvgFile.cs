@@ -14,6 +14,9 @@ internal sealed partial class SvgFile
 
     private readonly Dictionary<string, XElement> byId = [];
 
+    /// <summary>A drawing may come from elsewhere. The library would fetch for it whatever it names, from any host and any folder.</summary>
+    static SvgFile() => Svg.SvgDocument.ResolveExternalImages = Svg.SvgDocument.ResolveExternalElements = Svg.ExternalType.None;
+
     public SvgFile(string name, TextReader text)
     {
         Name = name;

@@ -24,31 +24,36 @@ public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
         SynchronizationContext.SetSynchronizationContext(null);
         try
         {
-            while (Next(end) is { } timer)
-            {
-                now = timer.Due!.Value;
-                timer.Ring();
-            }
+            while (Next(end) is { } timer) timer.Ring();
         }
         finally
         {
             SynchronizationContext.SetSynchronizationContext(context);
         }
-
-        now = end;
     }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         var timer = new Timer(this, callback, state);
-        timer.Change(dueTime, period);
         lock (timers) timers.Add(timer);
+        timer.Change(dueTime, period);
         return timer;
     }
 
+    /// <summary>The timer that rings next, at whose time the clock stands then, or at the end. Other threads may set theirs meanwhile.</summary>
     private Timer? Next(DateTimeOffset end)
     {
-        lock (timers) return timers.Where(timer => timer.Due <= end).MinBy(timer => timer.Due);
+        lock (timers)
+        {
+            if (timers.Where(timer => timer.Due <= end).MinBy(timer => timer.Due) is not { } next)
+            {
+                now = end;
+                return null;
+            }
+
+            now = next.TakeDue();
+            return next;
+        }
     }
 
     private sealed class Timer(TurnedClock clock, TimerCallback callback, object? state) : ITimer
@@ -59,16 +64,23 @@ public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
 
         public bool Change(TimeSpan dueTime, TimeSpan again)
         {
-            period = again;
-            Due = dueTime < TimeSpan.Zero ? null : clock.now + dueTime;
+            lock (clock.timers)
+            {
+                period = again;
+                Due = dueTime < TimeSpan.Zero ? null : clock.now + dueTime;
+            }
+
             return true;
         }
 
-        public void Ring()
+        public DateTimeOffset TakeDue()
         {
-            Due = period > TimeSpan.Zero ? Due + period : null;
-            callback(state);
+            var due = Due!.Value;
+            Due = period > TimeSpan.Zero ? due + period : null;
+            return due;
         }
+
+        public void Ring() => callback(state);
 
         public void Dispose()
         {

@@ -153,6 +153,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window lost the focus: a good moment to save, no reason to stop.</summary>
     public event Action? FocusLost;
 
+    /// <summary>The player looks at the window again.</summary>
+    public event Action? FocusGained;
+
     internal SceneObject GameRoot { get; }
 
     /// <summary>Where the canvas has its origin, in pixels from the upper left corner of the window.</summary>
@@ -246,6 +249,8 @@ public sealed class Stage : IDisposable
     }
 
     public void LoseFocus() => FocusLost?.Invoke();
+
+    public void GainFocus() => FocusGained?.Invoke();
 
     public void Dispose()
     {

@@ -5,7 +5,7 @@ namespace Plugins;
 
 /// <summary>
 /// The game's ads: one placement for each format, in front of a service that brings them. The game reaches it through
-/// <see cref="PlatformBridge"/>, reports listen to <see cref="Happened"/>.
+/// <see cref="PlatformBridge"/>, and <see cref="AdReports"/> tell of it.
 /// </summary>
 public sealed class AppLovinMediationAdapter : IAds
 {
@@ -13,7 +13,10 @@ public sealed class AppLovinMediationAdapter : IAds
     private readonly AppLovinMediationRewardVideo rewardVideo;
     private readonly AppLovinMediationInterstital interstitial;
     private readonly AppLovinMediationBanner banner;
-    private readonly Dictionary<AdType, string> requests = [];
+
+    /// <summary>The id of the ad that each unit has loaded last.</summary>
+    private readonly Dictionary<string, string> requests = [];
+
     private InterstitialManager? pacing;
     private bool isReady;
 
@@ -22,6 +25,7 @@ public sealed class AppLovinMediationAdapter : IAds
     public AppLovinMediationAdapter(IAdService service, Action<double, Action> after)
     {
         (Service, this.after) = (service, after);
+        Happened += new AdReports(this).Hear;
         rewardVideo = new(this);
         interstitial = new(this);
         banner = new(this);
@@ -44,6 +48,9 @@ public sealed class AppLovinMediationAdapter : IAds
 
     public long LastActivityStartTimestamp { get; set; }
 
+    /// <summary>How many milliseconds the player looked at the page of the ad that he clicked, if he is back from it.</summary>
+    internal long? TimeAway => LastAdClickTimestamp > 0 && LastActivityStartTimestamp > LastAdClickTimestamp ? LastActivityStartTimestamp - LastAdClickTimestamp : null;
+
     internal IAdService Service { get; }
 
     internal static long Now => Surroundings.Clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -58,6 +65,12 @@ public sealed class AppLovinMediationAdapter : IAds
         interstitial.ReadUnits();
         banner.ReadUnits();
     }
+
+    /// <summary>What the last video was to pay for, also after its end.</summary>
+    public string GetRewardType() => rewardVideo.Tag;
+
+    /// <summary>The moment of the last interstitial, as its plan knows it.</summary>
+    public string GetInterstitialType() => interstitial.Placement;
 
     /// <inheritdoc cref="AppLovinMediationRewardVideo.LastUnit"/>
     public string GetRewardId() => rewardVideo.LastUnit;
@@ -114,31 +127,27 @@ public sealed class AppLovinMediationAdapter : IAds
     internal static void Cover(bool covered)
     {
         if (NativeCall.Instance is { } native) native.ShowAdsIntoBackground = covered;
-    }
-
-    /// <summary>How long an ad was looked at, if that was neither a slip of the finger nor a forgotten screen.</summary>
-    internal static void ReportDuration(string name, long since)
-    {
-        if (Now - since is >= 1000 and < 150_000 and var time) PlatformBridge.LogAppEvent(name, time / 1000);
+        if (covered) H5Ads.RestartAd.Instance?.OnAdShown();
+        else H5Ads.RestartAd.Instance?.OnAdClosed();
     }
 
     /// <summary>More than one service may say that it is ready, or one of them twice.</summary>
     private void Begin()
     {
-        PlatformBridge.setGranted(true);
-        NativeCall.Instance?.OnGDPRGranted();
+        if (Consent.IsGiven) NativeCall.Instance?.OnGDPRGranted();
+        else LimitDataUse(true);
         if (isReady) return;
         isReady = true;
-        rewardVideo.ReadUnits();
-        interstitial.ReadUnits();
+        rewardVideo.Begin();
+        interstitial.Begin();
         banner.Begin();
     }
 
     private void Hear(AdNews news)
     {
         if (news.Step == AdStep.Clicked && news.Ad.Type != AdType.Banner) (LastAdClickTimestamp, LastActivityStartTimestamp) = (news.Ad.Time, 0);
-        if (news.Step == AdStep.Loaded) requests[news.Ad.Type] = Guid.NewGuid().ToString();
-        news = news with { Ad = news.Ad with { RequestId = requests.GetValueOrDefault(news.Ad.Type, "default-uuid") } };
+        if (news.Step == AdStep.Loaded) requests[news.Ad.Unit] = Guid.NewGuid().ToString();
+        news = news with { Ad = news.Ad with { RequestId = requests.GetValueOrDefault(news.Ad.Unit, "default-uuid") } };
         Guard(() => news = news.Ad.Type switch
         {
             AdType.RewardVideo => rewardVideo.Hear(news),

@@ -51,7 +51,6 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
         switch (news.Step)
         {
             case AdStep.Loaded:
-                PlatformBridge.LogAppEvent("banner_show");
                 ads.Service.RefreshBannerByItself(unit, !IsManual);
                 return news with { LoadTime = Now - loadStart };
             case AdStep.LoadFailed:

@@ -1,6 +1,4 @@
-using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
-using Patio.Engine;
 using Patio.Game;
 using static Plugins.AppLovinMediationAdapter;
 
@@ -14,16 +12,22 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
 {
     private readonly AdUnits units = new("Application.AppLovinUnit.Interstitial", EventDataManger.Instance.getBlackListInterstitialAds, "interstitial");
     private readonly AdUnits shortUnits = new("Application.AppLovinUnit.Interstitial5s");
+    private WaterfallLadder? ladder;
     private string? shown;
     private bool hasLoaded;
     private long loadStart;
-    private long displayed;
 
     /// <summary>The moment of the next one, as its plan knows it.</summary>
     public string Placement { get; set; } = "";
 
     /// <summary>And as reports do.</summary>
     public string Entrance { get; set; } = "";
+
+    public void Begin()
+    {
+        ladder = WaterfallLadder.Find(AdType.Interstitial);
+        ReadUnits();
+    }
 
     public void ReadUnits()
     {
@@ -33,45 +37,47 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     }
 
     /// <summary>Where there is none, the next one is on its way after this.</summary>
-    public int AvailableCount() => Available(units);
+    public int AvailableCount()
+    {
+        if (ladder is null) return Available(units);
+        if (ladder.Loaded is null) Load(units);
+        return ladder.Loaded is null ? 0 : 1;
+    }
 
     public int ShortAvailableCount() => Available(shortUnits);
 
     public void Show()
     {
         ads.Tell(AdStep.ShowAsked, AdType.Interstitial, Entrance);
-        Show(units);
+        ladder?.HandleWaterfallTimer();
+        Show(ladder is null ? units.FirstLoaded() : ladder.Loaded);
     }
 
     /// <summary>Belongs to no moment of its own, so it is counted for the last one.</summary>
-    public void ShowShort() => Show(shortUnits);
+    public void ShowShort() => Show(shortUnits.FirstLoaded());
 
     /// <summary>Acts on news of the service, and adds what only the placement knows.</summary>
     public AdNews Hear(AdNews news)
     {
         var unit = news.Ad.Unit;
         var list = shortUnits.Ids.Contains(unit) ? shortUnits : units;
-        news = news with { Entrance = Entrance };
+        var climbs = list == units ? ladder : null;
+        news = news with { Entrance = Entrance, Rung = climbs?.State ?? WaterfallState.None };
         switch (news.Step)
         {
             case AdStep.Loaded:
                 list.HasLoaded(unit);
-                return news with { LoadTime = Now - loadStart };
+                return news with { LoadTime = Now - loadStart, Status = climbs?.HasLoaded() };
             case AdStep.LoadFailed:
+                news = news with { LoadTime = Now - loadStart, Status = climbs?.HasFailed() };
                 list.HasFailed(unit);
-                return news with { LoadTime = Now - loadStart };
-            case AdStep.Displayed:
-                displayed = news.Ad.Time;
-                break;
-            case AdStep.Paid when news.Ad.IsFromGoogle:
-                PlatformBridge.LogTopicEvent(GameConfig.WATERFALL_CUSTOMIZATION, "interstitial_revenue_google", news.Ad.Revenue);
+                if (climbs is not null && news.Status is null) LoadNext();
                 break;
             case AdStep.DisplayFailed:
                 Leave(list, unit);
                 break;
             case AdStep.Closed when shown == unit:
                 Leave(list, unit);
-                ReportDuration("interstitial_show_duration", displayed);
                 GoOn();
                 break;
         }
@@ -89,22 +95,36 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     private void Load(AdUnits list)
     {
         if (list == units) loadStart = Now;
-        foreach (var unit in list.Ids)
+        ads.Tell(AdStep.Requested, AdType.Interstitial);
+        if (list == units && ladder is not null)
         {
-            if (!list.Loads(unit)) continue;
-            ads.Tell(AdStep.Requested, AdType.Interstitial);
-            if (hasLoaded) ads.Service.Load(AdType.Interstitial, unit);
-            else ads.Service.RequestBid(AdType.Interstitial, 320, 480, bid => ads.Service.Load(AdType.Interstitial, unit, bid));
-            hasLoaded = true;
+            LoadNext();
+            return;
         }
+
+        foreach (var unit in list.Ids)
+            if (list.Loads(unit)) Ask(unit);
     }
 
-    private void Show(AdUnits list)
+    private void LoadNext()
     {
-        if (shown is not null || list.FirstLoaded() is not { } unit) return;
+        if (ladder!.Next() is { } unit) Ask(unit);
+    }
+
+    private void Ask(string unit)
+    {
+        if (hasLoaded) ads.Service.Load(AdType.Interstitial, unit);
+        else ads.Service.RequestBid(AdType.Interstitial, 320, 480, bid => ads.Service.Load(AdType.Interstitial, unit, bid));
+        hasLoaded = true;
+    }
+
+    private void Show(string? unit)
+    {
+        if (shown is not null || unit is null) return;
         shown = unit;
         Cover(true);
         Count();
+        ads.Tell(AdStep.ShowBegins, AdType.Interstitial, Entrance);
         ads.After(0.5, static () => EventCenter.Broadcast(EventId.CloeInterstital));
         ads.Service.Show(AdType.Interstitial, unit, Placement);
     }
@@ -112,23 +132,17 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     private void Count()
     {
         var record = RecordData.hData;
-        var events = EventDataManger.Instance;
-        record.showIntAdTime = events.GetInterAdsCoolingTime();
+        record.showIntAdTime = EventDataManger.Instance.GetInterAdsCoolingTime();
         record.showIntAdCount++;
         if (Placement == "roundover") record.roundInterstitialCount++;
         else if (Enum.TryParse<eJourneyInterstitial>(Placement, out _)) record.journeyInterstitialCount++;
-        events.LogAFInterstitialShowCount(record.showIntAdCount);
-        events.LogAFRoundInterstitialShowCount();
-        events.LogAFJourneyInterstitialShowCount();
         DataStorage.setHdata();
-        events.ShowInsert();
-        if (Placement == "bonusround") SendBonusEvents.SendInterstitialBonusround();
-        if (Stage.Current.Scenes.ActiveName == "puzzleScene") PlatformBridge.logESEvent("Show_Interstitial_Ad_jigsaw");
     }
 
     private void Leave(AdUnits list, string unit)
     {
         list.IsSpent(unit);
+        if (list == units) ladder?.IsSpent();
         if (shown == unit) shown = null;
         Cover(false);
         Load(units);
@@ -140,7 +154,6 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     {
         RecordData.hData.showInterstitialAdsCount++;
         DataStorage.setHdata();
-        EventDataManger.Instance.Showinterstitialend(Placement);
         if (Placement == "restart") EventManager.Instance.PostCloseRefresAds();
         if (Placement == "story_jigsaw_complete") EventCenter.Broadcast(EventId.MiniGameAdClose);
     }

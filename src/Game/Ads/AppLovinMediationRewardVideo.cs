@@ -1,6 +1,5 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
-using Patio.Engine;
 using Patio.Game;
 using static Plugins.AppLovinMediationAdapter;
 
@@ -15,13 +14,22 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private const int LongestWait = 30;
 
     private readonly AdUnits units = new("Application.AppLovinUnit.Reward", EventDataManger.Instance.getBlackListRewardAds, "reward");
+    private WaterfallLadder? ladder;
     private Request? shown;
     private bool hasLoaded;
     private long loadStart;
-    private long displayed;
+
+    /// <summary>What the last one was to pay for.</summary>
+    public string Tag { get; private set; } = "";
 
     /// <summary>The unit of the last video that was shown.</summary>
     public string LastUnit { get; private set; } = "";
+
+    public void Begin()
+    {
+        ladder = WaterfallLadder.Find(AdType.RewardVideo);
+        ReadUnits();
+    }
 
     public void ReadUnits()
     {
@@ -32,19 +40,27 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     /// <summary>How many can be shown at once. The others are on their way after this.</summary>
     public int AvailableCount()
     {
-        foreach (var unit in units.Ids) LoadWhenDue(unit);
-        return units.LoadedCount;
+        if (ladder is null)
+        {
+            foreach (var unit in units.Ids) LoadWhenDue(unit);
+            return units.LoadedCount;
+        }
+
+        if (ladder.Loaded is null) LoadAll();
+        return ladder.Loaded is null ? 0 : 1;
     }
 
     /// <summary>Without a loaded video nothing happens, and nobody gets an answer.</summary>
     public void Show(string tag, Action<bool>? answered)
     {
+        Tag = tag;
         ads.Tell(AdStep.ShowAsked, AdType.RewardVideo, tag);
-        if (shown is not null || units.FirstLoaded() is not { } unit) return;
+        ladder?.HandleWaterfallTimer();
+        if (shown is not null || (ladder is null ? units.FirstLoaded() : ladder.Loaded) is not { } unit) return;
         shown = new(unit, tag, answered);
         LastUnit = unit;
         Cover(true);
-        if (Stage.Current.Scenes.ActiveName == "puzzleScene") PlatformBridge.logESEvent("Show_Reward_Video_jigsaw");
+        ads.Tell(AdStep.ShowBegins, AdType.RewardVideo, tag);
         ads.Service.Show(AdType.RewardVideo, unit, tag);
     }
 
@@ -53,22 +69,20 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     {
         var unit = news.Ad.Unit;
         var request = shown?.Unit == unit ? shown : null;
-        news = news with { Entrance = request?.Tag ?? "" };
+        news = news with { Entrance = request?.Tag ?? Tag, Rung = ladder?.State ?? WaterfallState.None };
         switch (news.Step)
         {
             case AdStep.Loaded:
                 units.HasLoaded(unit);
-                return news with { LoadTime = Now - loadStart };
+                return news with { LoadTime = Now - loadStart, Status = ladder?.HasLoaded() };
             case AdStep.LoadFailed:
+                news = news with { LoadTime = Now - loadStart, Status = ladder?.HasFailed() };
                 units.HasFailed(unit);
-                LoadWhenDue(unit);
-                return news with { LoadTime = Now - loadStart };
-            case AdStep.Displayed:
-                displayed = news.Ad.Time;
+                if (ladder is null) LoadWhenDue(unit);
+                else if (news.Status is null) LoadNext();
                 break;
             case AdStep.Paid:
                 units.IsSpent(unit);
-                if (news.Ad.IsFromGoogle) PlatformBridge.LogTopicEvent(GameConfig.WATERFALL_CUSTOMIZATION, "reward_revenue_google", news.Ad.Revenue);
                 break;
             case AdStep.Rewarded:
                 Answer(request, true);
@@ -81,8 +95,8 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
                 Leave(unit);
                 ads.After(0.15, () => Answer(request, false));
                 loadStart = Now;
-                LoadWhenDue(unit);
-                ReportDuration("rewardvideo_show_duration", displayed);
+                if (ladder is null) LoadWhenDue(unit);
+                else LoadNext();
                 break;
         }
 
@@ -111,6 +125,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private void Leave(string unit)
     {
         units.IsSpent(unit);
+        ladder?.IsSpent();
         if (shown?.Unit == unit) shown = null;
         Cover(false);
     }
@@ -118,7 +133,14 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private void LoadAll()
     {
         loadStart = Now;
-        foreach (var unit in units.Ids) Load(unit);
+        if (ladder is null)
+            foreach (var unit in units.Ids) Load(unit);
+        else LoadNext();
+    }
+
+    private void LoadNext()
+    {
+        if (ladder!.Next() is { } unit) Ask(unit);
     }
 
     /// <summary>A unit that has failed rests first: ten seconds, and ten more with every third failure in a row.</summary>
@@ -138,7 +160,11 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
 
     private void Load(string unit)
     {
-        if (!units.Loads(unit)) return;
+        if (units.Loads(unit)) Ask(unit);
+    }
+
+    private void Ask(string unit)
+    {
         ads.Tell(AdStep.Requested, AdType.RewardVideo);
         if (hasLoaded)
         {

@@ -12,8 +12,9 @@ namespace Patio.Game;
 public static partial class Assets
 {
     /// <summary>Read again after an error: somebody may put the file right meanwhile.</summary>
-    private static readonly Lazy<Names> names = new(
-        () => JsonSerializer.Deserialize(ContentFiles.Get("names.json").ReadText(), NamesJson.Default.Names)!, LazyThreadSafetyMode.PublicationOnly);
+    private static Lazy<Names> names = new(Read, LazyThreadSafetyMode.PublicationOnly);
+
+    static Assets() => ContentFiles.Changed += static () => names = new(Read, LazyThreadSafetyMode.PublicationOnly);
 
     /// <summary>Whether there is a drawing behind a name.</summary>
     public static bool Has(string address) => Drawings.Has(Find(address).Drawing);
@@ -50,6 +51,8 @@ public static partial class Assets
         var place = names.Value.drawings.GetValueOrDefault(address, address).Split('/', 2);
         return (place[0], place.ElementAtOrDefault(1));
     }
+
+    private static Names Read() => JsonSerializer.Deserialize(ContentFiles.Get("names.json").ReadText(), NamesJson.Default.Names)!;
 
     private sealed record Names(Dictionary<string, string> drawings, Dictionary<string, string> tables);
 

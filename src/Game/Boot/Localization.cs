@@ -12,7 +12,9 @@ public enum ELanguageCode { EN, ZH, KO, ES, PT, JA, DA, NL, FI, FR, IT, NO, PL, 
 /// <summary>The texts of the game by key, from <c>content/texts/Localization.json</c>. It is read when a text is first needed.</summary>
 public static class Localization
 {
-    private static readonly Lazy<Dictionary<string, JsonNode>> table = new(Read);
+    private static Lazy<Dictionary<string, JsonNode>> table = new(Read);
+
+    static Localization() => ContentFiles.Changed += static () => table = new(Read);
 
     /// <summary>The text in the player's language, or none.</summary>
     public static string? Get(string key) => Get(Stage.Current.Texts.Language, key);

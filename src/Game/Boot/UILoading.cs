@@ -2,6 +2,7 @@ using System.Globalization;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Platform;
+using ResourceTools;
 using Tools;
 using ZaroRivi;
 
@@ -143,9 +144,18 @@ public sealed class UILoading : Component
         else Bar.Active = false;
     }
 
-    /// <summary>Without one of these things there is no game screen. Somebody may put it right in the meantime.</summary>
+    /// <summary>
+    /// Without one of these things there is no game screen. If it was downloaded, the shipped one will do; else somebody may put it
+    /// right in the meantime.
+    /// </summary>
     private void OfferRetry()
     {
+        if (DownloadedContent.SetAside())
+        {
+            LoadAgain();
+            return;
+        }
+
         Bar.Active = false;
         failure = Notice.Show(Owner, "loading_failed_text", ("try_again_button", Retry));
     }
@@ -153,7 +163,15 @@ public sealed class UILoading : Component
     private void Retry()
     {
         failure!.Owner.DestroyNow();
-        ResourcesManager.Instance.ClearLoadFileCount();
-        ResourcesManager.Instance.LoadZaroRiviResources();
+        LoadAgain();
+    }
+
+    private static void LoadAgain()
+    {
+        var resources = ResourcesManager.Instance;
+        resources.AllLoadObjects.Clear();
+        resources.AllLoadJson.Clear();
+        resources.ClearLoadFileCount();
+        resources.LoadZaroRiviResources();
     }
 }

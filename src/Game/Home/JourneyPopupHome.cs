@@ -59,6 +59,13 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The way into Journey, as large as the settings want it.</summary>
     private SceneObject journeyButton = null!;
 
+    /// <summary>Whoever has seen what the game is like can say whether he wants to help with it.</summary>
+    private readonly Opening consent = new(OpeningRank.Alert, DudoZuza.GDPR)
+    {
+        Page = DudoZuza.JourneyPopupHome,
+        IsWanted = static () => Consent.IsDue && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null,
+    };
+
     /// <summary>When the bubble came.</summary>
     private double pointedAt;
 
@@ -217,6 +224,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         ShowBest();
         ShowMainButton();
         ShowHand();
+        if (Consent.IsDue && RecordData.lData.surverGameOverCout > 0) PopupManger.Instance.Gate.Ask(consent);
         PlatformBridge.logESEvent("HomePageShow");
         EventDataManager.SendHomeActionEvent("Show");
         var turns = RoundState.Current.Turns.TakeIn();

@@ -41,6 +41,9 @@ public sealed partial class EventDataManger
 
     public void shouldShowRewardViedo() => Fire("Should_Show_RewardViedo_Ad", Flurry, ES, App);
 
+    /// <summary>The player wants to earn something with a video, whether there is one or not.</summary>
+    public void ShouldShowRewardVideo(string entrance) => Events?.Log("Should_Show_Reward_Video", new { Entrance = entrance });
+
     public void ShowRewardViedo() => Fire("show_reward_video", Flurry, App);
 
     public void RewardvideoEntrance(string eventName) => Events?.Log("rewardvideoentrance", new { rewardvideoentrance = eventName });

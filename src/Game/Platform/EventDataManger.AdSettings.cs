@@ -16,11 +16,11 @@ public sealed partial class EventDataManger
     public string GetInterAdsDisappear() =>
         GetStringToTestNow(GameConfig.INTER_ADS_TOPIC_ID, "lt_disappear", """{"unit":"session","num":"2"}""");
 
-    public int getBlackListSecondTime() => getConfigInt("Application.AdConfig.IVT.Interval", 300);
+    public int getBlackListSecondTime() => getConfigInt("Application.AdConfig.IVT.Interval", 300, 1, 86400);
 
-    public int getBlackListClickAdsCount() => getConfigInt("Application.AdConfig.IVT.Threshold", 10);
+    public int getBlackListClickAdsCount() => getConfigInt("Application.AdConfig.IVT.Threshold", 10, 1, 1000);
 
-    public int getBlackListAddDay() => getConfigInt("Application.BlackListAds.Day", 3);
+    public int getBlackListAddDay() => getConfigInt("Application.BlackListAds.Day", 3, 0, 3650);
 
     public string getBlackListBannerAds() => getConfigString("Application.AdConfig.IVT.Adunit.Banner", """["00000000000000b1"]""");
 

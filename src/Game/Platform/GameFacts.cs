@@ -15,6 +15,9 @@ public static class GameFacts
     /// <summary>Journey may be played at all.</summary>
     public static Func<bool> JourneyIsOn { get; set; } = null!;
 
+    /// <summary>The maps of Journey could be read.</summary>
+    public static Func<bool> JourneyIsWhole { get; set; } = null!;
+
     /// <summary>Bonus levels may be played at all.</summary>
     public static Func<bool> BonusIsOn { get; set; } = null!;
 
@@ -29,7 +32,7 @@ public static class GameFacts
 
     private static void Forget()
     {
-        JourneyIsOn = BonusIsOn = PopupIsOpen = static () => false;
+        JourneyIsOn = JourneyIsWhole = BonusIsOn = PopupIsOpen = static () => false;
         PresetOfferModes = static () => (0, 0);
         DifficultySegments = static () => [];
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using HotFixTag;
 using Patio.Engine;
 using Tools;
@@ -41,7 +42,7 @@ public sealed class NativeCall : Component
         }
     }
 
-    /// <summary>The player is back from the page of an ad, at that time in Unix milliseconds.</summary>
+    /// <summary>The player may be back from the page of an ad, at that time in Unix milliseconds.</summary>
     public void OnActivityStart(string time)
     {
         if (PlatformBridge.Ads is { LastAdClickTimestamp: > 0 and var click, LastActivityStartTimestamp: 0 } ads &&
@@ -52,7 +53,8 @@ public sealed class NativeCall : Component
     /// <summary>The player has agreed. More than one part of the ads may say so, but the services start once.</summary>
     public void OnGDPRGranted()
     {
-        PlatformBridge.TrackersRun = true;
+        H5Tracker.H5TrackManager.Instance.Start();
+        FacebookSDKManager.SendPostBackValue();
         var consent = PlatformBridge.GetConsentString();
 
         // Eleven ones in a row say yes to every purpose.
@@ -74,8 +76,13 @@ public sealed class NativeCall : Component
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
         Listen(call => Owner.Stage.FocusLost += call, call => Owner.Stage.FocusLost -= call, SaveIfOn);
+
+        // An ad's page opens beside the window, which stays in view: no pause tells of it.
+        Listen(call => Owner.Stage.FocusGained += call, call => Owner.Stage.FocusGained -= call,
+            static () => Instance?.OnActivityStart(TimeTools.GetCurrentMSTime().ToString(CultureInfo.InvariantCulture)));
         Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
+        Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
         if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
@@ -95,13 +102,18 @@ public sealed class NativeCall : Component
         if (paused || ShowAdsIntoBackground)
         {
             SaveIfOn();
-            PlatformBridge.Pipeline?.Wake();
             return;
         }
 
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
+    }
+
+    private void ApplyConsent()
+    {
+        if (Consent.IsGiven) OnGDPRGranted();
+        else PlatformBridge.Ads?.LimitDataUse(true);
     }
 
     /// <summary>A round without a point was none.</summary>

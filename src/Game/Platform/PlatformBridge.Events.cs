@@ -17,9 +17,6 @@ public static partial class PlatformBridge
     /// </summary>
     public static EventWriter? Events => Pipeline is not null || Native.IsHeard ? EventWriter.Instance : null;
 
-    /// <summary>Attribution and analytics run once the player has agreed; before that their events are lost, not kept.</summary>
-    public static bool TrackersRun { get; set; }
-
     /// <summary>An event with a table of fields that is there anyway. One that has to be made goes to <see cref="Events"/>.</summary>
     public static void logESEvent(string eventName, IReadOnlyDictionary<string, object?>? data)
     {
@@ -91,22 +88,19 @@ public static partial class PlatformBridge
 
     public static void LogFirebaseEvent(string eventName, IReadOnlyDictionary<string, string>? paras) => Report("Firebase", eventName, paras);
 
+    /// <summary>Money for a service that adds it up, in US dollars.</summary>
+    public static void LogRevenue(string channel, string eventName, decimal revenue) => Report(channel, eventName, new { value = revenue, currency = "USD" });
+
     /// <summary>An ad impression: network, format, unit and revenue.</summary>
     public static void LogFirebaseAnalyticsEvent(params string[]? datas)
     {
         if (datas is { Length: > 0 }) Report("Firebase", "ad_impression", new { data = string.Join("==", datas) });
     }
 
-    public static void LogFBEvent(string eventName)
-    {
-        if (TrackersRun) Report("FB", eventName);
-    }
+    public static void LogFBEvent(string eventName) => Report("FB", eventName);
 
     /// <summary>The channel takes the name alone; the text is for the reader of the code.</summary>
-    public static void logEvent(string eventName, string paras = "")
-    {
-        if (TrackersRun) Report("Flurry", eventName);
-    }
+    public static void logEvent(string eventName, string paras = "") => Report("Flurry", eventName);
 
     private static void SubmitAd(string json, string adChance, bool banner)
     {

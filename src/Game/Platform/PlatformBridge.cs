@@ -74,7 +74,8 @@ public static partial class PlatformBridge
         adapter = null;
         debugEvents = null;
         consentText = "";
-        (Pipeline, CreateAds, TrackersRun) = (null, null, false);
+        Pipeline?.Finish(TimeSpan.Zero);
+        (Pipeline, CreateAds) = (null, null);
     }
 
     private static void OnTopicFetched(string topic) => NativeCall.Instance?.QxTopicRemoteConfigFetched(topic);

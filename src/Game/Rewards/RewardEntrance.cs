@@ -24,6 +24,6 @@ public static class RewardEntrance
     public static void Click(string entrance, string? name = null)
     {
         PlatformBridge.LogAppEvent($"rewardvideo_click_{name ?? entrance}");
-        PlatformBridge.Events?.Log("Should_Show_Reward_Video", new Dictionary<string, object?> { ["Entrance"] = entrance });
+        EventDataManger.Instance.ShouldShowRewardVideo(entrance);
     }
 }

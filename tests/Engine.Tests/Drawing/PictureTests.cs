@@ -30,6 +30,27 @@ public sealed class PictureTests : IDisposable
         Sees(SKColors.Empty, 500, 920);
     }
 
+    /// <summary>A drawing may come over the network. What it names must not be fetched from this computer, or from any other.</summary>
+    [Theory]
+    [InlineData("<image width='99' height='99' href='data:image/png;base64,PNG'/>", true)]
+    [InlineData("<image width='99' height='99' href='FOLDER/red.png'/>", false)]
+    [InlineData("<defs><filter id='f'><feImage href='FOLDER/red.png'/></filter></defs><rect width='99' height='99' filter='url(#f)'/>", false)]
+    public void A_drawing_shows_only_what_it_has(string content, bool isRed)
+    {
+        using var red = new SKBitmap(1, 1);
+        red.SetPixel(0, 0, SKColors.Red);
+        var png = red.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        var folder = Directory.CreateTempSubdirectory("patio-test-").FullName;
+        File.WriteAllBytes(Path.Combine(folder, "red.png"), png);
+
+        var drawn = content.Replace("PNG", Convert.ToBase64String(png)).Replace("FOLDER", new Uri(folder).AbsoluteUri);
+        Drawing.Read("test.svg", new StringReader($"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 99 99'><g id='all' data-box='0 0 99 99'>{drawn}</g></svg>")).Template.Find("all")!.Copy();
+
+        using var picture = host.Picture();
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal(isRed, picture.GetPixel(540, 960) == SKColors.Red);
+    }
+
     [Fact]
     public void A_group_that_fades_as_one_lets_nothing_shine_through_its_parts()
     {

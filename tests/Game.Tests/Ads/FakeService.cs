@@ -8,6 +8,8 @@ internal sealed class FakeService : IAdService
 {
     public event Action<AdNews>? Happened;
 
+    public string Country { get; set; } = "";
+
     public List<string> Asked { get; } = [];
 
     public static AppLovinMediationAdapter Connect(FakeService service, Stage stage)
@@ -18,8 +20,12 @@ internal sealed class FakeService : IAdService
         return ads;
     }
 
-    public void Tell(AdStep step, AdType type, string unit, string network = "", string reason = "") =>
-        Happened!.Invoke(new(step, new(type, unit) { NetworkName = network }, Reason: reason));
+    public void Tell(AdStep step, AdType type, string unit, string network = "", string reason = "", string record = "") =>
+        Happened!.Invoke(new(step, new(type, unit) { NetworkName = network }, Reason: reason, Record: record));
+
+    /// <summary>An ad has earned something.</summary>
+    public void Pay(AdType type, double revenue, string network = "") =>
+        Happened!.Invoke(new(AdStep.Paid, new(type, "unit") { NetworkName = network, Revenue = revenue }));
 
     public void Start(string userId, Action ready) => ready();
 

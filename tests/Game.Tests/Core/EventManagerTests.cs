@@ -13,19 +13,24 @@ public sealed class EventManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_new_day_begins_once_with_the_first_return()
+    public void A_new_day_begins_once_with_the_first_look_at_the_game()
     {
         Surroundings.Clock = host.Clock;
-        RecordData.lData = new() { upLoginTime = Surroundings.Now };
         var days = 0;
         EventManager.Instance.NewDay += () => days++;
 
+        // The start screen is up, but nothing is read yet.
         Return();
-        Assert.Equal(0, days);
+        RecordData.lData = new() { upLoginTime = Surroundings.Now.AddDays(-1) };
+        EventManager.Instance.CheckNewDay();
+        Assert.Equal(1, days);
+
+        Return();
+        Assert.Equal(1, days);
         host.Clock.Turn(TimeSpan.FromDays(1));
         Return();
         Return();
-        Assert.Equal(1, days);
+        Assert.Equal(2, days);
     }
 
     private void Return()

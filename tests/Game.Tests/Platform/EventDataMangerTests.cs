@@ -66,8 +66,6 @@ public sealed class EventDataMangerTests : IDisposable
     [Fact]
     public void One_moment_is_told_on_all_its_channels_in_order()
     {
-        PlatformBridge.TrackersRun = true;
-
         Facade.setting_click();
 
         Assert.Equal(["App setting_click", "AF setting_click", "Firebase setting_click", "ES setting_click", "FB setting_click"], player.Reports);
@@ -89,8 +87,6 @@ public sealed class EventDataMangerTests : IDisposable
     [InlineData(25, new[] { "AF interstitial_25th" })]
     public void Only_milestones_of_ads_are_told(int count, string[] expected)
     {
-        PlatformBridge.TrackersRun = true;
-
         Facade.LogAFInterstitialShowCount(count);
 
         Assert.Equal(expected, player.Reports.Where(report => !report.StartsWith("Firebase")));

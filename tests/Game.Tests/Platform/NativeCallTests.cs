@@ -114,12 +114,29 @@ public sealed class NativeCallTests : IDisposable
     }
 
     [Fact]
-    public void Services_start_when_the_player_agrees()
+    public void Services_of_others_start_once_however_many_say_that_the_player_agrees()
     {
-        Start().OnGDPRGranted();
-        EventDataManger.Instance.store_page_show();
+        var trackers = new Trackers();
+        H5Tracker.H5TrackManager.Instance.Trackers = trackers;
+        var call = Start();
+        Assert.Empty(trackers.Started);
 
-        Assert.Equal(["ES Current_Session_Consent", "FB store_page_show"], player.Reports);
+        call.OnGDPRGranted();
+        call.OnGDPRGranted();
+
+        // The first has no key.
+        Assert.Equal(["Flurry", "Facebook"], trackers.Started);
+    }
+
+    private sealed class Trackers : ITrackers
+    {
+        public List<string> Started { get; } = [];
+
+        public void InitAppsFlyer(string key, string userId, KVAppsFlyer listener) => Started.Add("AppsFlyer");
+
+        public void InitFlurry(string key) => Started.Add("Flurry");
+
+        public void InitFacebook() => Started.Add("Facebook");
     }
 
     private NativeCall Start()

@@ -98,20 +98,6 @@ public class PlatformBridgeTests
     }
 
     [Fact]
-    public void Analytics_hear_nothing_before_the_player_agrees()
-    {
-        using var player = new Player();
-
-        PlatformBridge.LogFBEvent("early");
-        PlatformBridge.logEvent("early");
-        PlatformBridge.TrackersRun = true;
-        PlatformBridge.LogFBEvent("late");
-        PlatformBridge.logEvent("late");
-
-        Assert.Equal(["FB late", "Flurry late"], player.Reports);
-    }
-
-    [Fact]
     public void The_journal_has_one_line_of_json_for_each_event()
     {
         using var folder = new TemporaryFolder();

@@ -76,6 +76,49 @@ public sealed class AskingPopupsTests
     }
 
     [Fact]
+    public void Consent_is_asked_for_at_home_after_a_round_and_taken_back_from_the_menu()
+    {
+        using var game = new PlayedGame(ConsentTests.Settings("https://reports.example"));
+        GoHome();
+        Assert.False(IsAsked());
+
+        RecordData.lData.surverGameOverCout = 1;
+        GoHome();
+        Assert.True(IsAsked());
+        Assert.True(game.Find("read-button").Active);
+        game.Click("close-button");
+        game.Run(1);
+        GoHome();
+        Assert.False(IsAsked());
+
+        OpenFromMenu();
+        game.Click("agree-button");
+        game.Run(1);
+        Assert.True(Consent.IsGiven);
+
+        OpenFromMenu();
+        game.Click("close-button");
+        game.Run(1);
+        Assert.False(Consent.IsGiven);
+
+        bool IsAsked() => PopupManger.Instance.IsExistDialog(DudoZuza.GDPR) is not null;
+
+        void GoHome()
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(10);
+        }
+
+        void OpenFromMenu()
+        {
+            Open(game, DudoZuza.PopupMenu);
+            game.Click("consent-row");
+            game.Run(1);
+            Assert.True(IsAsked());
+        }
+    }
+
+    [Fact]
     public void A_survey_sends_what_was_ticked_and_comes_once()
     {
         using var game = new PlayedGame("""

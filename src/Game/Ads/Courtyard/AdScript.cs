@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Patio.Engine;
+using Plugins;
 
 namespace Patio.Game;
 
@@ -11,6 +12,9 @@ namespace Patio.Game;
 /// <remarks>With "init" a member that the file lacks would lose the value that stands here.</remarks>
 public sealed partial record AdScript
 {
+    /// <summary>Where the service thinks the player is.</summary>
+    public string Country { get; set; } = "";
+
     public Part Rewarded { get; set; } = new() { Fill = true };
 
     public Part Interstitial { get; set; } = new();
@@ -37,6 +41,9 @@ public sealed partial record AdScript
         /// <summary>There are ads to be had.</summary>
         public bool Fill { get; set; }
 
+        /// <summary>Some units may have better or worse luck.</summary>
+        public Dictionary<string, bool> FillFor { get; set; } = [];
+
         /// <summary>Seconds until one is there, or is known not to come.</summary>
         public double Load { get; set; } = 0.2;
 
@@ -48,19 +55,39 @@ public sealed partial record AdScript
         /// <summary>In US dollars, for each one.</summary>
         public double Revenue { get; set; }
 
+        public string Precision { get; set; } = "exact";
+
         public string Network { get; set; } = "courtyard";
+
+        public string NetworkPlacement { get; set; } = "";
+
+        public string Creative { get; set; } = "";
+
+        /// <summary>All networks that were asked, and what they said.</summary>
+        public List<NetworkAnswer> Networks { get; set; } = [];
+
+        /// <summary>So many times somebody clicks on each ad, once a second.</summary>
+        public int Clicks { get; set; }
+
+        /// <summary>Seconds that he looks at the page which a click opens; 0 if none opens.</summary>
+        public double Away { get; set; }
 
         /// <summary>Why there are none.</summary>
         public string LoadError { get; set; } = "no fill";
 
+        /// <summary>The same as a code.</summary>
+        public AdErrorCode LoadErrorCode { get; set; } = AdErrorCode.NoFill;
+
         /// <summary>Why none can be shown, though they load; empty when they can.</summary>
         public string ShowError { get; set; } = "";
+
+        public bool Fills(string unit) => FillFor.GetValueOrDefault(unit, Fill);
 
         /// <summary>Some pages count on an ad that lasts longer than they take to get ready for its end.</summary>
         public float SecondsOf(string purpose) => (float)Math.Clamp(SecondsFor.GetValueOrDefault(purpose, Seconds), 1, 600);
     }
 
     [JsonSerializable(typeof(AdScript))]
-    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true)]
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, UseStringEnumConverter = true)]
     private sealed partial class AdScriptJson : JsonSerializerContext;
 }

@@ -23,6 +23,8 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
 
     public event Action<AdNews>? Happened;
 
+    public string Country => AdScript.Read(findScript).Country;
+
     /// <summary>Remembered from one start to the next, so that none comes twice in a row.</summary>
     private static string LastMoment
     {
@@ -37,11 +39,13 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
     public void Load(AdType type, string unit, AdBid? bid = null)
     {
         var script = ScriptOf(type);
-        if (type != AdType.Banner && script.Fill) ChooseMoment();
+        var fills = script.Fills(unit);
+        if (type != AdType.Banner && fills) ChooseMoment();
         After(script.Load, () =>
         {
-            Tell(script.Fill ? AdStep.Loaded : AdStep.LoadFailed, type, unit, script.Fill ? "" : script.LoadError);
-            if (type == AdType.Banner && script.Fill) ShowStrip(unit);
+            if (fills) Tell(AdStep.Loaded, type, unit);
+            else Tell(AdStep.LoadFailed, type, unit, script.LoadError, script.LoadErrorCode);
+            if (type == AdType.Banner && fills) ShowStrip(unit);
         });
     }
 
@@ -50,7 +54,7 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
         var script = ScriptOf(type);
         if (script.ShowError.Length > 0)
         {
-            Tell(AdStep.DisplayFailed, type, unit, script.ShowError);
+            Tell(AdStep.DisplayFailed, type, unit, script.ShowError, AdErrorCode.AdDisplayFailed);
             return;
         }
 
@@ -62,7 +66,7 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
         catch (Exception exception) when (exception is DrawingException or IOException)
         {
             Log.Error(exception);
-            Tell(AdStep.DisplayFailed, type, unit, exception.Message);
+            Tell(AdStep.DisplayFailed, type, unit, exception.Message, AdErrorCode.AdDisplayFailed);
             return;
         }
 
@@ -71,6 +75,7 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
         moment.Closed += () => Tell(AdStep.Closed, type, unit);
         Tell(AdStep.Displayed, type, unit);
         Tell(AdStep.Paid, type, unit);
+        Click(type, unit, moment.Owner);
     }
 
     public void ShowBanner(string unit, bool visible)
@@ -112,6 +117,24 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
 
         FitStrip();
         Tell(AdStep.Paid, AdType.Banner, unit);
+        Click(AdType.Banner, unit, strip);
+    }
+
+    /// <summary>Somebody clicks as often as the script says, as long as the ad can be seen. The page that opens takes the focus.</summary>
+    private void Click(AdType type, string unit, SceneObject ad)
+    {
+        var script = ScriptOf(type);
+        for (var click = 1; click <= script.Clicks; click++)
+        {
+            stage.Above.After(click, () =>
+            {
+                if (!ad.Exists()) return;
+                Tell(AdStep.Clicked, type, unit);
+                if (script.Away <= 0) return;
+                stage.LoseFocus();
+                stage.Above.After(script.Away, stage.GainFocus);
+            });
+        }
     }
 
     private void FitStrip()
@@ -134,14 +157,18 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
 
     private void After(double seconds, Action call) => stage.Game.After(seconds, call, real: true);
 
-    private void Tell(AdStep step, AdType type, string unit, string reason = "")
+    private void Tell(AdStep step, AdType type, string unit, string reason = "", AdErrorCode code = AdErrorCode.Unspecified)
     {
         var script = ScriptOf(type);
         Happened?.Invoke(new(step, new(type, unit)
         {
             NetworkName = script.Network,
+            NetworkPlacement = script.NetworkPlacement,
+            Creative = script.Creative,
             Revenue = script.Revenue,
+            Precision = script.Precision,
+            Networks = script.Networks,
             Time = stage.Clock.GetUtcNow().ToUnixTimeMilliseconds(),
-        }, Reason: reason));
+        }, Reason: reason, Code: code));
     }
 }

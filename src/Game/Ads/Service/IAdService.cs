@@ -13,6 +13,9 @@ public interface IAdService
     /// </remarks>
     event Action<AdNews>? Happened;
 
+    /// <summary>Two letters for the country in which it thinks the player is, once it has started; empty if it doesn't know.</summary>
+    string Country { get; }
+
     /// <param name="userId">The player, as reports know him.</param>
     /// <param name="ready">
     /// To be called when ads can be loaded. A service that sends anything about the player needs his consent before.

@@ -8,6 +8,8 @@ namespace Patio.Game;
 /// </summary>
 public sealed class EventManager : MonoSingleton<EventManager>
 {
+    private bool hasBegun;
+
     /// <summary>The player is back for the first time today: what is counted by the day begins anew.</summary>
     public event Action? NewDay;
 
@@ -130,11 +132,19 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public void PostCloseBuyNotify(int item) => CloseBuyNotify?.Invoke(item);
 
+    /// <summary>Begins a new day if this is the first look at the game on it. Whoever counts by the day must listen by now.</summary>
+    public void CheckNewDay()
+    {
+        hasBegun = true;
+        if (TimeTools.isToday(RecordData.lData.upLoginTime)) return;
+        RecordData.lData.upLoginTime = Surroundings.Now;
+        NewDay?.Invoke();
+        DataStorage.setLdata();
+    }
+
+    /// <summary>Before the first check the records may not be read yet, and the day would be forgotten with those that stood there.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused) return;
-        var record = RecordData.lData ??= DataStorage.getLData();
-        if (!TimeTools.isToday(record.upLoginTime)) NewDay?.Invoke();
-        record.upLoginTime = Surroundings.Now;
+        if (!paused && hasBegun) CheckNewDay();
     }
 }

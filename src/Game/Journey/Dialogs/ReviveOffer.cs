@@ -38,6 +38,7 @@ public sealed class ReviveOffer(string tag, string entrance)
     /// <param name="answered">Hears whether it was watched to its end. The records know it by then.</param>
     public void Watch(Action<bool> answered)
     {
+        EventDataManger.Instance.ShouldShowRewardVideo(tag);
         if (!Moments.Ask(tag, Answer)) Tell("no_rv");
 
         void Answer(bool granted)

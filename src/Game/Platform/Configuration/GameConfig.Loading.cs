@@ -51,13 +51,14 @@ public static partial class GameConfig
         SegmentID = getSegmentID();
         UIType = settings.GetUIType();
         OldEsSwitch = settings.GetOldEsSwitch();
+        pellithUrl = getConfigString("Application.PrivacyPage", "");
         InitGameModel();
         minChessRank = settings.GetMinChessRank();
         chessRank = settings.GetChessRank();
         blackListSwitch = settings.getBlackListSwitch();
         diffLevel = settings.GetDiffLevel();
         Diff5Group = settings.Diff5Group();
-        highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f);
+        highcpmValue = getConfigFloat("Application.RevenueConfig.HighCpmValue", 0.05f, 0, 1000);
         fb24RevenueValue = (decimal)getConfigFloat("Application.RevenueConfig.FB24Revenu", 0.3f, 0, 1000);
     }
 

@@ -34,7 +34,11 @@ public class DesktopSide : INativeSide
     /// <summary>Every event that the game reports, on any channel.</summary>
     public event Action<GameEvent>? Reported;
 
-    public DeviceFacts Device => field ??= FindFacts();
+    public DeviceFacts Device
+    {
+        get => field ??= FindFacts();
+        init;
+    }
 
     public ISoundPool Sounds { get; init; } = new SoundPool();
 

@@ -14,6 +14,6 @@ public interface IEventPipeline
 
     void SubmitAdData(string json, string adChance, bool banner);
 
-    /// <summary>Makes sure that what waits is on its way, since the game may not come back.</summary>
-    void Wake();
+    /// <summary>Gives what is on its way so much time to arrive. Nothing is sent after that.</summary>
+    void Finish(TimeSpan patience);
 }

@@ -33,6 +33,7 @@ public sealed class Revoke : Component
     /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>
     public void ifCanRevoke()
     {
+        EventDataManger.Instance.ShouldShowRewardVideo(tag);
         if (undo.Refusal is { } reason)
         {
             Refuse(reason);

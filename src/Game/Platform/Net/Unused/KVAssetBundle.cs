@@ -1,8 +1,8 @@
 using System.Collections.Concurrent;
-using System.IO.Compression;
 using System.Text;
 using Korvane.Utility.AsyncOperation;
 using Korvane.Utility.Log;
+using ResourceTools;
 
 namespace KVNetwork.Resources;
 
@@ -11,37 +11,6 @@ public enum UnloadFlags
 {
     None = 0,
     ChangeScene = 1,
-}
-
-/// <summary>
-/// The files of a bundle. It is open only while one of them is read: several threads may, and an open file can't be replaced
-/// everywhere.
-/// </summary>
-public sealed class BundleFile
-{
-    private const long LongestFile = 64 << 20;
-    private readonly string path;
-    private readonly HashSet<string> names;
-
-    public BundleFile(string path)
-    {
-        this.path = path;
-        using var archive = ZipFile.OpenRead(path);
-        names = [.. archive.Entries.Select(static entry => entry.FullName)];
-    }
-
-    public bool Contains(string name) => names.Contains(name);
-
-    public byte[]? Read(string name)
-    {
-        using var archive = ZipFile.OpenRead(path);
-        if (archive.GetEntry(name) is not { } entry) return null;
-        if (entry.Length > LongestFile) throw new InvalidDataException($"{name} is too long");
-        var bytes = new byte[entry.Length];
-        using var stream = entry.Open();
-        stream.ReadExactly(bytes);
-        return bytes;
-    }
 }
 
 /// <summary>A bundle that is loaded, or will be, or could not be: then the error says why.</summary>

@@ -1,0 +1,84 @@
+using EventV1;
+using Patio.Engine;
+using Patio.Game;
+using ProtoBuf;
+
+namespace com.zudodovuve.data;
+
+/// <summary>
+/// Sends events, tries again, and keeps for the rest of the day what doesn't arrive. Runs on the thread of reports.
+/// </summary>
+public static class AdEventUtils
+{
+    private const int Tries = 3;
+
+    /// <summary>Milliseconds until the second try; each further one waits as much longer.</summary>
+    private const int Pause = 5000;
+
+    /// <summary>Stored events are sent a few at a time.</summary>
+    private const int Batch = 5;
+
+    private const int MostStored = 200;
+    private const string IsStored = "IsDbData";
+
+    private static readonly List<Task> posts = [];
+
+    static AdEventUtils() => StaticState.OnReset(posts.Clear);
+
+    /// <summary>Ends with the last answer to what has been sent so far.</summary>
+    public static Task UnderWay => Task.WhenAll(posts);
+
+    public static void UploadEvent(GEvent? gEvent)
+    {
+        if (gEvent is null) return;
+        if (AdHelper.IsTestModeEnabled) LogGEvent(gEvent);
+        Upload(null, gEvent, Encode(gEvent, isStored: false), 0);
+    }
+
+    /// <summary>Sends what an earlier run has kept today. Events of other days are worth nothing any more.</summary>
+    public static void UploadAllDatabaseEvent()
+    {
+        if (AdHelperEventInfoDB.Instance is not { } store) return;
+        var delay = 0;
+        foreach (var batch in store.ReadCurrentDayEvent(MostStored).Chunk(Batch))
+        {
+            AdHelper.Run(() =>
+            {
+                foreach (var stored in batch) Upload(stored.EventId, null, stored.EventData, 0);
+            }, delay);
+            delay += Pause;
+        }
+
+        store.DeletePreDayEvent();
+    }
+
+    private static byte[] Encode(GEvent gEvent, bool isStored)
+    {
+        (gEvent.EventMeta ??= new()).Extras[IsStored] = isStored ? "true" : "false";
+        using var bytes = new MemoryStream();
+        Serializer.Serialize(bytes, gEvent);
+        return bytes.ToArray();
+    }
+
+    /// <param name="row">Where it is stored.</param>
+    /// <param name="gEvent">Or the event itself, if it isn't.</param>
+    private static void Upload(long? row, GEvent? gEvent, byte[] data, int failures)
+    {
+        if (AdHelper.ConfigParam is not { } config) return;
+        if (failures == Tries)
+        {
+            if (gEvent is not null) AdHelperEventInfoDB.Instance?.Insert(Encode(gEvent, isStored: true));
+            return;
+        }
+
+        posts.RemoveAll(static post => post.IsCompleted);
+        posts.Add(CHttpUtils.HttpAsyncRequest($"{config.Host}/api/v1/g_event?gdpr=0", "POST", (_, status, _) =>
+        {
+            if (status != 200) AdHelper.Run(() => Upload(row, gEvent, data, failures + 1), Pause * (failures + 1));
+            else if (row is { } id) AdHelper.Run(() => AdHelperEventInfoDB.Instance?.Delete(id));
+        }, data));
+    }
+
+    private static void LogGEvent(GEvent gEvent) =>
+        Log.Info($"[AdEventHelper] {System.Text.Json.JsonSerializer.Serialize(gEvent, Json.Compact)}");
+}

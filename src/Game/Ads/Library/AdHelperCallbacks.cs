@@ -1,0 +1,61 @@
+using Patio.Engine;
+using Patio.Game;
+
+namespace com.zudodovuve.data;
+
+/// <summary>
+/// Notes how long the game is in view, and when the player is back from the page of an ad. An ad covers the game, which hears
+/// a pause then; for a report he hasn't left.
+/// </summary>
+internal sealed class AdHelperCallbacks : Component
+{
+    /// <summary>A click that is still on its way to its ad comes first.</summary>
+    private const int ReturnDelay = 500;
+
+    /// <summary>None while he is away.</summary>
+    private long? sessionStartedTime = EventParamUtils.GetCurrentTimestamp();
+
+    protected override void OnCreated()
+    {
+        Owner.KeepAcrossScenes();
+
+        // The page opens beside the window, which stays in view.
+        Listen(call => Owner.Stage.FocusGained += call, call => Owner.Stage.FocusGained -= call, ReportAdReturn);
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (NativeCall.Instance is { ShowAdsIntoBackground: true }) return;
+        if (paused) OnSessionEnd();
+        else OnSessionStart();
+    }
+
+    /// <summary>He has left, or closes the window, maybe while an ad is still up.</summary>
+    public void OnSessionEnd()
+    {
+        if (sessionStartedTime is not { } start) return;
+        sessionStartedTime = null;
+        var now = EventParamUtils.GetCurrentTimestamp();
+        AdHelper.Report(() => EventFactory.BuildSessionDurationEvent((now - start) / 1000.0, now));
+    }
+
+    private void OnSessionStart()
+    {
+        if (sessionStartedTime is not null) return;
+        sessionStartedTime = EventParamUtils.GetCurrentTimestamp();
+        DeviceUtils.RefreshGlobalIP();
+        ReportAdReturn();
+    }
+
+    private static void ReportAdReturn()
+    {
+        var time = EventParamUtils.GetCurrentTimestamp();
+        AdHelper.Run(() =>
+        {
+            // One return for each click.
+            if (AdHelperAdManager.LastClickAd is not { } ad || ad.ReturnTime >= ad.ClickedTime) return;
+            ad.SetAdReturnTime(time);
+            AdEventUtils.UploadEvent(EventFactory.BuildAdEvent(EventName.ad_return, ad.Info, ad.Format, time));
+        }, ReturnDelay);
+    }
+}

@@ -1,0 +1,300 @@
+using System.Text.Json;
+using HotFixTag.EventSystem;
+using KVNetwork;
+using KVNetwork.Internal;
+using Patio.Engine;
+using ResourceTools;
+using static KVNetwork.KVNetworkEvent;
+
+namespace Patio.Game;
+
+/// <summary>What <see cref="RareDivizOzozivIzarazovi"/> does next. It waits in <see cref="None"/>.</summary>
+public enum LoadState
+{
+    None = 0,
+    CreateEssentialFile = 1,
+    LoadVersionFile = 2,
+    DownloadManifest = 3,
+    CheckoutBundles = 4,
+    LoadBundleData = 5,
+}
+
+/// <summary>
+/// Looks for new content once in each start. First it says <see cref="EventId.LoadManifestEnd"/>, so that the game goes on with
+/// what is here; when that has its screen, the server is asked. Whatever fails there is tried again at the next start.
+/// </summary>
+/// <remarks>Without a server it says its word and does nothing else.</remarks>
+public sealed class RareDivizOzozivIzarazovi : Component
+{
+    private const string TAG = "========RareDivizOzozivIzarazovi ";
+
+    private readonly string versionFile = Util.GetReadWritePath(AssetBundlesConfig.VersionFileName);
+    private readonly string manifestFile = Util.GetReadWritePath(AssetBundlesConfig.ManifestFileName);
+    private LoadState _state;
+    private AssetBundlesVersion? newest;
+
+    /// <summary>
+    /// Asks the server before the game goes on, and lets it go on after any failure. Whoever wants that sets the server and who
+    /// hears of the steps himself.
+    /// </summary>
+    public bool AsksFirst { get; init; }
+
+    public RunMode RunMode { get; init; } = RunMode.Updatable;
+
+    public int MaxTaskExcuteCount { get; init; } = 10;
+
+    public float UnloadDelayTime { get; init; } = 5;
+
+    private LoadState AfterFailure => AsksFirst ? LoadState.LoadBundleData : LoadState.None;
+
+    protected override void OnCreated()
+    {
+        Owner.KeepAcrossScenes();
+        if (!AsksFirst && !FindServer())
+        {
+            Enabled = false;
+            After(0, () =>
+            {
+                EventCenter.Broadcast(EventId.LoadManifestEnd);
+                Owner.Destroy();
+            });
+            return;
+        }
+
+        AssetBundlesManager.RunMode = RunMode;
+        AssetBundlesManager.MaxTaskExcuteCount = MaxTaskExcuteCount;
+        AssetBundlesManager.UnloadDelayTime = UnloadDelayTime;
+        _state = LoadState.CreateEssentialFile;
+    }
+
+    protected override void OnStep()
+    {
+        AssetBundlesManager.Update();
+
+        // The player is waiting for his board, and the content he gets must not change while it is read.
+        if (_state == LoadState.LoadVersionFile && !AsksFirst && (Owner.Stage.Scenes.IsOpen("loading") || DownloadedContent.WasSetAside)) return;
+        var state = _state;
+        _state = LoadState.None;
+        switch (state)
+        {
+            case LoadState.CreateEssentialFile:
+                CreateEssentialFiles();
+                break;
+            case LoadState.LoadVersionFile:
+                Try(CheckVersion);
+                break;
+            case LoadState.DownloadManifest:
+                Try(DownloadManifest);
+                break;
+            case LoadState.CheckoutBundles:
+                AssetBundlesManager.SendEvent("CheckoutBundles");
+                AssetBundlesManager.CheckoutBundles(checkoutBundles);
+                break;
+            case LoadState.LoadBundleData:
+                AssetBundlesManager.SendEvent("LoadBundles");
+                AssetBundlesManager.CheckPackageManifest(CheckedPackage);
+                break;
+        }
+    }
+
+    private static async Task<KVHttpResponse> Request(RequestType type, string url, string file = "")
+    {
+        var response = await KVHttpManager.GetInstance().SendMessageAsync(type, url, file);
+        (response.Data as IDisposable)?.Dispose();
+        return response;
+    }
+
+    /// <summary>None if it can't be read.</summary>
+    private static AssetBundlesVersion? ParseVersion(string text)
+    {
+        try
+        {
+            return AssetBundlesVersion.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private static bool FindServer()
+    {
+        var server = GameConfig.BundleRemotUrl;
+        if (server.Length == 0) return false;
+        if (!HttpClients.IsSafe(server))
+        {
+            Log.Warning($"Content comes only over https, and not from \"{server}\"");
+            return false;
+        }
+
+        AssetBundlesManager.RemoteUrl = server.TrimEnd('/') + "/Android";
+        AssetBundlesManager.SendEventAction = AssetBundlesManager.DebugEventAction = PlatformBridge.logESEvent;
+        return true;
+    }
+
+    private async void Try(Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"{TAG} Exception = {exception.Message}");
+            _state = AfterFailure;
+        }
+    }
+
+    private void CreateEssentialFiles()
+    {
+        var failure = "Create_Persistent_Path_Error";
+        try
+        {
+            AssetBundlesManager.SendEvent("Check_Essential_File");
+            if (!Directory.Exists(Util.GetPersistentDataPath()))
+            {
+                AssetBundlesManager.SendEvent("Create_Persistent_Path");
+                Directory.CreateDirectory(Util.GetPersistentDataPath());
+            }
+
+            failure = "CopyVersionFile_Error : ";
+            if (!File.Exists(versionFile))
+            {
+                // A game that came without a list of bundles is older than anything that was published for it.
+                var shipped = Util.GetReadOnlyPath(AssetBundlesConfig.VersionFileName);
+                FileUtil.CreateFile(versionFile, File.Exists(shipped) ? AssetBundlesVersion.Parse(File.ReadAllText(shipped)) : new() { AppVersion = Util.AppVersion });
+                AssetBundlesManager.SendEvent("Copy_Version_File");
+            }
+
+            failure = "Create_CacheBundle_File_Error";
+            AssetBundlesManager.SendEvent("Check_Cache_File");
+            var cacheFile = Util.GetReadWritePath(AssetBundlesConfig.CacheFileName);
+            if (!File.Exists(cacheFile))
+            {
+                AssetBundlesManager.SendEvent("Create_CacheBundle_File");
+                FileUtil.CreateFile(cacheFile, "");
+            }
+
+            _state = AsksFirst ? LoadState.LoadVersionFile : LoadState.LoadBundleData;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
+        {
+            // The game goes on without.
+            AssetBundlesManager.SendEvent(failure.EndsWith(' ') ? failure + exception.Message : failure);
+            _state = LoadState.LoadBundleData;
+        }
+    }
+
+    private void CheckedPackage(bool success)
+    {
+        EventCenter.Broadcast(EventId.LoadManifestEnd);
+        if (!success) Log.Error("检查资源失败");
+        else if (!AsksFirst) _state = LoadState.LoadVersionFile;
+    }
+
+    private async Task CheckVersion()
+    {
+        AssetBundlesManager.SendEvent("Check_Persistent_Version_File");
+        if (!File.Exists(versionFile)) AssetBundlesManager.SendEvent("Persistent_Version_File_Not_Fount");
+        if (ParseVersion(await File.ReadAllTextAsync(versionFile)) is not { } local)
+        {
+            AssetBundlesManager.SendEvent("Persistent_Version_Is_Null");
+            File.Delete(versionFile);
+            File.Delete(manifestFile);
+            _state = AsksFirst ? LoadState.LoadBundleData : LoadState.CreateEssentialFile;
+            return;
+        }
+
+        AssetBundlesManager.SendEvent("Request_Remote_Version_File");
+        var response = await Request(RequestType.REQUEST_TEXT, $"{Util.GetRemoteUrl()}/{AssetBundlesConfig.VersionFileName}");
+        if (!response.IsSuccess)
+        {
+            AssetBundlesManager.SendEvent("RequestRemoteVersionFile Fail");
+            _state = AfterFailure;
+            return;
+        }
+
+        AssetBundlesManager.SendEvent("RequestRemoteVersionFile Success");
+        newest = AssetBundlesVersion.Parse((string)response.Data!);
+        if (DownloadedContent.IsRefused(newest))
+        {
+            _state = AfterFailure;
+            return;
+        }
+
+        ResourceToolsUpdater.UpdateUriPrefix = newest.GetRemoteBundleUrl();
+        _state = newest == local && File.Exists(manifestFile) ? LoadState.CheckoutBundles : LoadState.DownloadManifest;
+    }
+
+    /// <summary>The version is noted only when its manifest is here: else the next start would believe that it has all.</summary>
+    private async Task DownloadManifest()
+    {
+        AssetBundlesManager.SendEvent("DownloadManifestFile");
+        var incoming = manifestFile + ".next";
+        var response = await Request(RequestType.REQUEST_FILE, $"{ResourceToolsUpdater.UpdateUriPrefix}/{AssetBundlesConfig.ManifestFileName}", incoming);
+        if (!response.IsSuccess || !TakeManifest(incoming))
+        {
+            AssetBundlesManager.SendEvent("DownloadManifestFile Fail");
+            _state = AfterFailure;
+            return;
+        }
+
+        FileUtil.CreateFile(versionFile, newest!);
+        AssetBundlesManager.SendEvent("DownloadManifestFile Success");
+        _state = LoadState.CheckoutBundles;
+    }
+
+    /// <summary>Only a manifest that is one, and the one that was asked for, takes the old one's place.</summary>
+    private bool TakeManifest(string incoming)
+    {
+        try
+        {
+            var manifest = ResourceToolsManifest.Parse(File.ReadAllText(incoming));
+            if (manifest.GameVersion != newest!.AppVersion || manifest.ManifestVersion != newest.ManifestVersion) throw new JsonException($"it is number {manifest.ManifestVersion}");
+            File.Move(incoming, manifestFile, overwrite: true);
+            return true;
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"{TAG} The manifest {newest!.ManifestVersion} can't be used: {exception.Message}");
+            return false;
+        }
+        finally
+        {
+            BundleStore.Discard(incoming);
+        }
+    }
+
+    private void checkoutBundles(int count, long length)
+    {
+        AssetBundlesManager.SendEvent($"UpdateBundleCunt {count}");
+        var head = $"总的需要更新资源数：{count}\n总大小：{length}\n";
+        foreach (var updater in AssetBundlesManager.GetAllUpdater())
+        {
+            Log.Info($"{head}需要更新的资源组：{updater.UpdateGroup}\n更新文件数：{updater.TotalCount}\n更新大小：{updater.TotalLength}");
+            head = "";
+            AssetBundlesManager.UpdateAssets(OnFileDownloaded, updater.UpdateGroup);
+        }
+
+        if (AsksFirst) _state = LoadState.LoadBundleData;
+    }
+
+    private void OnFileDownloaded(bool success, int updatedCount, long updatedLength, int totalCount, long totalLength, string fileName, string group)
+    {
+        if (!success) return;
+        Log.Info($"已更新数量：{updatedCount}\n已更新大小：{updatedLength}\n总数量：{totalCount}\n总大小：{totalLength}\n资源名：{fileName}\n资源组：{group}");
+        AssetBundlesManager.SendEvent($"Downloaded_Bundle_Name={fileName}_Group={group}");
+        if (updatedCount < totalCount) return;
+        Log.Info($"{group}组的所有资源下载完毕");
+        AssetBundlesManager.SendEvent("Downloaded_Bundle_Finish");
+        if (AsksFirst) return;
+        EventCenter.Broadcast(EventId.DownloaderBundleFinish, group);
+        if (group != "Journey") return;
+
+        // One that couldn't read its maps is made anew when it is next needed.
+        var manager = Owner.Stage.Find("JourneyManager");
+        var isWhole = manager is null || GameFacts.JourneyIsWhole();
+        EventCenter.Broadcast(EventId.RefreshJourneyData);
+        if (!isWhole) manager!.Destroy();
+    }
+}

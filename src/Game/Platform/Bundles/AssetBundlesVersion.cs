@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace ResourceTools;
+
+/// <summary>Which content is the newest: the small file that every start asks the server for.</summary>
+public sealed record AssetBundlesVersion
+{
+    public string AppVersion { get; set; } = "";
+
+    public int ManifestVersion { get; set; }
+
+    public string? Platform { get; set; }
+
+    public static AssetBundlesVersion Parse(string text) => JsonSerializer.Deserialize(text, BundleJson.Default.AssetBundlesVersion) ?? throw new JsonException("it holds no version");
+
+    /// <summary>The folder of its manifest on the server.</summary>
+    public string GetRemoteBundleUrl() => $"{Util.GetRemoteUrl()}/{AppVersion}{AssetBundlesConfig.Splicing}{ManifestVersion}";
+
+    public bool Equals(AssetBundlesVersion? other) => other is not null && AppVersion == other.AppVersion && ManifestVersion == other.ManifestVersion;
+
+    public override int GetHashCode() => HashCode.Combine(AppVersion, ManifestVersion);
+}

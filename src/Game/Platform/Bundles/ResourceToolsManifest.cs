@@ -1,0 +1,86 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace ResourceTools;
+
+/// <summary>All bundles of a content, or those of them that were downloaded.</summary>
+public sealed record ResourceToolsManifest
+{
+    public string GameVersion { get; set; } = "";
+
+    /// <summary>Counts what was published for that version of the game.</summary>
+    public int ManifestVersion { get; set; }
+
+    public BundleManifestInfo[] Bundles { get; set; } = [];
+
+    /// <summary>Fails with a <see cref="JsonException"/> when anything in it can't be right: names become files, and hashes are what files are checked by.</summary>
+    public static ResourceToolsManifest Parse(string text)
+    {
+        var manifest = JsonSerializer.Deserialize(text, BundleJson.Default.ResourceToolsManifest) ?? throw new JsonException("it holds no manifest");
+        manifest.Bundles ??= [];
+        foreach (var bundle in manifest.Bundles) bundle.Check();
+        if (manifest.Bundles.DistinctBy(static bundle => bundle.BundleName).Count() < manifest.Bundles.Length) throw new JsonException("a bundle stands in it twice");
+        return manifest;
+    }
+
+    public bool Contains(string bundle) => Bundles.Any(entry => entry.BundleName == bundle);
+}
+
+/// <summary>One bundle: a zip file with some files of the content.</summary>
+public sealed partial record BundleManifestInfo
+{
+    /// <summary>Its file.</summary>
+    public string BundleName { get; set; } = "";
+
+    /// <summary>In bytes.</summary>
+    public long Length { get; set; }
+
+    /// <summary>The MD5 of the file, in 32 hexadecimal digits.</summary>
+    public string Hash { get; set; } = "";
+
+    public bool IsScene { get; set; }
+
+    /// <summary>Bundles that only make sense together.</summary>
+    public string? Group { get; set; }
+
+    internal string GroupName => Group ?? "";
+
+    /// <summary>Which version of the game it was first published for; with <see cref="VersionCode"/> its folder on the server.</summary>
+    public string? VersionName { get; set; }
+
+    /// <summary>In which manifest it was new.</summary>
+    public int VersionCode { get; set; }
+
+    public AssetManifestInfo[] Assets { get; set; } = [];
+
+    /// <summary>The same content, wherever it lies on the server.</summary>
+    public bool Equals(BundleManifestInfo? other) =>
+        other is not null && BundleName == other.BundleName && Length == other.Length && Group == other.Group && string.Equals(Hash, other.Hash, StringComparison.OrdinalIgnoreCase);
+
+    public override int GetHashCode() => HashCode.Combine(BundleName, Length);
+
+    internal void Check()
+    {
+        Assets ??= [];
+        if (!Names().IsMatch(BundleName ?? "")) throw new JsonException($"\"{BundleName}\" is no name for a bundle");
+        if (!Hashes().IsMatch(Hash ?? "")) throw new JsonException($"\"{Hash}\" is no hash");
+        if (Length < 0 || Assets.Any(static asset => asset?.AssetName is null)) throw new JsonException($"{BundleName} can't be like this");
+    }
+
+    [GeneratedRegex(@"\A[a-z0-9_-]+\.bundle\z")]
+    private static partial Regex Names();
+
+    [GeneratedRegex(@"\A[0-9a-fA-F]{32}\z")]
+    private static partial Regex Hashes();
+}
+
+/// <summary>A file of a bundle.</summary>
+public sealed record AssetManifestInfo
+{
+    /// <summary>See <see cref="AssetNames"/>.</summary>
+    public string AssetName { get; set; } = "";
+
+    public string? Type { get; set; }
+
+    public string[]? Dependencies { get; set; }
+}

@@ -1,0 +1,75 @@
+using Patio.Game;
+
+namespace ResourceTools;
+
+/// <summary>The downloads that are to be made, by group.</summary>
+public static class ResourceToolsUpdater
+{
+    private static readonly Dictionary<string, Updater> groupUpdaterDict = [];
+
+    static ResourceToolsUpdater() => StaticState.OnReset(() =>
+    {
+        groupUpdaterDict.Clear();
+        UpdateUriPrefix = "";
+    });
+
+    /// <summary>Where the newest manifest lies on the server.</summary>
+    public static string UpdateUriPrefix { get; set; } = "";
+
+    public static IReadOnlyDictionary<string, Updater> Updaters => groupUpdaterDict;
+
+    public static void CheckoutBundles(Action<int, long> callback) => new Checker(callback).CheckVersion();
+
+    public static void UpdateAssets(Updater.OnUpdated callback, string group)
+    {
+        if (!groupUpdaterDict.TryGetValue(group, out var updater)) Util.Log.Error($"更新失败，没有找到该资源组的资源更新器：{group}");
+        else if (updater.State != UpdaterStatus.Free) Util.Log.Error($"此资源组已在更新中：{group}");
+        else updater.UpdateAssets(callback);
+    }
+
+    public static void PauseUpdater(bool isPause, string group)
+    {
+        if (groupUpdaterDict.TryGetValue(group, out var updater)) updater.State = isPause ? UpdaterStatus.Paused : UpdaterStatus.Runing;
+        else Util.Log.Error($"暂停失败，没有找到该资源组的资源更新器：{group}");
+    }
+
+    /// <summary>
+    /// Makes an updater for each group that has something to download. It also deletes what the group doesn't need any more, when
+    /// all has come: until then the old bundles play on. In other groups that can be done now.
+    /// </summary>
+    internal static void Plan(ResourceToolsManifest remote, IReadOnlyList<CheckInfo> checks)
+    {
+        groupUpdaterDict.Clear();
+        AssetBundlesManager.ForgetGroups();
+        foreach (var check in checks)
+        {
+            if (check.RemoteInfo is not { } bundle) continue;
+            var group = AssetBundlesManager.GetOrCreateGroupInfo(bundle.GroupName);
+            if (check.State == CheckStatus.NeedUpdate)
+            {
+                group.AddRemote(bundle);
+                if (!groupUpdaterDict.TryGetValue(bundle.GroupName, out var updater)) groupUpdaterDict[bundle.GroupName] = updater = new(bundle.GroupName, remote);
+                updater.UpdateBundles.Add(bundle);
+            }
+            else
+            {
+                group.AddLocal(bundle);
+            }
+        }
+
+        List<string> removed = [];
+        foreach (var check in checks.Where(static check => check.NeedRemove && check.State != CheckStatus.NeedUpdate))
+        {
+            var old = check.ReadWriteInfo!;
+            (groupUpdaterDict.TryGetValue(old.GroupName, out var updater) ? updater.Disused : removed).Add(old.BundleName);
+            Util.Log.Log($"删除读写区资源：{old.BundleName}");
+        }
+
+        if (removed.Count > 0) DownloadedContent.Change(remote, [], removed);
+        removed.ForEach(BundleStore.Remove);
+        BundleStore.Clean([.. remote.Bundles, .. DownloadedContent.Bundles.Values]);
+    }
+
+    /// <summary>All bundles of the group are here.</summary>
+    internal static void Finish(Updater updater) => groupUpdaterDict.Remove(updater.UpdateGroup);
+}

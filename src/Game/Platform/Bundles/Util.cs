@@ -1,0 +1,32 @@
+using Korvane.Utility.Log;
+using Patio.Game;
+
+namespace ResourceTools;
+
+/// <summary>Where bundles and their lists lie: beside the program, in the player's folder and on the server.</summary>
+public static class Util
+{
+    internal static readonly Logger Log = new("AssetBundles");
+
+    /// <summary>Content is published for one version of the game.</summary>
+    public static string AppVersion { get; } = typeof(Util).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>What was downloaded.</summary>
+    public static string GetPersistentDataPath() => Path.Combine(Surroundings.DataFolder, AssetBundlesConfig.AssetBundlesFolderName);
+
+    /// <summary>What came with the game. Its files lie loose in <c>content/</c>; here a release may list the bundles that hold the same.</summary>
+    public static string GetStreamingAssetsPath() => Path.Combine(AppContext.BaseDirectory, AssetBundlesConfig.AssetBundlesFolderName, "Android");
+
+    public static string GetReadWritePath(string name) => Path.Combine(GetPersistentDataPath(), name);
+
+    public static string GetReadOnlyPath(string name) => Path.Combine(GetStreamingAssetsPath(), name);
+
+    /// <summary>The folder of this version of the game.</summary>
+    public static string GetRemoteUrl() => $"{GetDownloadUrl()}/{AppVersion}";
+
+    public static string GetDownloadUrl()
+    {
+        if (AssetBundlesManager.RemoteUrl.Length == 0) Log.Error("The remote Version URL is empty!");
+        return AssetBundlesManager.RemoteUrl;
+    }
+}

@@ -1,0 +1,233 @@
+using com.zudodovuve.data;
+using EventV1;
+using Microsoft.Data.Sqlite;
+using Plugins;
+using ProtoBuf;
+
+namespace Patio.Game.Tests;
+
+/// <summary>What the server for ad events gets, and when.</summary>
+public sealed class AdEventTests : IDisposable
+{
+    private readonly PlayedGame game = new(start: false);
+    private readonly PlainServer server;
+    private string status = "200 OK";
+
+    public AdEventTests() => server = new(asked => asked.Answer(status, []));
+
+    private string StorePath => Path.Combine(game.DataFolder, "adeventinfos.db");
+
+    private GEvent[] Events => [.. server.Requests.Select(static asked => Read(asked.Body))];
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Without_consent_there_is_no_file_and_nobody_is_told_and_taking_it_back_leaves_nothing()
+    {
+        Start(agrees: false);
+        AdTracker.BannerEvent.ReportAdClicked(new(AdType.Banner, "unit"));
+        Turn(60);
+        Assert.Empty(server.Requests);
+        Assert.False(File.Exists(StorePath));
+
+        Consent.Give();
+        Turn(2);
+        Assert.Equal("device_event", Events.Single().EventName);
+        Assert.True(File.Exists(StorePath));
+
+        Consent.Decline();
+        AdHelper.LogSlotEvent(1, 2);
+        Turn(60);
+        Assert.Single(server.Requests);
+        Assert.False(File.Exists(StorePath));
+    }
+
+    [Fact]
+    public void What_does_not_arrive_is_tried_three_times_and_kept_for_a_later_start_on_the_same_day()
+    {
+        status = "500 Out of order";
+        Start();
+        Turn(1.9);
+        var posts = new List<int>();
+        foreach (var seconds in (double[])[0.1, 4.9, 0.1, 9.9, 0.1, 14.9])
+        {
+            Turn(seconds);
+            posts.Add(server.Requests.Count);
+        }
+
+        Assert.Equal([1, 1, 2, 2, 3, 3], posts);
+        Assert.Equal(0, CountRows());
+        Turn(0.1);
+        Assert.Equal(1, CountRows());
+        EndOfProgram();
+
+        status = "200 OK";
+        server.Requests.Clear();
+        Start();
+        Turn(39.9);
+        Assert.DoesNotContain(Events, static report => report.EventMeta!.Extras["IsDbData"] == "true");
+        Turn(0.2);
+        Assert.Single(Events, static report => report.EventMeta!.Extras["IsDbData"] == "true");
+        Assert.Equal(0, CountRows());
+    }
+
+    [Fact]
+    public void Events_of_another_day_are_worth_nothing()
+    {
+        status = "204 No Content";
+        Start();
+        foreach (var seconds in (double[])[2, 5, 10, 15]) Turn(seconds);
+        Assert.Equal(1, CountRows());
+        EndOfProgram();
+
+        status = "200 OK";
+        server.Requests.Clear();
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        Start();
+        Turn(41);
+
+        Assert.Equal(0, CountRows());
+        Assert.DoesNotContain(Events, static report => report.EventMeta!.Extras["IsDbData"] == "true");
+    }
+
+    [Fact]
+    public void All_steps_of_a_video_belong_together_and_its_cover_is_no_pause()
+    {
+        game.Ads = """
+            {
+              "rewarded": {
+                "fill": true, "seconds": 8, "revenue": 0.02, "network": "Google AdMob", "networkPlacement": "p7", "clicks": 1, "away": 3,
+                "networks": [
+                  {"network": "Liftoff Monetize", "result": "Failed", "latency": 30, "error": {"code": "NoFill", "message": "sold out"}},
+                  {"network": "Google AdMob", "credentials": {"placement_id": "p7"}, "adapterVersion": "9.1"},
+                  {"network": "Pangle", "result": "NotAsked"}
+                ]
+              }
+            }
+            """;
+        Start();
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        PlatformBridge.showRewardVideoAd("combo");
+        game.RunUntil(() => !game.Stage.IsFrozen, 20);
+        game.Run(0.5);
+        Settle();
+
+        var steps = Events.Where(static report => report.EventMeta!.PlacementTagid == "first").OrderBy(static report => report.EventTime).ThenBy(static report => report.EventType).Take(5).ToArray();
+        Assert.Equal(["request_summary", "ad_impression", "ad_click", "ad_return", "ad_reward"], steps.Select(static report => report.EventName));
+        Assert.Single(steps.Select(static report => report.RequestId).Distinct());
+        Assert.Equal(
+            ["vungle NoFill#sold out 0", "admob match 20", "pangle unload 0"],
+            steps[0].EventMeta!.RequestLists.Select(static vendor => $"{vendor.Vendor} {vendor.LoadResult} {vendor.Ecpm}"));
+        Assert.Equal([0, 1000, 3000, 8000], steps[1..].Select(static report => (long)Math.Round(report.EventMeta!.Duration / 1000.0) * 1000));
+        Assert.Equal(("admob", "p7", 20, 1), (steps[4].EventMeta!.Vendor, steps[4].EventMeta!.Id, steps[4].EventMeta!.Ecpm, steps[4].EventMeta!.AdFinish));
+        Assert.DoesNotContain(Events, static report => report.EventName == "session_duration_event");
+    }
+
+    [Fact]
+    public void The_time_in_view_ends_when_the_player_minimises_the_window_and_when_he_closes_it()
+    {
+        Start();
+        game.Run(4);
+        game.Stage.Pause(true);
+        game.Clock.Turn(TimeSpan.FromMinutes(10));
+        game.Stage.Pause(false);
+        game.Run(6);
+        game.Close();
+
+        Assert.Equal([4, 6], Events.Where(static report => report.EventName == "session_duration_event").Select(static report => Math.Round(report.EventMeta!.Value)).Order());
+    }
+
+    [Fact]
+    public void An_ad_that_nobody_has_seen_load_is_waited_for_and_then_told_of_alone()
+    {
+        Start();
+        Turn(2);
+        var ad = new AdInfo(AdType.Interstitial, "unit") { RequestId = "late" };
+        var lost = ad with { RequestId = "lost" };
+        AdTracker.InterstitialEvent.ReportAdDisplayed(ad);
+        AdTracker.InterstitialEvent.ReportAdDisplayed(lost);
+        Turn(0.5);
+        AdTracker.InterstitialEvent.ReportAdLoaded(ad);
+        Turn(0.6);
+        Assert.Equal(["device_event", "request_summary", "ad_impression"], Events.Select(static report => report.EventName));
+        Assert.Equal(Events[1].RequestId, Events[2].RequestId);
+
+        Turn(1);
+        Turn(1);
+        Assert.Equal("", Events[3].RequestId);
+    }
+
+    [Fact]
+    public void The_server_reads_kinds_and_numbers_byte_by_byte()
+    {
+        var report = new GEvent { EventType = 0, EventMeta = new() { Duration = -1, Ecpm = -1, Extras = { ["b"] = "1", ["a"] = "2" } } };
+
+        Assert.Equal(
+            "1800" + "C20226" + "38FFFFFFFFFFFFFFFFFF01" + "49000000000000F0BF" + "8201060A0162120131" + "8201060A0161120132",
+            Convert.ToHexString(Write(report)));
+        Assert.Equal("", Convert.ToHexString(Write(new())));
+
+        // A newer server may have more to say.
+        Assert.Equal("CA3E0178", Convert.ToHexString(Write(Read(Convert.FromHexString("CA3E0178")))));
+    }
+
+    private static byte[] Write(GEvent report)
+    {
+        using var bytes = new MemoryStream();
+        Serializer.Serialize(bytes, report);
+        return bytes.ToArray();
+    }
+
+    private static GEvent Read(byte[] bytes) => Serializer.Deserialize<GEvent>(new MemoryStream(bytes));
+
+    /// <summary>All that was due has been sent, answered and dealt with.</summary>
+    private static void Settle()
+    {
+        var patience = TimeSpan.FromSeconds(20);
+
+        // What is done may bring more to do at once.
+        for (var round = 0; round < 3; round++)
+        {
+            var sent = new TaskCompletionSource<Task>();
+            ThreadSwitcher.RunOnSerialThread(() => sent.SetResult(AdEventUtils.UnderWay));
+            Assert.True(sent.Task.Unwrap().Wait(patience));
+        }
+
+        Assert.True(ThreadSwitcher.WaitUntilDone(patience));
+    }
+
+    private void Start(bool agrees = true)
+    {
+        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
+        game.Start();
+        if (agrees) Consent.Give();
+        Settle();
+    }
+
+    /// <summary>Its threads would live on here.</summary>
+    private void EndOfProgram()
+    {
+        game.Kill();
+        StaticState.Reset();
+    }
+
+    private void Turn(double seconds)
+    {
+        Settle();
+        game.Clock.Turn(TimeSpan.FromSeconds(seconds));
+        Settle();
+    }
+
+    private long CountRows()
+    {
+        using var connection = new SqliteConnection($"Data Source={StorePath};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "SELECT COUNT(*) FROM EventInfoTable";
+        return (long)command.ExecuteScalar()!;
+    }
+}

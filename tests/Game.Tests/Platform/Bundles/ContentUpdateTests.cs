@@ -1,0 +1,272 @@
+using System.Text.Json.Nodes;
+using Patio.Engine;
+using ResourceTools;
+
+namespace Patio.Game.Tests;
+
+public sealed class ContentUpdateTests : IDisposable
+{
+    private const string Arrived = "Downloaded_Bundle_Finish";
+    private static readonly string app = Util.AppVersion;
+
+    private readonly ContentHost content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void What_is_new_is_fetched_once()
+    {
+        content.Publish(1, ("harbour", "old"), ("lake", "same"));
+        content.Start(Arrived);
+        Assert.Equal(["lake.bundle", "harbour.bundle"], Cached().Reverse());
+        content.Requests();
+
+        content.Publish(2, ("harbour", "new"), ("lake", "same"));
+        content.Start(Arrived);
+
+        Assert.Equal([$"/Android/{app}/Version.txt", $"/Android/{app}/{app}_2/AssetManifest.json", $"/Android/{app}/{app}_2/harbour.bundle"], content.Requests());
+        Assert.Equal(("new", "same"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
+        var end = content.Events.Last(static report => report.Name == "Bundle_Download_Success").Fields as JsonObject;
+        Assert.Equal(("Maps", "harbour.bundle", 0, 0), ((string)end!["BundleGroup"]!, (string)end["BundleName"]!, (int)end["DownloadTime"]!, (int)end["SumFailedTimes"]!));
+        Assert.Equal(3, content.Events.Count(static report => report.Name == "Bundle_Download_Start"));
+
+        content.Start("UpdateBundleCunt 0");
+        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+        Assert.Equal(("new", "same"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://example.com")]
+    [InlineData("ftp://127.0.0.1")]
+    public void Without_a_server_that_can_be_trusted_nothing_is_asked_or_written(string server)
+    {
+        using var player = new Player();
+        using var host = new HeadlessHost();
+        GameConfig.BundleRemotUrl = server;
+        var told = 0;
+        HotFixTag.EventSystem.EventCenter.AddListener(HotFixTag.EventSystem.EventId.LoadManifestEnd, () => told++);
+
+        var driver = new SceneObject("update");
+        driver.Add<RareDivizOzozivIzarazovi>();
+        host.Run(0.1);
+
+        Assert.Equal((1, true, false), (told, driver.IsDestroyed, Directory.Exists(Util.GetPersistentDataPath())));
+    }
+
+    public static TheoryData<string, Action<PlainServer.Asked>> BadServers => new()
+    {
+        { "fails", static asked => asked.Answer("500 Internal Server Error", []) },
+        { "gives something else", static asked => asked.Answer("200 OK", ContentHost.Pack(("tables/lake.json", "bad"))) },
+        { "drops the line", static asked => asked.AnswerFile(ContentHost.Pack(("tables/lake.json", "new")), "\"a\"", cutAfter: 50) },
+        { "falls silent", static asked =>
+        {
+            asked.AnswerFile(ContentHost.Pack(("tables/lake.json", "new")), "\"a\"", cutAfter: 50);
+            asked.Stall();
+        } },
+        { "lies about the length", static asked => asked.Answer("200 OK", new byte[20], "Content-Length: 10") },
+    };
+
+    /// <summary>Harbour and lake belong together. The lake comes only later, from a server that sends it whole whatever part it is asked for.</summary>
+    [Theory]
+    [MemberData(nameof(BadServers))]
+    public void Until_all_of_a_group_has_come_the_old_one_plays_on(string server, Action<PlainServer.Asked> answer)
+    {
+        content.Publish(1, ("harbour", "old"), ("lake", "old"), ("mill", "old"));
+        content.Start(Arrived);
+        content.Publish(2, ("harbour", "new"), ("lake", "new"));
+        content.Spoiled["lake.bundle"] = answer;
+        content.Patience = TimeSpan.FromSeconds(0.5);
+        content.Start("Downloaded_Bundle_Name=harbour.bundle_Group=Maps");
+        content.WaitUntil(() => content.Events.Exists(static report => report.Name == "Bundle_Download_Fail"));
+        Assert.Equal(("old", "old", "old"), (ContentHost.Read("harbour"), ContentHost.Read("lake"), ContentHost.Read("mill")));
+        content.Requests();
+
+        content.Spoiled["Version.txt"] = static asked => asked.Answer("500 no", []);
+        content.Start("RequestRemoteVersionFile Fail");
+        Assert.Equal(("old", "old", "old"), (ContentHost.Read("harbour"), ContentHost.Read("lake"), ContentHost.Read("mill")));
+
+        content.Spoiled.Clear();
+        content.Spoiled["lake.bundle"] = static asked => asked.Answer("200 OK", ContentHost.Pack(("tables/lake.json", "new")));
+        content.Requests();
+        content.Start(Arrived);
+        Assert.Equal(("new", "new", null), (ContentHost.Read("harbour"), ContentHost.Read("lake"), ContentHost.Read("mill")));
+        Assert.True(content.Requests().TrueForAll(static path => !path.EndsWith("harbour.bundle")), $"a server that {server} cost a bundle that was here");
+        Assert.Equal(["harbour.bundle", "lake.bundle"], Cached().Order());
+    }
+
+    [Fact]
+    public void A_new_drawing_is_there_at_once_and_a_changed_one_after_the_next_start()
+    {
+        content.Publish(1, "drawings/lake.svg", "old");
+        content.Start(Arrived);
+        content.Publish(2, "drawings/lake.svg", "new");
+        content.Start(Arrived);
+        Assert.Equal("old", Drawing());
+
+        content.Start("UpdateBundleCunt 0");
+        Assert.Equal("new", Drawing());
+
+        static string Drawing() => ContentFiles.Get("drawings/lake.svg").ReadText();
+    }
+
+    [Fact]
+    public void A_manifest_that_failed_is_fetched_at_the_next_start()
+    {
+        content.Publish(1, ("harbour", "old"));
+        content.Start(Arrived);
+        content.Publish(2, ("harbour", "new"));
+        content.Spoiled["AssetManifest.json"] = static asked => asked.Answer("500 Internal Server Error", []);
+        content.Start("DownloadManifestFile Fail");
+        Assert.Equal("old", ContentHost.Read("harbour"));
+
+        content.Spoiled.Clear();
+        content.Start(Arrived);
+        Assert.Equal("new", ContentHost.Read("harbour"));
+    }
+
+    [Theory]
+    [InlineData(false, "UpdateBundleCunt 1")]
+    [InlineData(true, "RequestRemoteVersionFile Fail")]
+    public void The_game_waits_for_the_server_only_where_that_is_wanted(bool fails, string step)
+    {
+        content.Publish(1, ("harbour", "new"));
+        if (fails) content.Spoiled["Version.txt"] = static asked => asked.Answer("500 no", []);
+        foreach (var asksFirst in (bool[])[false, true])
+        {
+            content.AsksFirst = asksFirst;
+            content.Start(step);
+            content.WaitUntil(() => content.Steps.Contains("The game goes on"));
+            Assert.Equal(asksFirst, content.Steps.IndexOf(step) < content.Steps.IndexOf("The game goes on"));
+            Directory.Delete(content.BundleFolder, recursive: true);
+        }
+    }
+
+    public static TheoryData<string, Action<JsonNode>> BadManifests => new()
+    {
+        { "a name that leads out", static manifest => manifest["Bundles"]![0]!["BundleName"] = "../harbour.bundle" },
+        { "no hash", static manifest => manifest["Bundles"]![0]!["Hash"] = "00" },
+        { "another version", static manifest => manifest["ManifestVersion"] = 1 },
+        { "a bundle twice", static manifest => manifest["Bundles"]!.AsArray().Add(manifest["Bundles"]![0]!.DeepClone()) },
+        { "no bundles but a number", static manifest => manifest["Bundles"] = 5 },
+    };
+
+    [Theory]
+    [MemberData(nameof(BadManifests))]
+    public void A_manifest_that_can_t_be_right_changes_nothing(string fault, Action<JsonNode> spoil)
+    {
+        content.Publish(1, ("harbour", "old"));
+        content.Start(Arrived);
+        var list = File.ReadAllText(Path.Combine(content.BundleFolder, "AssetManifest.json"));
+
+        content.Publish(2, spoil, ("harbour", "new"));
+        content.Start("DownloadManifestFile Fail");
+
+        Assert.True(list == File.ReadAllText(Path.Combine(content.BundleFolder, "AssetManifest.json")), fault);
+        Assert.Equal("old", ContentHost.Read("harbour"));
+        Assert.Empty(Directory.GetFiles(content.BundleFolder, "*.next*"));
+    }
+
+    [Fact]
+    public void Ten_downloads_run_at_a_time()
+    {
+        using var gate = new ManualResetEventSlim();
+        var (open, most) = (0, 0);
+        (string Name, string Text)[] bundles = [.. Enumerable.Range(0, 12).Select(static number => ($"map{number}", "new"))];
+        content.Publish(1, bundles);
+        foreach (var (name, text) in bundles)
+        {
+            content.Spoiled[name + ".bundle"] = asked =>
+            {
+                most = Math.Max(most, Interlocked.Increment(ref open));
+                gate.Wait(asked.Closing);
+                Interlocked.Decrement(ref open);
+                asked.AnswerFile(ContentHost.Pack(($"tables/{name}.json", text)), "\"a\"");
+            };
+        }
+
+        content.Start("UpdateBundleCunt 12");
+        content.WaitUntil(() => open == 10);
+        for (var frame = 0; frame < 50; frame++) content.WaitUntil(static () => true);
+        gate.Set();
+        content.WaitUntil(() => content.Steps.Contains(Arrived));
+
+        Assert.Equal(10, most);
+    }
+
+    /// <summary>A file of the group is gone, so the group isn't whole: all of it gives way until that one has come again.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("cut")]
+    public void A_bundle_whose_file_is_gone_is_fetched_again(string? left)
+    {
+        content.Publish(1, ("harbour", "new"), ("lake", "new"));
+        content.Start(Arrived);
+        var file = Path.Combine(content.BundleFolder, "lake.bundle");
+        File.Delete(file);
+        if (left is not null) File.WriteAllText(file, left);
+        content.Requests();
+
+        content.Start("UpdateBundleCunt 2");
+        Assert.Equal((null, null), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
+        content.WaitUntil(() => content.Steps.Contains(Arrived));
+
+        Assert.Equal(("new", "new"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
+        Assert.Equal([$"/Android/{app}/Version.txt", $"/Android/{app}/{app}_1/lake.bundle"], content.Requests());
+    }
+
+    /// <summary>What an older game has downloaded doesn't lie over a newer one's files, and needn't be fetched again.</summary>
+    [Fact]
+    public void A_new_game_begins_with_its_own_content()
+    {
+        content.Publish(1, ("harbour", "new"));
+        content.Start(Arrived);
+        var list = Path.Combine(content.BundleFolder, "CacheBundles.json");
+        File.WriteAllText(list, File.ReadAllText(list).Replace(app, "1.0.0"));
+        content.Requests();
+
+        content.Start("UpdateBundleCunt 1");
+        Assert.Null(ContentHost.Read("harbour"));
+        content.WaitUntil(() => content.Steps.Contains(Arrived));
+
+        Assert.Equal("new", ContentHost.Read("harbour"));
+        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"AppVer")]
+    public void A_version_file_that_says_nothing_is_made_anew(string text)
+    {
+        content.Publish(1, ("harbour", "new"));
+        content.Start(Arrived);
+        File.WriteAllText(Path.Combine(content.BundleFolder, "Version.txt"), text);
+
+        content.Start("UpdateBundleCunt 0");
+
+        Assert.Equal("new", ContentHost.Read("harbour"));
+    }
+
+    /// <summary>As they came with the game, were downloaded, and are on the server: letters are contents.</summary>
+    [Theory]
+    [InlineData("aaa", CheckStatus.InReadOnly, true)]
+    [InlineData("a-a", CheckStatus.InReadOnly, false)]
+    [InlineData("-aa", CheckStatus.InReadWrite, false)]
+    [InlineData("baa", CheckStatus.InReadWrite, false)]
+    [InlineData("-ab", CheckStatus.NeedUpdate, true)]
+    [InlineData("a-b", CheckStatus.NeedUpdate, false)]
+    [InlineData("-a-", CheckStatus.Disuse, true)]
+    [InlineData("a--", CheckStatus.Disuse, false)]
+    public void A_bundle_is_compared_in_three_lists(string lists, CheckStatus state, bool removes)
+    {
+        var code = 0;
+        var check = new CheckInfo(Bundle(lists[0]), Bundle(lists[1]), Bundle(lists[2]));
+
+        Assert.Equal((state, removes), (check.State, check.NeedRemove));
+
+        BundleManifestInfo? Bundle(char hash) => hash == '-' ? null : new() { BundleName = "a.bundle", Hash = new(hash, 32), Length = 5, VersionCode = code++ };
+    }
+
+    private IEnumerable<string> Cached() =>
+        ResourceToolsManifest.Parse(File.ReadAllText(Path.Combine(content.BundleFolder, "CacheBundles.json"))).Bundles.Select(static bundle => bundle.BundleName);
+}
