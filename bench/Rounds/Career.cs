@@ -101,7 +101,7 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(state.High.classicScriptName is not "" and var script ? script : new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, state.High.starGetCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
             round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled,
             [.. state.High.classicModuleList.Zip(state.High.ClassicModuleChangePoint)], state.High.weaponUseCount));
     }

@@ -261,8 +261,29 @@ internal sealed unsafe class GameWindow : IDisposable
             case SDL_Keycode.SDLK_ESCAPE:
                 stage.Keyboard.Press(Keys.Escape);
                 break;
+            case SDL_Keycode.SDLK_F12:
+                stage.Keyboard.Press(Keys.Developer);
+                break;
+            case SDL_Keycode.SDLK_BACKSPACE:
+                stage.Keyboard.Type('\b');
+                break;
+            case SDL_Keycode.SDLK_MINUS or SDL_Keycode.SDLK_KP_MINUS:
+                stage.Keyboard.Type('-');
+                break;
+            default:
+                if (DigitOf(key.scancode) is { } digit) stage.Keyboard.Type(digit);
+                break;
         }
     }
+
+    /// <summary>By its place: with some layouts the keys of the upper row are digits only together with shift.</summary>
+    private static char? DigitOf(SDL_Scancode place) => place switch
+    {
+        SDL_Scancode.SDL_SCANCODE_0 or SDL_Scancode.SDL_SCANCODE_KP_0 => '0',
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => (char)('1' + (place - SDL_Scancode.SDL_SCANCODE_1)),
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_9 => (char)('1' + (place - SDL_Scancode.SDL_SCANCODE_KP_1)),
+        _ => null,
+    };
 
     private void ShowHand(bool isHand)
     {

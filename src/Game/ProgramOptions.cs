@@ -14,6 +14,8 @@ public sealed record ProgramOptions
         --journal FILE        write a line of JSON there for every event the game reports
         --seed N              draw the same pieces each time
         --size WxH            size of the window or the picture
+        --developer           a panel to try things out, in the corner and on F12. It changes the
+                              saved records, so add --data DIR
         --shot NAME OUT.png   save a picture of a drawing, or of the "game"; needs no display
         --help                show this
         """;
@@ -29,6 +31,9 @@ public sealed record ProgramOptions
     public int? Seed { get; init; }
 
     public (int Width, int Height)? Size { get; init; }
+
+    /// <summary>Opens the way to the developer's panel.</summary>
+    public bool ForDeveloper { get; init; }
 
     /// <summary>Draws one screen or drawing into a file instead of opening a window.</summary>
     public (string Name, string File)? Shot { get; init; }
@@ -52,6 +57,7 @@ public sealed record ProgramOptions
                 "--seed" => options with { Seed = Number(Value("a number")) },
                 "--size" => options with { Size = Size(Value("a size such as 540x960")) },
                 "--shot" => options with { Shot = (Value("a name and a file"), Path.GetFullPath(Value("a name and a file"))) },
+                "--developer" => options with { ForDeveloper = true },
                 "--help" or "-h" => options with { WantsHelp = true },
                 _ => throw new FormatException($"There is no option \"{option}\"; --help lists them all"),
             };

@@ -38,6 +38,9 @@ public sealed partial class PlayedGame : HeadlessHost
 
     public int Seed { get; set; }
 
+    /// <summary>It starts with the way to the developer's panel.</summary>
+    public bool ForDeveloper { get; set; }
+
     /// <summary>What the player's computer speaks, whatever this one does.</summary>
     public string Language { get; set; } = "en";
 
@@ -67,7 +70,7 @@ public sealed partial class PlayedGame : HeadlessHost
         Configure(Settings);
         var ads = Ads is null ? null : folder.File("ads.json");
         if (ads is not null) File.WriteAllText(ads, Ads);
-        program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Ads = ads, Seed = Seed });
+        program = new(Stage, new ProgramOptions { Data = DataFolder, Settings = folder.File("settings.json"), Ads = ads, Seed = Seed, ForDeveloper = ForDeveloper });
         ((DesktopSide)PlatformBridge.Native).Reported += Events.Add;
         program.Start();
     }

@@ -11,6 +11,9 @@ public enum Keys
 
     /// <summary>Closes, goes back, or opens the menu where there is nothing to close.</summary>
     Escape = 2,
+
+    /// <summary>F12: the developer's panel. Players have no button for it.</summary>
+    Developer = 4,
 }
 
 /// <summary>
@@ -20,11 +23,17 @@ public enum Keys
 public sealed class Keyboard
 {
     private readonly Stage stage;
-    private readonly Queue<Keys> pressed = [];
+    private readonly Queue<(Keys Key, char Letter)> pressed = [];
 
     internal Keyboard(Stage stage) => this.stage = stage;
 
-    public void Press(Keys key) => pressed.Enqueue(key);
+    /// <summary>Where letters go: the field that was clicked last, as long as it is there.</summary>
+    public NumberField? Field { get; internal set; }
+
+    public void Press(Keys key) => pressed.Enqueue((key, default));
+
+    /// <summary>A digit, a minus, or '\b' for the backspace key. Nobody hears it unless there is a field to write in.</summary>
+    public void Type(char letter) => pressed.Enqueue((Keys.None, letter));
 
     /// <summary>The topmost button that has that key and can be clicked now, on the whole stage or below an object.</summary>
     public Button? ButtonOf(Keys key, SceneObject? within = null)
@@ -36,9 +45,10 @@ public sealed class Keyboard
     /// <summary>Hands out what came in since the last frame.</summary>
     internal void Deliver()
     {
-        while (pressed.TryDequeue(out var key))
+        while (pressed.TryDequeue(out var input))
         {
-            if (ButtonOf(key) is { } button) stage.Guard(button, static button => button.Press());
+            if (input.Key == Keys.None) Field?.Type(input.Letter);
+            else if (ButtonOf(input.Key) is { } button) stage.Guard(button, static button => button.Press());
         }
     }
 }

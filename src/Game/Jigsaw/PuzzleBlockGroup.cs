@@ -149,7 +149,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     protected override void OnStep()
     {
         // The window was left, or something has come between hand and piece.
-        if (grip is null || (Owner.Stage.Pointer.IsDown && PopupManger.Instance.GetShowLayerCount() == 0)) return;
+        if (grip is null || (Owner.Stage.Pointer.IsDown && !Control.IsCovered)) return;
         grip = null;
         Control.PutBack(this);
     }

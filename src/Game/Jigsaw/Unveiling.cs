@@ -18,7 +18,7 @@ public sealed class Unveiling : Component
         // What it hides is asked for when it is first drawn.
         yield return Wait.Seconds(0.05f);
         yield return Wait.Until(() => !Owner.Stage.IsUnfinished);
-        Log.Info("The jigsaw is painted");
+        Log.Info("The new screen is painted");
         yield return Owner.FadeTo(0, FadeTime);
         Owner.Destroy();
     }

@@ -46,6 +46,11 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>The places for combos that could be shown. New for each round.</summary>
     public ComboHit _ComboHit { get; private set; } = null!;
 
+    /// <summary>
+    /// A base model that was chosen on the developer's panel, in place of the rounds' own: 5 goes by the number of cells, 0 is none.
+    /// </summary>
+    public int? ChosenType { get; set; }
+
     /// <summary>Shapes that the weights allow in this tray. They stay in force in rounds whose model knows none.</summary>
     public IReadOnlyCollection<int> AllowedIds => weighted?.GetRandomDifficultAllBlocks() ?? [];
 
@@ -86,7 +91,13 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     private void InitDifficultType()
     {
         var (high, shapes, random) = (round.High, ShapeTable.Current, Surroundings.Random);
-        (GameConfig.DifficultType, offer.Model) = offer.Data?.difficultType switch
+        var wanted = ChosenType switch
+        {
+            null => offer.Data?.difficultType,
+            5 => "cell_sum",
+            _ => "none",
+        };
+        (GameConfig.DifficultType, offer.Model) = wanted switch
         {
             "calculated_1" => (1, new DynamicDifficultConfig(ReadCurve(), round, shapes, random)),
             "segment" => (2, new DifficultSegment(ReadCurve(), round, shapes, random)),
@@ -95,6 +106,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
             "probability" => (6, new DifficultProbability(high, random)),
             "weighted_random" => (7, weighted = RandomDifficult.Load(GetCsvName(), round, shapes, random)),
             "preset" => (8, ReadDataDifficult.Load(GetCsvName(), round, random)),
+            "none" => (0, null),
             _ => (GameConfig.DifficultType, offer.Model),
         };
     }

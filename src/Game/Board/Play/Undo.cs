@@ -77,6 +77,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>What is told of the round at its end.</summary>
     private void Note()
     {
+        // The story gets only stars that stay.
+        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + StoredSettings.GetInt(starsBefore, High.starGetCount), 0);
         High.ContinuedClearCount = StoredSettings.GetInt(streakBefore, High.ContinuedClearCount);
         High.starGetCount = StoredSettings.GetInt(starsBefore, High.starGetCount);
         High.revocationTag = true;

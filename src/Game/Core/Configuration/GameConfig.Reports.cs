@@ -29,7 +29,7 @@ public static partial class GameConfig
     public static string S3Url = ""; // a folder with levels and switches to try out
     public static string TestJourneyLevelUrl = S3Url + "JourneyLevel.json";
     public static string TestJourneyParaUrl = S3Url + "JourneyPara.json";
-    public static string TestConfigUrl = S3Url + "TestConfig.json";
+    public static string TestConfigUrl => S3Url.Length > 0 ? S3Url + "TestConfig.json" : "";
     public static bool TQToastSwitch = true;
     public static bool TQJourneyToastSwitch = true;
 }

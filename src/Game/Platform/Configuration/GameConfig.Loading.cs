@@ -45,6 +45,7 @@ public static partial class GameConfig
         BonusSwitch = settings.getBonusSwitch();
         HideBanner = getConfigBoolean("Application.Banner.HideBanner", true);
         MaxRandomBlockId = settings.GetRandomBlockMaxId();
+        S3Url = getConfigString("Application.TestFolder", "");
         BundleRemotUrl = GetStringToTestNow(BUNDLE_TOPIC_ID, "bundle_link_prefix", "");
 
         IsBR = false;

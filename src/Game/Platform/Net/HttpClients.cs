@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace KVNetwork;
 
@@ -29,4 +30,16 @@ public static class HttpClients
     /// <summary>Nothing is fetched from or told to a server that anybody on the way could play. On this machine there is no way.</summary>
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri is { Scheme: "http", IsLoopback: true });
+
+    /// <summary>
+    /// Asks for a small text and waits, so it belongs on another thread. A server that refuses may still have something to say.
+    /// </summary>
+    public static string Read(string address, TimeSpan patience)
+    {
+        using var limit = new CancellationTokenSource(patience);
+        using var request = new HttpRequestMessage(HttpMethod.Get, address);
+        using var answer = For(patience).Send(request, limit.Token);
+        using var text = new StreamReader(answer.Content.ReadAsStream(limit.Token), Encoding.ASCII);
+        return text.ReadToEnd();
+    }
 }

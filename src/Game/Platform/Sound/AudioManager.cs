@@ -10,6 +10,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed partial class AudioManager : MonoSingleton<AudioManager>
 {
+    /// <summary>How many sounds there are to choose from for a placed piece, and for a clear.</summary>
+    public const int TouchEndAudioCount = 1, VudeFirstDestroyAudioCount = 1;
+
     private const string volumeKey = "Volume";
     private const string NoReplacements = """{"optimized_items_list":{}}""";
 

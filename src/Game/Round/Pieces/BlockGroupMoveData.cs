@@ -34,7 +34,8 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>Seconds until they have come to rest there. Nobody waits for it.</summary>
     public float ScaleTargetTime;
 
-    public int BlockDestroyAnimationType;
+    /// <summary>The sounds of a placed piece and of a clear, by number. Nobody plays by them yet.</summary>
+    public int TouchEndAudioID, VudeFirstDestroyAudioID;
 
     /// <summary>Seconds in which full lines are lit before their first cell goes, for lines that clear in the usual way.</summary>
     public float ClearLitTime;
@@ -45,12 +46,37 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>Whether a dragged piece shows where it would land; 0 is no.</summary>
     public int PlaceTipsType;
 
-    static BlockGroupMoveData() => StaticState.OnReset(() => Instance = null!);
+    /// <summary>Choices made on the developer's panel. They outlive the game screen.</summary>
+    private static int? chosenDestroy, chosenAnimation, chosenEntrance;
+
+    static BlockGroupMoveData() => StaticState.OnReset(() =>
+    {
+        Instance = null!;
+        chosenDestroy = chosenAnimation = chosenEntrance = null;
+    });
 
     public static BlockGroupMoveData Instance { get; private set; } = null!;
 
     /// <summary>In which way lines clear, from 1 on; 0 is the plainest. New remote settings hold at once.</summary>
-    public int BlockDestroyType => EventDataManger.Instance.BlockDestroyType();
+    public int BlockDestroyType
+    {
+        get => chosenDestroy ?? EventDataManger.Instance.BlockDestroyType();
+        set => chosenDestroy = value;
+    }
+
+    /// <summary>In the fourth way of clearing, cells wince before they go unless this is 0.</summary>
+    public int BlockDestroyAnimationType
+    {
+        get => chosenAnimation ?? EventDataManger.Instance.BlockDestroyAnimationType();
+        set => chosenAnimation = value;
+    }
+
+    /// <summary>In which way pieces come into the tray: 0 to 4.</summary>
+    public int ShowBlockGroupEntranceType
+    {
+        get => chosenEntrance ?? EventDataManger.Instance.ShowBlockGroupEntranceType();
+        set => chosenEntrance = value;
+    }
 
     protected override void OnCreated()
     {
@@ -64,7 +90,7 @@ public sealed class BlockGroupMoveData : Component
         DelayMoveTime = settings.DelayMoveTime();
         MoveTargetTime = settings.MoveTargetTime();
         ScaleTargetTime = settings.ScaleTargetTime();
-        BlockDestroyAnimationType = settings.BlockDestroyAnimationType();
+        VudeFirstDestroyAudioID = settings.VudeFirstDestroyAduioID();
         PlaceTipsType = settings.PlaceTipsType();
         AssetManager.BlockDestroyType = () => BlockDestroyType;
     }

@@ -5,8 +5,6 @@ namespace Patio.Game;
 /// <summary>Which template each popup is made from.</summary>
 internal static class PopupTemplates
 {
-    private const string Story = "Assets/Resources_moved/MiniGame/PreRes/Prefab/";
-
     /// <summary>The template's address, or none for an id that nothing belongs to.</summary>
     public static string? AddressOf(DudoZuza id) => id switch
     {
@@ -15,7 +13,7 @@ internal static class PopupTemplates
         GuideFinish => "GuideFinishDialog",
         Revoction => "Prefab/Normal/revocation",
         GDPR => "GDPR",
-        TQTestConfig => "TQTestConfig",
+        DudoZuza.TQTestConfig => "TQTestConfig",
         GuidancePopup => "Prefab/Normal/GuidancePopup",
         PopupBoxMain => "PopupBoxMain",
         RotateChest => "Prefab/Normal/RotateChest",
@@ -100,11 +98,11 @@ internal static class PopupTemplates
         JourneyPopupGuide => "JourneyPopupGuide",
         JourneyCountDown => "JourneyCountDown",
         JourneyPopupFailRevive => "JourneyDialogFailRevive",
-        MiniSceneFinishPopup => Story + "SceneFinishPopup.prefab",
-        MiniScenePuzzleGame => Story + "jigsaw_main_old_minigame.prefab",
-        MiniSceneLockGuidePopup => Story + "LockGuidePopup.prefab",
-        MiniSceneListPopup => Story + "SceneListPopup.prefab",
-        MiniGamePopup => Story + "MiniGamePopup.prefab",
+        MiniSceneFinishPopup => "SceneFinishPopup",
+        MiniScenePuzzleGame => "jigsaw_main_old_minigame",
+        MiniSceneLockGuidePopup => "LockGuidePopup",
+        MiniSceneListPopup => "SceneListPopup",
+        MiniGamePopup => "MiniGamePopup",
         _ => null,
     };
 

@@ -1,0 +1,83 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using ZaroRivi;
+
+namespace Patio.Game;
+
+/// <summary>
+/// The developer's panel. Each of its rows is a line in <c>developer-panel.svg</c> that names a method: one of these, or one of a
+/// component that the row itself adds.
+/// </summary>
+public sealed class TQTestConfig : Component
+{
+    [FromDrawing] private Label facts = null!;
+    [FromDrawing] private Caption tips = null!;
+    [FromDrawing] private SceneObject panel = null!;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>At once: whoever tries something out wants to see the game.</summary>
+    public static void Close() => PopupManger.Instance.recyclePopLayer(DudoZuza.TQTestConfig);
+
+    public void ClosePopup() => Close();
+
+    /// <summary>Shows a page over the rows: a hidden part of the panel, or a drawing of its own, which is read only now.</summary>
+    public void Open(string page)
+    {
+        if (panel.Find(page) is not { } found)
+        {
+            found = Drawings.Load(page).Copy(panel);
+            found.Name = page;
+        }
+
+        found.Active = true;
+    }
+
+    /// <summary>Opens a popup in place of the panel, as if the game had done it.</summary>
+    public void OpenPopup(int id)
+    {
+        Close();
+        PopupManger.Instance.show((DudoZuza)id);
+    }
+
+    /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
+    /// <summary>They are the story's: a player who has no way into it yet has none.</summary>
+    public void AddStar(int count)
+    {
+        MiniGame.StarDataControl.UpdateStarCount(count);
+        ToastManager.Instance.ShowNewNormalToast(MiniGame.MiniGameStrategyManager.Current.IsMiniGameOpen
+            ? $"{MiniGame.StarDataControl.GetStarCount()} stars"
+            : "The story isn't open yet");
+    }
+
+    public void SetTipsSwitch()
+    {
+        GameConfig.TQToastSwitch = !GameConfig.TQToastSwitch;
+        ShowTipsSwitch();
+    }
+
+    /// <summary>Lets the figures of the board slide in beside it, or away.</summary>
+    public void ChessInfo() => Owner.Stage.GetAll<DebugComponent>().ForEach(static info => info.ChangeDebugPosition());
+
+    /// <summary>All labels take their texts and fonts anew.</summary>
+    public void ChangeCurAllTmp() => Localization.Localization.Use(Owner.Stage.Texts);
+
+    protected override void OnStarted()
+    {
+        facts.Text = string.Join("   ", Facts());
+        ShowTipsSwitch();
+    }
+
+    private static IEnumerable<string> Facts()
+    {
+        yield return $"Segment: {GameConfig.SegmentID}";
+        yield return $"PutCount: {High.placedBlock.Count}";
+        yield return $"ComboCount: {High.roundCombo3Count}";
+        yield return $"OriginalScore: {High.oldScore}";
+        yield return $"OriginalBestScore: {High.oldBestScore}";
+        yield return FormattableString.Invariant($"棋盘复杂度：{Tool.getWeightValue(High.chessData):0.##}");
+        if (GameConfig.ScriptDifficulty) yield return $"Script: {High.classicScriptName} ({High.classicScriptTs})";
+    }
+
+    private void ShowTipsSwitch() => tips.Text = GameConfig.TQToastSwitch ? "干扰提示 On" : "干扰提示 Off";
+}
