@@ -51,6 +51,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         if (!CanBePressed) return;
         var lift = IsLaid ? 0 : GameConfig.PuzzleTouchHeight;
         Control.GameData.TouchId = Id;
+        Owner.KeepsToPixels = true;
         Rise();
         grip = Owner.Position - Control.Hand.FromWorld(pointer.Position);
         Owner.Animate(0, lift, LiftTime, now => height = now);
@@ -69,6 +70,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         if (grip is null) return;
         Follow();
         grip = null;
+        Owner.KeepsToPixels = false;
         Control.Drop(this, pointer.Position);
     }
 

@@ -5,7 +5,7 @@ namespace PuzzleGame;
 /// <summary>The bare wall in front of a new screen, until all behind it has been painted: parts would else pop up one by one.</summary>
 public sealed class Unveiling : Component
 {
-    private const float FadeTime = 0.25f;
+    private const float FadeTime = 0.1f;
 
     protected override void OnCreated()
     {
