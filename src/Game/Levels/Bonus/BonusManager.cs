@@ -235,9 +235,10 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
+    /// <summary>Who has taken a piece meanwhile wants to go on with his round.</summary>
     private static void ShowList()
     {
-        if (!GameScene.Instance.GameRotateGuideStart) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        if (!GameScene.Instance.GameRotateGuideStart && !ChessManager.Instance.isDownTarget) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

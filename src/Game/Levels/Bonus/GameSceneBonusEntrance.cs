@@ -35,13 +35,16 @@ public sealed class GameSceneBonusEntrance : Component
         this.Listen(EventId.ChangeTopUIBonusButtonProgress, CheckCircleState);
         this.Listen(EventId.SetTopButtonCircleProgressState, CheckCircleState);
         this.Listen(EventId.CheckButtonState, CheckCircleState);
+        this.Listen(EventId.ReplayGame, ShowIfThere);
         this.Listen<bool>(EventId.PlayReadyAnimation, setReadyAnimation);
         this.Listen(EventId.ShowBonusTips, playTipsAnimation);
         this.Listen(EventId.HidBonusTips, hidTips);
     }
 
     /// <summary>At the start of the program the levels come a little later, and tell so.</summary>
-    protected override void OnStarted()
+    protected override void OnStarted() => ShowIfThere();
+
+    private void ShowIfThere()
     {
         if (BonusManager.IsThere) CheckCircleState();
         if (CollectionDoor.IsWanted) Drawings.Load("collection-door").Copy(Owner.Parent);

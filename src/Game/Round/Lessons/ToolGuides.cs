@@ -101,11 +101,11 @@ public sealed class ToolGuides : Component
         Open(Owner, HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
     }
 
-    /// <param name="layer">In the layer of this component pieces can be taken meanwhile, in front of them they can't.</param>
+    /// <param name="layer">In the layer of this component pieces stay bright, in front of them they lie in the dusk.</param>
     private void Open(SceneObject layer, SceneObject target, Vector2 size, TextKey? text, float textAbove)
     {
         guide = GuideManager.Open(layer, Front);
-        guide.ClickCloseDialog = true;
+        guide.GivesWay = true;
         guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }
 

@@ -27,7 +27,7 @@ public sealed class Revoke : Component
 
     public void RevokeClick()
     {
-        if (Low.gameState == RoundStage.Playing && !GameScene.Instance.GameRotateGuideStart) ifCanRevoke();
+        if (Low.gameState == RoundStage.Playing) ifCanRevoke();
     }
 
     /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>

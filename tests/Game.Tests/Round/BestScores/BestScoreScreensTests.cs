@@ -67,6 +67,20 @@ public sealed class BestScoreScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_new_best_leads_home_as_any_last_page_does()
+    {
+        (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (5000, 5000, true, (int)BestScoreType.LTScore);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(4);
+        Assert.True(game.Find("record-score").ActiveInTree);
+
+        game.Click(game.Find("shortcuts").Find("home-button")!.WorldPosition);
+        game.Run(1);
+
+        Assert.NotNull(Open(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
     public void A_level_leaves_the_score_to_beat_alone()
     {
         Begin("9000 8000 2000 1300 1250", last: 1200);
