@@ -19,6 +19,9 @@ public sealed partial class EventDataManger
     /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
     public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
 
+    /// <summary>The undo button opens an offer, and doesn't begin at once.</summary>
+    public bool UndoAsksFirst() => getConfigBoolean("Application.Undo.AskFirst", false);
+
     /// <summary>Journey shows itself to a newcomer when he wants to begin a round.</summary>
     public bool JourneyInterruptsRounds() => getConfigBoolean("Application.Guide.JourneyFirst", true);
 
