@@ -30,8 +30,6 @@ public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
         {
             SynchronizationContext.SetSynchronizationContext(context);
         }
-
-        now = end;
     }
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
@@ -42,12 +40,17 @@ public sealed class TurnedClock(DateTimeOffset start) : TimeProvider
         return timer;
     }
 
-    /// <summary>The timer that rings next, at whose time the clock stands then. Other threads may set theirs meanwhile.</summary>
+    /// <summary>The timer that rings next, at whose time the clock stands then, or at the end. Other threads may set theirs meanwhile.</summary>
     private Timer? Next(DateTimeOffset end)
     {
         lock (timers)
         {
-            if (timers.Where(timer => timer.Due <= end).MinBy(timer => timer.Due) is not { } next) return null;
+            if (timers.Where(timer => timer.Due <= end).MinBy(timer => timer.Due) is not { } next)
+            {
+                now = end;
+                return null;
+            }
+
             now = next.TakeDue();
             return next;
         }

@@ -40,8 +40,8 @@ public sealed class TQTestConfig : Component
         PopupManger.Instance.show((DudoZuza)id);
     }
 
-    /// <summary>Stars are for the story, which isn't there yet.</summary>
-    public void AddStar(int count) => Log.Warning($"There is no story yet that could take {count} stars");
+    /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
+    public void AddStar(int count) => ToastManager.Instance.ShowNewNormalToast($"There is no story yet for {count} stars");
 
     public void SetTipsSwitch()
     {

@@ -115,6 +115,14 @@ public sealed class ListsTests : IDisposable
     public void Each_kind_of_cell_has_its_picture(int kind, int picture) => Assert.Equal(picture, VudeEditorResRef.IndexOf(kind));
 
     [Fact]
+    public void All_their_pictures_are_there_and_a_covered_flower_shows_its_lid_first()
+    {
+        for (var kind = 100; kind < 130; kind++) Assert.NotNull(VudeEditorResRef.GetSpriteByBlockTypeId(kind));
+        Assert.Equal("lid", VudeEditorResRef.GetSpriteByBlockTypeId(104).Name);
+        Assert.Equal("blossom", VudeEditorResRef.GetDefaultBlockSprite(104).Name);
+    }
+
+    [Fact]
     public void A_level_is_written_as_its_table_has_it()
     {
         var level = new VudeEditorDataT { level_id = 7, level_goal = "0,75" };

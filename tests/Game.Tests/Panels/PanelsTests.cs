@@ -228,7 +228,6 @@ public sealed class PanelsTests : IDisposable
         foreach (var key in "51") game.Stage.Keyboard.Type(key);
         Click("vibrate");
 
-        // Buttons can be felt, too.
         Assert.Contains((0.2f, 350), pad.Felt);
     }
 

@@ -27,7 +27,6 @@ public sealed class UndoOfferTests : IDisposable
 
         game.Click("watch-button");
         game.RunUntil(static () => RecordData.hData.chessData[4, 4] == 0, atMost: 60);
-        game.Run(0.5);
         Assert.False(IsOffered);
     }
 

@@ -28,7 +28,6 @@ public sealed class PopupMangerTests : IDisposable
     [Theory]
     [InlineData(DudoZuza.PopupBoxMain)]
     [InlineData(DudoZuza.MiniSceneListPopup)]
-    [InlineData(DudoZuza.TQTestConfig)]
     [InlineData((DudoZuza)4711)]
     public void A_popup_that_the_game_lacks_opens_nothing(DudoZuza id)
     {

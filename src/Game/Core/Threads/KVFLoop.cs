@@ -7,6 +7,8 @@ namespace KVF.Lib;
 /// </summary>
 public sealed class KVFLoop
 {
+    private static readonly TimeSpan haste = TimeSpan.FromMilliseconds(5);
+
     private readonly TimeProvider clock;
     private readonly PriorityQueue<Action, (long Due, long Order)> messageQueues = new();
     private readonly ManualResetEventSlim semEvent = new();
@@ -48,12 +50,13 @@ public sealed class KVFLoop
         lock (messageQueues)
         {
             if (!messageQueues.TryPeek(out action, out var place)) return false;
-            var now = clock.GetTimestamp();
-            if (place.Due > now)
+            while (clock.GetTimestamp() is var now && place.Due > now)
             {
                 // Timers know whole milliseconds only, and one that rings too early would ring again and again.
                 alarm.Change(TimeSpan.FromMilliseconds(Math.Ceiling(clock.GetElapsedTime(now, place.Due).TotalMilliseconds)), Timeout.InfiniteTimeSpan);
-                return false;
+
+                // A thread that had to pause in between has set it too late.
+                if (clock.GetElapsedTime(now) < haste) return false;
             }
 
             messageQueues.Dequeue();

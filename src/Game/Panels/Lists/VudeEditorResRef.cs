@@ -11,8 +11,8 @@ public static class VudeEditorResRef
     /// <summary>Pictures of tiles.svg. Numbers that no cell has yet show the plain tile.</summary>
     private static readonly string[] spriteFrame =
     [
-        "plain", "gold-star", "lid", "flower", "emerald-stone", "opal-stone", "sapphire-stone", "amethyst-stone", "ruby-stone", "amber-stone",
-        "letter", "tree", "plain", "plain", "plain", "plain", "plain", "plain", "plain", "plain",
+        "turquoise-a", "gold-star", "lid", "blossom", "emerald-stone", "opal-stone", "sapphire-stone", "amethyst-stone", "ruby-stone", "amber-stone",
+        "letter", "tree", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a",
     ];
 
     public static Art GetSpriteByBlockTypeId(int id) => Sprite(IndexOf(id));

@@ -14,16 +14,15 @@ public sealed class JourneyLevelDebugBg : Component
     /// <summary>Meets the goal. The tray finds out, and the level ends as if the last move had done it.</summary>
     public void CompleteTheLevel()
     {
-        if (GameConfig.GameModel == GameConfig.JourneyJewelModel)
+        TQTestConfig.Close();
+        if (!GameScene.Instance.IsJourney)
         {
-            foreach (var kind in High.journeyNeedCollections.Keys.ToArray()) High.journeyNeedCollections[kind] = 0;
-        }
-        else if (GameConfig.GameModel == GameConfig.JourneyScoreModel)
-        {
-            High.currentJourneyScore = High.journeyNeedScore;
+            ToastManager.Instance.ShowNewNormalToast("This is no level of Journey");
+            return;
         }
 
-        TQTestConfig.Close();
+        if (GameConfig.GameModel == GameConfig.JourneyScoreModel) High.currentJourneyScore = High.journeyNeedScore;
+        else foreach (var kind in High.journeyNeedCollections.Keys.ToArray()) High.journeyNeedCollections[kind] = 0;
         RoundRules.Current.Tray.TestLater(0);
     }
 

@@ -9,15 +9,19 @@ namespace KVNetwork;
 /// </summary>
 public static class HttpClients
 {
-    private static readonly ConcurrentDictionary<TimeSpan, HttpClient> clients = [];
+    private static readonly ConcurrentDictionary<(TimeSpan ConnectionTimeout, bool KeepsLines), HttpClient> clients = [];
 
-    public static HttpClient For(TimeSpan connectionTimeout) => clients.GetOrAdd(connectionTimeout, static timeout => new HttpClient(new SocketsHttpHandler
+    /// <param name="keepsLines">
+    /// A line to a server is used again. Servers hang up when they like, and what is posted in that very moment is lost: who sends
+    /// only once needs a new line each time.
+    /// </param>
+    public static HttpClient For(TimeSpan connectionTimeout, bool keepsLines = true) => clients.GetOrAdd((connectionTimeout, keepsLines), static wish => new HttpClient(new SocketsHttpHandler
     {
-        ConnectTimeout = timeout,
+        ConnectTimeout = wish.ConnectionTimeout,
         UseCookies = false,
 
         // A host may move to another address while the game runs for days.
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        PooledConnectionLifetime = wish.KeepsLines ? TimeSpan.FromMinutes(5) : TimeSpan.Zero,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,

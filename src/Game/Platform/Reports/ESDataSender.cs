@@ -49,7 +49,7 @@ public sealed class ESDataSender(ESDataConfig config)
             patience.CancelAfter(config.Patience);
 
             // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
-            var sending = HttpClients.For(config.Patience).PostAsync(config.EsUri, HttpPostEncrypt.Form(fields), patience.Token);
+            var sending = HttpClients.For(config.Patience, keepsLines: false).PostAsync(config.EsUri, HttpPostEncrypt.Form(fields), patience.Token);
             await (Task)sending;
             using var answer = sending.Result;
             answer.EnsureSuccessStatusCode();
@@ -61,7 +61,7 @@ public sealed class ESDataSender(ESDataConfig config)
         {
             // Whoever plays without a network would have a line for each of his moves.
             Log.Info("ESDataLoopThread----------Gamelog es fail");
-            if (!end.IsCancellationRequested) Complaints.Once($"Events are lost: {exception.Message}");
+            if (!end.IsCancellationRequested) Complaints.Once($"Events are lost: {exception.GetBaseException().Message}");
         }
     }
 }

@@ -1,6 +1,9 @@
 namespace Patio.Game;
 
-/// <summary>Services of others that want to know where players come from and what they do. A computer has none of them.</summary>
+/// <summary>
+/// Services of others that want to know where players come from and what they do. A computer has none of them. They start once the
+/// player has agreed, and must fall silent when <see cref="Consent.Changed"/> says that he takes it back.
+/// </summary>
 public interface ITrackers
 {
     /// <param name="userId">Under which it knows the player.</param>

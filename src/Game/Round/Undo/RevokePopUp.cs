@@ -11,9 +11,10 @@ public sealed class RevokePopUp : Component
 
     [FromDrawing] private ClipPlayer offer = null!;
 
+    /// <summary>At once: while the moment plays, nothing could fade.</summary>
     public void watchVedio()
     {
-        closeClick();
+        PopupManger.Instance.recyclePopLayer(DudoZuza.Revoction);
         Revoke.Instance?.ifCanRevoke();
     }
 

@@ -11,6 +11,7 @@ public sealed class PostingTests
 {
     private const string Key = "0123456789abcdef0123456789ABCDEF";
     private const string Delivered = """{"meta":{"code":200}}""";
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     [Fact]
     public void A_text_is_signed_as_the_server_expects_it() => Assert.Equal(
@@ -39,16 +40,31 @@ public sealed class PostingTests
     }
 
     [Fact]
-    public void Every_event_arrives_but_those_that_the_server_lets_hang()
+    public void Every_event_arrives_also_while_and_after_the_server_lets_one_hang()
     {
-        using var server = new PlainServer(static asked =>
+        using var givenUp = new ManualResetEventSlim();
+        using var server = new PlainServer(asked =>
         {
-            if (Record(asked) is var record && (int)record["event_id"]! == 3) asked.Stall();
-            else asked.Answer((int)record["event_id"]! % 2 == 0 ? Delivered : "nonsense");
+            if ((int)Record(asked)["event_id"]! == 0)
+            {
+                asked.Reply.ReadByte();
+                givenUp.Set();
+                return;
+            }
+
+            // It hangs up without a word, and whoever sent the next event on the same line would lose it.
+            asked.Reply.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Delivered.Length}\r\n\r\n{Delivered}"));
         });
-        using var game = new PlayedGame(ConsentTests.Settings(server.Address).Replace("\"Application.Reports.Host\"", "\"Application.Reports.Patience\": 0.5, \"Application.Reports.Host\""));
+        using var game = new PlayedGame(ConsentTests.Settings(server.Address).Replace("\"Application.Reports.Host\"", "\"Application.Reports.Patience\": 3, \"Application.Reports.Host\""));
+
+        // His answer is the first event.
         Consent.Give();
-        for (var number = 0; number < 20; number++) PlatformBridge.logESEvent("Event");
+        for (var sent = 1; sent < 20; sent++)
+        {
+            Wait(() => server.Requests.Count >= sent);
+            if (sent == 19) Assert.True(givenUp.Wait(patience, TestContext.Current.CancellationToken));
+            PlatformBridge.logESEvent("Event");
+        }
 
         // They may overtake each other, and the game has more to tell than these.
         Wait(() => !Enumerable.Range(0, 20).Except(Records(server).Select(static record => (int)record["event_id"]!)).Any());
@@ -100,5 +116,5 @@ public sealed class PostingTests
         return JsonNode.Parse(content)!["data"]!.AsArray().Single()!;
     }
 
-    private static void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(20)));
+    private static void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, patience));
 }
