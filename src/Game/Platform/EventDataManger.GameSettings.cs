@@ -54,7 +54,8 @@ public sealed partial class EventDataManger
 
     public int getSpecialintervalTime() => 240;
 
-    public string getSpecialeType() => "static";
+    /// <summary>"dynamic" lets an ornament of the top bar move now and then.</summary>
+    public string getSpecialeType() => getConfigString("Application.TopBar.Ornament", "static");
 
     public string getCelebrate() => "fireworks";
 
