@@ -40,6 +40,12 @@ public sealed class TQTestConfig : Component
         PopupManger.Instance.show((DudoZuza)id);
     }
 
+    public void ShowMovements()
+    {
+        Drawings.Load("movement-sheet").Copy(Owner.Parent!);
+        Close();
+    }
+
     /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
     public void AddStar(int count) => ToastManager.Instance.ShowNewNormalToast($"There is no story yet for {count} stars");
 
