@@ -18,6 +18,9 @@ public sealed class BonusFirstWay : Component
     private const float secondsToFade = 0.8f;
     private const float textAbove = 150;
 
+    /// <summary>The paw comes from the side there.</summary>
+    private const float farAbove = 420;
+
     private static readonly (int X, int Y) target = (5, 3);
 
     private Opening button = null!;
@@ -106,7 +109,7 @@ public sealed class BonusFirstWay : Component
 
     private void ShowButton()
     {
-        Open(Button!, "bonus_guide_button", textAbove);
+        Open(Button!, "bonus_guide_button", farAbove);
         guide!.Hand.Tap(Button!);
         Go(atList);
     }

@@ -6,6 +6,7 @@ namespace Patio.Game;
 public sealed class DailyPopupHomeProgress : Component
 {
     [FromDrawing] private Label monthText = null!;
+    [FromDrawing] private Label todayIconDay = null!;
     [FromDrawing] private Label todayState = null!;
     [FromDrawing] private DailyChallengeProgress monthProgress = null!;
 
@@ -24,6 +25,7 @@ public sealed class DailyPopupHomeProgress : Component
     {
         var month = Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge;
         monthText.Text = new DayNames(Owner.Stage.Texts.Language).Month(month.Month);
+        todayIconDay.Text = $"{Daily.Days.Today.Day}";
         todayState.Key = Daily.Days.IsWon(Daily.Days.Today) ? "home_daily_done" : "home_daily_new";
         monthProgress.SetLabelAndProgress(month.Year, month.Month);
     }
