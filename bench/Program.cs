@@ -50,6 +50,14 @@ if (args is ["map", ..])
     return;
 }
 
+if (args is ["play" or "rest", ..])
+{
+    var size = args is [_, var window, ..] ? Array.ConvertAll(window.Split('x'), int.Parse) : [540, 960];
+    var rounds = args is [_, _, var times] ? int.Parse(times, System.Globalization.CultureInfo.InvariantCulture) : 1;
+    MixedPlay.Measure(size[0], size[1], rounds, rests: args[0] == "rest");
+    return;
+}
+
 if (args is ["effects"])
 {
     FirstEffects.Measure();

@@ -42,6 +42,10 @@ public sealed class Career
         round.Hooks.HasHoldSlot = () => true;
         gifts = new(state, Surroundings.Random);
         turns = new(round, gifts);
+
+        // What was made until now has read the settings, which know only the usual size.
+        GameConfig.GameModel = EventDataManger.Instance.getGameModel();
+        GameConfig.chessRank = GameConfig.GameModel == GameConfig.NineModel ? 9 : 10;
     }
 
     /// <summary>What choosing each tray took so far.</summary>
@@ -101,7 +105,7 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(state.High.classicScriptName is not "" and var script ? script : new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
+            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, state.High.starGetCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
             round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled,
             [.. state.High.classicModuleList.Zip(state.High.ClassicModuleChangePoint)], state.High.weaponUseCount));
     }

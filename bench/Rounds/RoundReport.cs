@@ -6,6 +6,7 @@ namespace Patio.Game.Benchmarks;
 /// <param name="Turns">Each of them went on where nothing fitted any more.</param>
 /// <param name="Chests">Jars that points have opened.</param>
 /// <param name="Offers">Moments that brought turns.</param>
+/// <param name="Stars">That were cleared: they mend the places of the story.</param>
 /// <param name="TinyPieces">Dealt pieces of one or two cells. Too many of them are dull.</param>
 /// <param name="GreyTrays">Trays that began with a piece that fitted nowhere.</param>
 /// <param name="Pinches">How often the board was nearly full.</param>
@@ -16,7 +17,7 @@ namespace Patio.Game.Benchmarks;
 /// <param name="Modules">Where scripts deal: the modules in the order in which they took over, each with the score by the older formula.</param>
 /// <param name="Weapons">Trays by weapon.</param>
 public sealed record RoundReport(
-    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int Turns, int Chests, int Offers, int TinyPieces, int GreyTrays, int Pinches,
+    string Design, int Number, int Trays, int Pieces, int Score, bool IsBest, int Turns, int Chests, int Offers, int Stars, int TinyPieces, int GreyTrays, int Pinches,
     int Comebacks, bool WasSolvable, bool LackedOneCell, IReadOnlyList<int> Filled,
     IReadOnlyList<(string Name, int Score)> Modules, IReadOnlyDictionary<string, int> Weapons)
 {

@@ -48,7 +48,7 @@ public static class Simulator
     {
         var (usual, rare) = (deals[deals.Length / 2], deals[deals.Length * 999 / 1000]);
         Console.WriteLine($"{player}: a tray takes {usual:0.00} ms to choose, one in a thousand {rare:0.0} ms, the slowest {deals[^1]:0.0} ms");
-        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers  tiny  grey  pinch back solvable  miss  full cells by tenths of the round");
+        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers stars  tiny  grey  pinch back solvable  miss  full cells by tenths of the round");
         foreach (var design in reports.GroupBy(report => report.Design).OrderBy(group => group.Key, StringComparer.Ordinal)) Print(design.Key, [.. design]);
         Print("first 3", [.. reports.Where(report => report.Number <= 3)]);
         Print("from 11th", [.. reports.Where(report => report.Number > 10)]);
@@ -82,7 +82,7 @@ public static class Simulator
         [
             $"{name,-10} {reports.Length,6} {reports.Average(report => report.Trays),6:0.0} {low,6:0.0}{middle,6:0.0}{high,6:0.0}",
             $"{reports.Average(report => report.Score),9:0} {Share(report => report.IsBest)} {reports.Average(report => report.Turns),5:0.0}",
-            $"{reports.Average(report => report.Chests),5:0.0} {reports.Average(report => report.Offers),6:0.0}",
+            $"{reports.Average(report => report.Chests),5:0.0} {reports.Average(report => report.Offers),6:0.0} {reports.Average(report => report.Stars),5:0.0}",
             $"{reports.Sum(report => report.TinyPieces) / 3d / reports.Sum(report => report.Trays),5:0%}",
             $"{(double)reports.Sum(report => report.GreyTrays) / reports.Sum(report => report.Trays),5:0%}",
             $"{reports.Average(report => report.Pinches),5:0.0}",

@@ -23,7 +23,13 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly IScreen screen;
     private readonly WindowMemory? memory;
     private readonly Gamepads gamepads = new();
+    private readonly string folder;
+    private readonly CancellationTokenSource leaving = new();
     private Vector2 density = Vector2.One;
+
+    /// <summary>Stands in front until the real start screen has been painted.</summary>
+    private SKImage? startPicture;
+    private Task? keeping;
     private SDL_Cursor* hand;
     private bool isClosing;
 
@@ -34,6 +40,7 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
+        this.folder = folder;
         memory = size is null ? new(folder) : null;
         var wanted = Environment.GetEnvironmentVariable("PATIO_DRAWING");
         var gl = wanted is "gl" || (wanted is not "raster" && GlScreen.IsWorthTrying);
@@ -56,7 +63,8 @@ internal sealed unsafe class GameWindow : IDisposable
 
         SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_SetWindowAspectRatio(window, 9f / 21, 0);
-        Fit(null);
+        var (width, height) = Fit(null);
+        startPicture = StartPicture.Read(folder, width, height);
         ShowWall();
         Log.Info("The window shows");
 
@@ -85,10 +93,17 @@ internal sealed unsafe class GameWindow : IDisposable
         Fit(stage);
 
         // The first picture stands in full, not piece by piece, and before anything else is loaded.
-        Draw(stage, finished: true);
+        Draw(stage, finished: startPicture is null);
         Log.Info("The first picture is shown");
-        Shown?.Invoke();
+        if (startPicture is null)
+        {
+            Shown?.Invoke();
+            if (screen.Canvas.Surface?.Snapshot().ToRasterImage(ensurePixelData: true) is { } painted) keeping = StartPicture.Keep(folder, painted, leaving.Token);
+        }
+
         gamepads.Watch();
+
+        var hasDrawn = false;
 
         // The first turn has all the time since the window opened, so the game takes its first steps without waiting for the clock.
         while (!isClosing)
@@ -107,8 +122,15 @@ internal sealed unsafe class GameWindow : IDisposable
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
             gamepads.Rest();
-            if (stage.Quiet > Pace.Turn && !gamepads.AreShaking) SDL_WaitEventTimeout(null, (int)(1000 * stage.Quiet));
-            else pace.Rest(draws, screen.WaitsForDisplay);
+            hasDrawn |= draws;
+            if (stage.Quiet <= Pace.Turn || gamepads.AreShaking)
+            {
+                pace.Rest(draws, screen.WaitsForDisplay);
+                continue;
+            }
+
+            if (hasDrawn) hasDrawn = !NativeMemory.GiveBack();
+            SDL_WaitEventTimeout(null, (int)Math.Ceiling(1000 * stage.Quiet));
         }
 
         memory?.Save();
@@ -127,6 +149,10 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        // The library that writes the picture must not be taken down under it.
+        leaving.Cancel();
+        keeping?.Wait();
+        leaving.Dispose();
         gamepads.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
@@ -147,12 +173,13 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         screen.Begin(null);
         screen.Canvas.Clear(wall);
+        if (startPicture is not null) screen.Canvas.DrawImage(startPicture, 0, 0, SKSamplingOptions.Default);
         screen.Show();
     }
 
     private void Draw(Stage stage, bool finished = false)
     {
-        var part = finished ? null : Painter.ChangedPart(stage);
+        var part = finished || startPicture is not null ? null : Painter.ChangedPart(stage);
         if (!screen.Begin(part)) part = null;
         var canvas = screen.Canvas;
         canvas.Save();
@@ -170,7 +197,21 @@ internal sealed unsafe class GameWindow : IDisposable
         }
 
         canvas.RestoreToCount(1);
+        if (startPicture is not null) CoverStart(stage, canvas);
         screen.Show();
+    }
+
+    private void CoverStart(Stage stage, SKCanvas canvas)
+    {
+        if (stage.IsUnfinished && (startPicture!.Width, startPicture.Height) == ((int)stage.PixelSize.X, (int)stage.PixelSize.Y))
+        {
+            canvas.DrawImage(startPicture, 0, 0, SKSamplingOptions.Default);
+            return;
+        }
+
+        startPicture!.Dispose();
+        startPicture = null;
+        Shown?.Invoke();
     }
 
     private void HandleEvents(Stage stage)
@@ -311,7 +352,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private Vector2 Pixel(float x, float y) => new Vector2(x, y) * density;
 
     /// <summary>Takes over the size and the rate of the display that the window is on.</summary>
-    private void Fit(Stage? stage)
+    private (int Width, int Height) Fit(Stage? stage)
     {
         int width, height, pixelWidth, pixelHeight;
         SDL_GetWindowSize(window, &width, &height);
@@ -322,6 +363,7 @@ internal sealed unsafe class GameWindow : IDisposable
         screen.Resize(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
         stage?.Resize(pixelWidth, pixelHeight);
         if (stage is not null) stage.NeedsDrawing = true;
+        return (pixelWidth, pixelHeight);
     }
 
     private void SetIcon()

@@ -45,6 +45,7 @@ finally
 
 static void Play(ProgramOptions options)
 {
+    NativeMemory.Begin();
     var folder = options.Data ?? Surroundings.DataFolder;
     using var claim = Claim.Take(folder, GameWindow.Call);
     if (claim is null)

@@ -3,6 +3,7 @@ using BlockGroupDifficult.ScriptDifficulty;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
+using MiniGame;
 using Patio.Engine;
 using Plugins;
 using PuzzleGame;
@@ -51,6 +52,7 @@ public sealed class GameProgram : IDisposable
         stage.Scenes.Register("loading", BuildLoading);
         stage.Scenes.Register("gameScene", options.ForDeveloper ? DeveloperScreen.Build : GameScreen.Build);
         stage.Scenes.Register(JigsawScreen.Scene, JigsawScreen.Build);
+        stage.Scenes.Register(MainStorySceneActions.Scene, MainStorySceneActions.Build);
         GameFacts.JourneyIsOn = static () => JourneyStrategyManager.IsOn(RecordData.hData);
         GameFacts.JourneyIsWhole = static () => JourneyManager.Instance.InitDataOver;
         GameFacts.BonusIsOn = static () => BonusManager.IsThere && BonusManager.Instance.Switch;

@@ -3,7 +3,7 @@ using Patio.Engine;
 namespace Patio.Game.Tests;
 
 /// <summary>How a player handles the pieces, counted from the left: 0, 1, 2, and 3 in the hold slot.</summary>
-public sealed partial class PlayedGame
+public partial class PlayedGame
 {
     /// <summary>The pieces that can be seen, from left to right.</summary>
     public IReadOnlyList<BlockGroup> Pieces => [.. HoldBottomStage.Instance!.Shown().OrderBy(piece => piece.positionIndex)];

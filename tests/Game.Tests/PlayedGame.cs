@@ -14,7 +14,7 @@ namespace Patio.Game.Tests;
 /// game.Start();
 /// </code>
 /// </summary>
-public sealed partial class PlayedGame : HeadlessHost
+public partial class PlayedGame : HeadlessHost
 {
     private readonly TemporaryFolder folder = new();
     private GameProgram? program;

@@ -11,10 +11,10 @@ internal static class Gallery
     private static readonly XNamespace svg = "http://www.w3.org/2000/svg";
 
     public static void Write(string file, IEnumerable<(string Name, PaintedPicture Painted)> pictures) =>
-        File.WriteAllText(file, new XElement(svg + "svg", new XAttribute("viewBox", $"0 0 {Panel.Width} {Panel.Height}"), pictures.Select(ToElement)) + "\n");
+        File.WriteAllText(file, new XElement(svg + "svg", new XAttribute("viewBox", $"0 0 {Panel.Large.Width} {Panel.Large.Height}"), pictures.Select(ToElement)) + "\n");
 
     /// <summary>As large as the original, so that one can stand for the other.</summary>
     private static XElement ToElement((string Name, PaintedPicture Painted) picture) =>
         new(svg + "g", new XAttribute("id", picture.Name), new XElement(svg + "image",
-            new XAttribute("width", Panel.Width), new XAttribute("height", Panel.Height), new XAttribute("href", "data:image/webp;base64," + Convert.ToBase64String(picture.Painted.Encoded()))));
+            new XAttribute("width", Panel.Large.Width), new XAttribute("height", Panel.Large.Height), new XAttribute("href", "data:image/webp;base64," + Convert.ToBase64String(picture.Painted.Encoded()))));
 }

@@ -15,23 +15,24 @@ internal sealed class Jigsaw
     private const int MostRepairs = 100;
 
     private readonly Recipe recipe;
+    private readonly Panel panel;
     private readonly float[] detail;
     private readonly Random random;
     private readonly UInt128[] pieces;
 
     public Jigsaw(Recipe recipe, PaintedPicture picture)
     {
-        this.recipe = recipe;
-        detail = [.. Enumerable.Range(0, Panel.Rows * Panel.Columns).Select(picture.Detail)];
+        (this.recipe, panel) = (recipe, recipe.Panel);
+        detail = [.. Enumerable.Range(0, panel.Rows * panel.Columns).Select(picture.Detail)];
 
         // By its name, so that a new picture leaves all others as they are.
         random = new(recipe.Picture.Aggregate(recipe.Pieces, static (seed, letter) => unchecked(31 * seed + letter)));
         var leastDetail = WantedDetail;
-        pieces = Cutter.Cut(random, recipe.Cells, recipe.Pieces);
+        pieces = Cutter.Cut(random, panel, recipe.Cells, recipe.Pieces);
         while (!Repair(leastDetail))
         {
             leastDetail *= Patience;
-            pieces = Cutter.Cut(random, recipe.Cells, recipe.Pieces);
+            pieces = Cutter.Cut(random, panel, recipe.Cells, recipe.Pieces);
         }
 
         // The tray shows them by their numbers, which must not tell where they belong.
@@ -41,7 +42,7 @@ internal sealed class Jigsaw
     /// <summary>A line of the level file.</summary>
     public string ToJson(int id)
     {
-        var rows = Enumerable.Range(0, Panel.Rows).Select(row => Enumerable.Range(0, Panel.Columns).Select(column => ValueOf(Panel.Cell(row, column))));
+        var rows = Enumerable.Range(0, panel.Rows).Select(row => Enumerable.Range(0, panel.Columns).Select(column => ValueOf(panel.Cell(row, column))));
         return JsonSerializer.Serialize(new { levelId = id, picture = recipe.Picture, levelData = rows });
     }
 
@@ -65,11 +66,11 @@ internal sealed class Jigsaw
     /// <summary>Cuts some pieces anew, together with two beside them: alone they may have no other way.</summary>
     private bool CutAnew(UInt128[] wrong)
     {
-        var around = wrong.Aggregate(UInt128.Zero, static (all, piece) => all | Panel.Around(piece));
+        var around = wrong.Aggregate(UInt128.Zero, (all, piece) => all | panel.Around(piece));
         var beside = Array.FindAll(pieces, piece => (piece & around) != 0 && !wrong.Contains(piece));
         random.Shuffle(beside);
         UInt128[] old = [.. wrong, .. beside.Take(2)];
-        if (Cutter.TryCut(random, old.Aggregate(static (all, piece) => all | piece), old.Length) is not { } cut) return false;
+        if (Cutter.TryCut(random, panel, old.Aggregate(static (all, piece) => all | piece), old.Length) is not { } cut) return false;
         for (var index = 0; index < old.Length; index++) pieces[Array.IndexOf(pieces, old[index])] = cut[index];
         return true;
     }

@@ -12,17 +12,20 @@ internal sealed class PaintedPicture : IDisposable
     /// <summary>Painted larger and then shrunk, or seams show between shapes that touch.</summary>
     private const int Finer = 4;
 
-    private readonly SKBitmap pixels = new(Cell * Panel.Columns, Cell * Panel.Rows);
+    private readonly Panel panel;
+    private readonly SKBitmap pixels;
 
-    public PaintedPicture(string file)
+    public PaintedPicture(string file, Panel panel)
     {
+        this.panel = panel;
+        pixels = new(Cell * panel.Columns, Cell * panel.Rows);
         using var svg = new SKSvg();
         var drawn = svg.Load(file) ?? throw new InvalidDataException($"{file} is no picture");
-        if (drawn.CullRect.Size != new SKSize(Panel.Width, Panel.Height)) throw new InvalidDataException($"{file} must be {Panel.Width} wide and {Panel.Height} high");
+        if (drawn.CullRect.Size != new SKSize(panel.Width, panel.Height)) throw new InvalidDataException($"{file} must be {panel.Width} wide and {panel.Height} high");
         using var large = new SKBitmap(Finer * pixels.Width, Finer * pixels.Height);
         using (var canvas = new SKCanvas(large))
         {
-            canvas.Scale((float)large.Width / Panel.Width);
+            canvas.Scale((float)large.Width / panel.Width);
             canvas.DrawPicture(drawn);
         }
 
@@ -44,7 +47,7 @@ internal sealed class PaintedPicture : IDisposable
     public float Detail(int cell)
     {
         const int clear = 24;
-        var (row, column) = Math.DivRem(cell, Panel.Columns);
+        var (row, column) = Math.DivRem(cell, panel.Columns);
         var edges = 0;
         for (var y = row * Cell; y < (row + 1) * Cell - 1; y++)
         {

@@ -1,15 +1,32 @@
 namespace Patio.Jigsaw;
 
 /// <summary>The cells of a jigsaw. A set of them is a number with a bit for each, which makes comparing them quick.</summary>
-internal static class Panel
+internal sealed class Panel
 {
-    public const int Rows = 11;
-    public const int Columns = 9;
+    private readonly UInt128 firstColumn;
+
+    private Panel(int columns, int rows)
+    {
+        (Columns, Rows) = (columns, rows);
+        firstColumn = Enumerable.Range(0, rows).Aggregate(UInt128.Zero, (all, row) => all | Cell(row, 0));
+    }
+
+    /// <summary>Of the jigsaw mode's pictures.</summary>
+    public static Panel Large { get; } = new(9, 11);
+
+    /// <summary>Of those with which the story's places are mended.</summary>
+    public static Panel Small { get; } = new(6, 7);
+
+    public int Rows { get; }
+
+    public int Columns { get; }
+
+    public UInt128 All => (UInt128.One << (Rows * Columns)) - 1;
 
     /// <summary>Of a picture, in canvas units: a cell has 98.</summary>
-    public const int Width = 98 * Columns;
+    public int Width => 98 * Columns;
 
-    public const int Height = 98 * Rows;
+    public int Height => 98 * Rows;
 
     /// <summary>What the level files write for a cell that isn't there.</summary>
     public const int Hole = -1;
@@ -17,16 +34,13 @@ internal static class Panel
     /// <summary>What they write for a tile that lies there from the start.</summary>
     public const int FixedTile = 101;
 
-    private static readonly UInt128 firstColumn = Enumerable.Range(0, Rows).Aggregate(UInt128.Zero, static (all, row) => all | Cell(row, 0));
-    private static readonly UInt128 lastColumn = firstColumn << (Columns - 1);
-
-    public static UInt128 Cell(int row, int column) => UInt128.One << (row * Columns + column);
+    public UInt128 Cell(int row, int column) => UInt128.One << (row * Columns + column);
 
     /// <summary>The cells beside, above and below some others, which may be among them. Those below the board don't matter.</summary>
-    public static UInt128 Around(UInt128 set) => set >> Columns | set << Columns | (set & ~firstColumn) >> 1 | (set & ~lastColumn) << 1;
+    public UInt128 Around(UInt128 set) => set >> Columns | set << Columns | (set & ~firstColumn) >> 1 | (set & ~(firstColumn << (Columns - 1))) << 1;
 
     /// <summary>Squared.</summary>
-    public static int Distance(int a, int b)
+    public int Distance(int a, int b)
     {
         var (rows, columns) = (a / Columns - b / Columns, a % Columns - b % Columns);
         return rows * rows + columns * columns;
@@ -38,7 +52,7 @@ internal static class Panel
     }
 
     /// <summary>The smallest rectangle around some cells.</summary>
-    public static (int Top, int Left, int Height, int Width) Box(UInt128 set)
+    public (int Top, int Left, int Height, int Width) Box(UInt128 set)
     {
         var (top, left, bottom, right) = (Rows, Columns, 0, 0);
         foreach (var cell in CellsOf(set))

@@ -44,6 +44,7 @@ public static partial class Recipes
         .. Music(),
         .. Moments(),
         .. Levels(),
+        .. Story(),
     ];
 
     /// <summary>A tile is drawn off the stone.</summary>

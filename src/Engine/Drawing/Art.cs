@@ -48,7 +48,8 @@ public sealed class Art
     /// <param name="still">The object rests there: it deserves an image made for just this place.</param>
     /// <param name="usual">Pixels in a canvas unit of the window, the likely size of what is growing or shrinking.</param>
     /// <param name="final">There will be no better one for this place.</param>
-    internal Raster? RasterFor(SKMatrix place, bool still, float usual, out bool final)
+    /// <param name="isShared">Many show it at this size: shrinking a large image for each of them takes longer than a small one of its own.</param>
+    internal Raster? RasterFor(SKMatrix place, bool still, float usual, out bool final, bool isShared = false)
     {
         final = false;
         var needed = Raster.ScaleOf(place);
@@ -76,6 +77,7 @@ public sealed class Art
             if (waiting || needed == 0) return best;
             if (still) Begin(place, usual);
             else if (best is null || !best.IsSharpFor(place)) Begin(Raster.Even(place, Math.Max(1, usual / needed)), usual);
+            else if (isShared && best.Scale > 2 * needed) Begin(Raster.Even(place, 1), usual);
             return best;
         }
     }
@@ -94,6 +96,18 @@ public sealed class Art
         }
 
         Studio.Paint(raster, () => Paint(raster));
+    }
+
+    internal void Release()
+    {
+        Raster[] leaving;
+        lock (rasters)
+        {
+            leaving = [.. rasters.Where(static raster => raster.IsReady)];
+            rasters.RemoveAll(leaving.Contains);
+        }
+
+        Studio.Drop(leaving);
     }
 
     /// <summary>Keeps a coarse image in its place if it was the last one for this window.</summary>

@@ -37,6 +37,12 @@ public sealed class Drawing
     /// <summary>The picture of the object with that name.</summary>
     public Art Art(string name) => art.GetValueOrDefault(name) ?? throw new DrawingException($"{file.Name}: there is no picture \"{name}\"");
 
+    /// <summary>Lets go of all pixels, since nobody will show it again soon.</summary>
+    public void Release()
+    {
+        foreach (var picture in art.Values) picture.Release();
+    }
+
     /// <summary>Parses all pictures, which would else be done when they are first seen.</summary>
     internal void Prepare()
     {

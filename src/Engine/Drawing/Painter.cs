@@ -18,14 +18,12 @@ public static class Painter
         ]),
     };
 
-    /// <summary>A little more sun, in steps: it is brighter, and white porcelain turns warmer.</summary>
-    private static readonly SKPaint[] sunlight = [.. Enumerable.Range(1, 8).Select(static step => Sunlight(step / 8f))];
-
     /// <summary>Draws the whole stage over what the canvas holds, and marks it as drawn.</summary>
     public static void Draw(Stage stage, SKCanvas canvas)
     {
         // Cleared before, not after: what changes while drawing (a picture that got ready) needs another one.
         stage.NeedsDrawing = stage.IsUnfinished = false;
+        foreach (var cover in stage.Covers) cover.Hide();
         canvas.Save();
         var start = Matrix3x2.CreateScale(stage.PixelScale);
         Draw(stage.GameRoot, canvas, start, stage.Middle, 1);
@@ -36,8 +34,14 @@ public static class Painter
     /// <summary>The part of the window outside of which nothing has changed since the last picture; none is all of it.</summary>
     public static SKRectI? ChangedPart(Stage stage)
     {
-        if (stage.Changed is not { } part) return null;
-        return part.On(ToCanvas(part.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
+        SKRectI? all = null;
+        foreach (var place in stage.Changed)
+        {
+            var part = place.On(ToCanvas(place.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
+            all = all is { } others ? SKRectI.Union(others, part) : part;
+        }
+
+        return all;
     }
 
     /// <summary>Draws over the canvas's background until every picture is there in its full sharpness.</summary>
@@ -94,12 +98,9 @@ public static class Painter
             canvas.SaveLayer(Area(target, canvas), grey);
         }
 
-        if (target.Light > 0)
-        {
-            canvas.SetMatrix(ToCanvas(place, middle));
-            canvas.SaveLayer(Area(target, canvas), sunlight[(int)(target.Light * (sunlight.Length - 1))]);
-        }
-
+        var stage = target.Stage;
+        var light = stage.Light;
+        stage.Light = Math.Max(light, target.Light);
         for (var i = 0; isCut && i < components.Count; i++)
         {
             if (!components[i].Enabled || components[i] is not IClip clip) continue;
@@ -115,8 +116,15 @@ public static class Painter
             visual.Draw(canvas, alpha * visual.Alpha, new Vector2(place.M11, place.M12).Length());
         }
 
-        var children = target.ChildList;
-        for (var i = 0; i < children.Count; i++) Draw(children[i], canvas, place, middle, alpha);
+        var (children, covered) = (target.ChildList, target.CoveredChildren);
+        target.CoveredChildren = 0;
+        for (var i = 0; i < children.Count; i++)
+        {
+            children[i].IsCovered = i < covered;
+            if (i >= covered) Draw(children[i], canvas, place, middle, alpha);
+        }
+
+        stage.Light = light;
         canvas.RestoreToCount(saved);
     }
 
@@ -135,22 +143,6 @@ public static class Painter
         }
 
         return SKRect.Inflate(area, 64, 64);
-    }
-
-    /// <summary>Glaze keeps its hue and becomes brighter. White can't, so there the sun takes some blue away.</summary>
-    private static SKPaint Sunlight(float light)
-    {
-        var (same, brighter, warmer) = (new byte[256], new byte[256], new byte[256]);
-        for (var i = 0; i < 256; i++)
-        {
-            var tone = i / 255f;
-            same[i] = (byte)i;
-            var lit = tone + 0.25f * light * tone * (1 - tone);
-            brighter[i] = (byte)(255 * lit);
-            warmer[i] = (byte)(255 * (lit - 0.08f * light * MathF.Pow(tone, 8)));
-        }
-
-        return new() { ColorFilter = SKColorFilter.CreateTable(same, brighter, brighter, warmer) };
     }
 
     /// <summary>The tree counts upwards, pictures count downwards.</summary>

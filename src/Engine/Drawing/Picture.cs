@@ -58,8 +58,8 @@ public sealed class Picture : Visual
     public float? Corners { get; set => SetSeen(ref field, value); }
 
     /// <summary>
-    /// For one of many objects that each show a part of the same large picture: it takes pixels that are there already, rather
-    /// than have all of the picture painted once more for its own place.
+    /// For one of many objects that each show a part of the same large picture: it takes pixels that are there already for about its
+    /// size, rather than have all of the picture painted once more for its own place.
     /// </summary>
     public bool SharesPixels { get; set; }
 
@@ -76,7 +76,7 @@ public sealed class Picture : Visual
         var still = !SharesPixels && stage.Above.RealSeconds - moved >= stage.RestTime;
 
         var wanted = Corners is null ? place : Upright(art.Box, place, pixels);
-        var raster = art.RasterFor(wanted, still, stage.PixelScale, out var final);
+        var raster = art.RasterFor(wanted, still, stage.PixelScale, out var final, SharesPixels);
 
         // As sharp as it gets without pixels of its own.
         final |= SharesPixels && raster is not null && raster.IsSharpFor(wanted);
@@ -94,12 +94,13 @@ public sealed class Picture : Visual
             return;
         }
 
+        if (stage.Light > 0 && raster.WaitsForLight) Changed();
         brush ??= new SKPaint();
         brush.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Min(alpha, 1)));
         brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         if (Corners is { } corners)
         {
-            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush);
+            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush, stage.Light);
             return;
         }
 
@@ -110,7 +111,7 @@ public sealed class Picture : Visual
             else canvas.ClipRect(Part(art.Box), antialias: true);
         }
 
-        raster.Draw(canvas, place, brush);
+        raster.Draw(canvas, place, brush, stage.Light);
         if (Fill < 1) canvas.Restore();
     }
 

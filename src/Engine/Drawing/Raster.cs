@@ -8,8 +8,13 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>How fine an image is that only stands in for a better one, beside the window.</summary>
     public const float Coarse = 0.25f;
 
+    /// <summary>In pixels. To filter that many takes about a millisecond.</summary>
+    private const int LargestToFilter = 64 << 10;
+
     private SKPointI corner;
     private SKImage? image;
+    private SKImage? lit;
+    private bool willBeLit;
     private volatile bool isReady;
 
     public Art Art => art;
@@ -85,14 +90,25 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         isReady = true;
     }
 
+    /// <summary>It can't be shown in full sun yet.</summary>
+    public bool WaitsForLight => image is not null && lit is null;
+
     public void GiveUp() => isReady = true;
 
-    public void Dispose() => image?.Dispose();
+    public void Dispose()
+    {
+        image?.Dispose();
+        lit?.Dispose();
+    }
 
-    public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint)
+    /// <param name="canvas">Where to draw.</param>
+    /// <param name="target">From the object's own space to pixels.</param>
+    /// <param name="paint">How much of it shows, and in which tint.</param>
+    /// <param name="light">How much more sun it catches.</param>
+    public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint, float light)
     {
         See();
-        if (image is null || !place.TryInvert(out var back)) return;
+        if (Lit(paint, light) is not { } image || !place.TryInvert(out var back)) return;
         if (Fits(target))
         {
             canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(target.TransX - place.TransX), MathF.Round(target.TransY - place.TransY)));
@@ -100,16 +116,17 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
             return;
         }
 
+        // From the nearest of the smaller copies: to mix two of them takes forty times as long.
         var shrinks = ScaleOf(target) < 0.6f * Scale;
         canvas.SetMatrix(target.PreConcat(back));
-        canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Linear : SKMipmapMode.None), paint);
+        canvas.DrawImage(image, corner.X, corner.Y, new SKSamplingOptions(SKFilterMode.Linear, shrinks ? SKMipmapMode.Nearest : SKMipmapMode.None), paint);
     }
 
     /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
-    public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint)
+    public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint, float light)
     {
         See();
-        if (image is null) return;
+        if (Lit(paint, light) is not { } image) return;
         place.TryInvert(out var back);
         canvas.SetMatrix(target.PreConcat(back));
 
@@ -122,6 +139,31 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         inner.Offset(-corner.X, -corner.Y);
         inner.Inflate(-Math.Min(corners * Scale, inner.Width / 2 - 1), -Math.Min(corners * Scale, inner.Height / 2 - 1));
         canvas.DrawImageNinePatch(image, SKRectI.Round(inner), rest, SKFilterMode.Linear, paint);
+    }
+
+    /// <summary>
+    /// Full sun is painted once, on another thread. While it comes and goes, the paint filters small pictures. With a large card that
+    /// would take longer than all else on the screen, so there it comes at once, as soon as it can.
+    /// </summary>
+    private SKImage? Lit(SKPaint paint, float light)
+    {
+        if (light <= 0 || image is null) return image;
+        if (!willBeLit) Studio.Run(Illuminate);
+        willBeLit = true;
+        var isLarge = image.Width * image.Height > LargestToFilter;
+        if (lit is not null && light >= (isLarge ? 0.5f : 1)) return lit;
+        if (isLarge) return image;
+        paint.ColorFilter = paint.ColorFilter is { } tint ? SKColorFilter.CreateCompose(Sunlight.At(light), tint) : Sunlight.At(light);
+        return image;
+    }
+
+    private void Illuminate()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(image!.Width, image.Height));
+        using SKPaint sun = new() { ColorFilter = Sunlight.At(1) };
+        surface.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), sun);
+        lit = surface.Snapshot();
+        Bytes *= 2;
     }
 
     private void See()

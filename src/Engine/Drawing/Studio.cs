@@ -3,13 +3,17 @@ namespace Patio.Engine;
 /// <summary>Makes the pixels of pictures on several threads, and lets go of those that nobody has seen for long.</summary>
 internal static class Studio
 {
-    private const long Budget = 256 << 20;
+    /// <summary>In windows full of pixels: a screen needs five to ten.</summary>
+    private const int Budget = 30;
 
     /// <summary>In milliseconds.</summary>
     private const int Rest = 2000;
 
     /// <summary>Pictures of popups: several screens full of them would stay after a few rounds. In milliseconds.</summary>
     private const int Unseen = 60_000;
+
+    /// <summary>Of a picture that has been painted anew for another place. In milliseconds.</summary>
+    private const int Replaced = 15_000;
 
     /// <summary>In bytes. Smaller ones, as effects have, are wanted at once and save little.</summary>
     private const long Large = 64 << 10;
@@ -70,6 +74,17 @@ internal static class Studio
         Task.WaitAll(tasks);
     }
 
+    /// <summary>Nobody will ask for these any more.</summary>
+    public static void Drop(Raster[] leaving)
+    {
+        lock (guard)
+        {
+            finished.RemoveAll(leaving.Contains);
+            dropped.AddRange(leaving);
+            CleanUpLater();
+        }
+    }
+
     private static void Keep(Raster raster)
     {
         lock (guard)
@@ -98,13 +113,16 @@ internal static class Studio
         lock (guard)
         {
             willCleanUp = false;
-            window = finished[^1].Window;
-            var latest = finished.Max(static one => one.LastDrawn);
+            window = finished.LastOrDefault()?.Window ?? 0;
+            var latest = finished.Select(static one => one.LastDrawn).DefaultIfEmpty().Max();
             var bytes = finished.Sum(static one => one.Bytes);
+            var budget = Budget * 4 * window * window * Stage.Design.X * Stage.Design.Y;
+            var shown = finished.GroupBy(static one => one.Art).ToDictionary(static all => all.Key, static all => all.Max(static one => one.LastDrawn));
             foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
             {
                 var isUnseen = old is { IsSeen: true, IsCoarse: false, Bytes: >= Large } && latest - old.LastDrawn > Unseen;
-                if (bytes <= Budget && old.Window == window && !isUnseen) continue;
+                var isReplaced = old.IsSeen && shown[old.Art] - old.LastDrawn > Replaced;
+                if (bytes <= budget && old.Window == window && !isUnseen && !isReplaced) continue;
                 leaving.Add(old);
                 bytes -= old.Bytes;
             }

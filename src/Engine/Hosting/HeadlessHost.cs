@@ -38,7 +38,8 @@ public class HeadlessHost : IDisposable
         }
     }
 
-    public void Step()
+    /// <summary>One picture's time. Who wants to see or time each of them overrides it.</summary>
+    public virtual void Step()
     {
         Clock.Turn(TimeSpan.FromSeconds(Frame));
         Stage.Advance(Frame);

@@ -209,8 +209,12 @@ public sealed class Pointer
         target = Handler<IPressable>(target);
         if (target?.Get<IPressable>() is { CanBePressed: false }) target = null;
         IsHand = target is not null;
-        Light(target);
+        Light(target is null || IsBackground(target) ? null : target);
     }
+
+    /// <summary>A click anywhere presses it: a dusk behind a popup, say. It would light up with all of the window.</summary>
+    private bool IsBackground(SceneObject target) =>
+        MathF.Abs(target.World.GetDeterminant()) * target.Size.X * target.Size.Y > 0.5f * stage.CanvasSize.X * stage.CanvasSize.Y;
 
     private void Light(SceneObject? target)
     {

@@ -53,6 +53,28 @@ internal sealed class BoundClip
         }
     }
 
+    /// <summary>For how many seconds nothing changes from that moment on: none while anything moves.</summary>
+    public float StillFor(float time)
+    {
+        var until = Clip.Length;
+        foreach (var (track, _) in tracks)
+        {
+            var keys = track.Keys;
+            var next = 0;
+            while (next < keys.Length && keys[next].Time <= time) next++;
+            if (next == keys.Length) continue;
+            if (next > 0 && track.Value != ClipValue.Picture && keys[next].Value != keys[next - 1].Value) return 0;
+            until = Math.Min(until, keys[next].Time);
+        }
+
+        foreach (var call in Clip.Events)
+        {
+            if (call.Time > time) until = Math.Min(until, call.Time);
+        }
+
+        return Math.Max(0, until - time);
+    }
+
     public bool IsDue(int call, float time) => call < calls.Length && Clip.Events[call].Time <= time;
 
     public Action Call(int call) => calls[call];

@@ -12,6 +12,7 @@ public sealed class ClipPlayer : Component
     private BoundClip? shown;
     private Turn? current;
     private float sinceShown;
+    private long picture;
 
     /// <summary>At the end of a clip, and after each round of one that loops.</summary>
     public event Action<string>? Ended;
@@ -30,7 +31,7 @@ public sealed class ClipPlayer : Component
 
     /// <summary>
     /// Pictures a second, for a movement so slow that fewer than the display's look the same: each costs the drawing of the
-    /// whole screen, for as long as it breathes. 0 is all of them.
+    /// whole screen, for as long as it breathes. All that have the same rate move at once. 0 is all of them.
     /// </summary>
     public float Rate { get; set; }
 
@@ -81,12 +82,36 @@ public sealed class ClipPlayer : Component
 
     protected internal override void OnFrame(float seconds)
     {
-        seconds *= Speed * (Unscaled ? 1 : Time.Speed);
+        var speed = Speed * (Unscaled ? 1 : Time.Speed);
+        seconds *= speed;
         if (seconds <= 0) return;
         sinceShown += seconds;
-        if (sinceShown * Rate < 1 && Rate > 0) return;
-        seconds = sinceShown;
-        sinceShown = 0;
+        if (Rate <= 0 || IsPictureDue())
+        {
+            // What it moves now doesn't keep the host awake, since it knows when it goes on.
+            var stage = Owner.Stage;
+            var wasStirring = stage.IsStirring;
+            Advance(sinceShown);
+            sinceShown = 0;
+            stage.IsStirring = wasStirring;
+        }
+
+        if (current is not { } turn) return;
+        var still = (turn.Clip.StillFor(turn.Time) - sinceShown) / speed;
+        Owner.Stage.MoveIn(Rate <= 0 ? still : Math.Max(still, (picture + 1) / Rate - Time.RealSeconds));
+    }
+
+    /// <summary>Who wakes up half a step too early is not too early.</summary>
+    private bool IsPictureDue()
+    {
+        var now = (long)((Time.RealSeconds + Timeline.StepSeconds / 2) * Rate);
+        if (now == picture) return false;
+        picture = now;
+        return true;
+    }
+
+    private void Advance(float seconds)
+    {
         while (current is { } turn)
         {
             var length = turn.Clip.Clip.Length;

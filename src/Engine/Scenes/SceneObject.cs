@@ -105,13 +105,19 @@ public sealed partial class SceneObject
         set => Change(ref pressed, value);
     }
 
+    /// <summary>It was left out of the latest picture, since a <see cref="Cover"/> hides it.</summary>
+    internal bool IsCovered { get; set; }
+
+    /// <summary>How many of its children, from the first one on, the next picture leaves out for that reason.</summary>
+    internal int CoveredChildren { get; set; }
+
     internal WideArrangement? Wide { get; set; }
 
     /// <summary>
-    /// It is drawn at whole pixels wherever it is. What scrolls would else need pictures for each fraction, and those that it has
-    /// take several times as long to draw between two pixels.
+    /// It is drawn at whole pixels wherever it is. What scrolls, or is large and follows the hand, would else need pictures for each
+    /// fraction, and those that it has take several times as long to draw between two pixels.
     /// </summary>
-    internal bool KeepsToPixels { get; set; }
+    public bool KeepsToPixels { get; set; }
 
     /// <summary>How far an <see cref="Anchor"/> has taken it with the window's edge. On top of its own place, too.</summary>
     internal Vector2 Shift

@@ -36,6 +36,7 @@ public sealed class Stage : IDisposable
     private double drawAgain = double.PositiveInfinity;
     private Vignette? drawnAgain;
     private double lastChange;
+    private double nextMove = double.PositiveInfinity;
 
     public Stage(TimeProvider? clock = null)
     {
@@ -122,7 +123,8 @@ public sealed class Stage : IDisposable
         set
         {
             field = value;
-            Changed = null;
+            Changed.Clear();
+            IsStirring |= value;
         }
     } = true;
 
@@ -133,7 +135,15 @@ public sealed class Stage : IDisposable
     /// For how many seconds the host may sleep if nobody touches anything: until something is due, and never while
     /// anything moves.
     /// </summary>
-    public double Quiet => Above.RealSeconds - lastChange < 0.25 ? 0 : Math.Min(LongestSleep, Math.Min(IsFrozen ? LongestSleep : Game.Quiet, Above.Quiet));
+    public double Quiet
+    {
+        get
+        {
+            if (Above.RealSeconds - lastChange < 0.1) return 0;
+            var due = Math.Min(IsFrozen ? LongestSleep : Game.Quiet, Above.Quiet);
+            return Math.Max(0, Math.Min(LongestSleep, Math.Min(due, nextMove - Above.RealSeconds)));
+        }
+    }
 
     /// <summary>No steps, timers, tweens or touches below the overlay. See <see cref="Freeze"/>.</summary>
     public bool IsFrozen { get; private set; }
@@ -156,13 +166,22 @@ public sealed class Stage : IDisposable
     /// <summary>The player looks at the window again.</summary>
     public event Action? FocusGained;
 
+    /// <summary>How much more sun falls on what is just being drawn.</summary>
+    internal float Light { get; set; }
+
     internal SceneObject GameRoot { get; }
 
     /// <summary>Where the canvas has its origin, in pixels from the upper left corner of the window.</summary>
     internal Vector2 Middle => new(PixelSize.X / 2, (PixelSize.Y - Footer * PixelScale) / 2);
 
-    /// <summary>What needs drawing lies all in here; none means the whole screen.</summary>
-    internal Vignette? Changed { get; private set; }
+    /// <summary>Something has changed since the last turn that may go on at any moment: the host must not sleep now.</summary>
+    internal bool IsStirring { get; set; }
+
+    /// <summary>The walls that may hide all behind them.</summary>
+    internal List<Cover> Covers { get; } = [];
+
+    /// <summary>What needs drawing lies all in these; none means the whole screen.</summary>
+    internal List<Vignette> Changed { get; } = [];
 
     /// <summary>
     /// What has kept its place for so many seconds rests, and deserves a picture made for just this place. Less, and a
@@ -199,6 +218,7 @@ public sealed class Stage : IDisposable
     {
         current = this;
         seconds = Math.Clamp(seconds, 0, LongestFrame);
+        nextMove = double.PositiveInfinity;
         if (!IsFrozen) context.Drain();
         Pointer.Deliver();
         Keyboard.Deliver();
@@ -208,14 +228,15 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
-        if (NeedsDrawing && Changed is null) Pointer.Look();
+        if (NeedsDrawing && Changed.Count == 0) Pointer.Look();
+        if (IsStirring) lastChange = Above.RealSeconds;
         if (Above.RealSeconds >= drawAgain)
         {
             drawAgain = double.PositiveInfinity;
             Change(drawnAgain);
         }
 
-        if (NeedsDrawing) lastChange = Above.RealSeconds;
+        IsStirring = false;
     }
 
     /// <summary>Runs an action on the game's thread at the start of its next frame.</summary>
@@ -260,11 +281,17 @@ public sealed class Stage : IDisposable
         if (current == this) current = null;
     }
 
-    /// <summary>That object looks different now.</summary>
+    /// <summary>That object looks different now, if anybody can see it.</summary>
     internal void Change(SceneObject target)
     {
-        if (!NeedsDrawing || Changed is not null) Change(Vignette.Around(target));
+        var isKnown = NeedsDrawing && Changed.Count == 0;
+        if ((isKnown && IsStirring) || IsHidden(target)) return;
+        IsStirring = true;
+        if (!isKnown) Change(Vignette.Around(target));
     }
+
+    /// <summary>Whatever moves by itself tells in each turn when it goes on, so that the host may sleep until then.</summary>
+    internal void MoveIn(double seconds) => nextMove = Math.Min(nextMove, Above.RealSeconds + seconds);
 
     /// <summary>Asks for another picture when what moves now may have come to rest.</summary>
     internal void DrawLater(SceneObject moving)
@@ -274,11 +301,22 @@ public sealed class Stage : IDisposable
         drawAgain = Math.Min(drawAgain, Above.RealSeconds + RestTime);
     }
 
+    /// <summary>It lies behind a page, or in something that has faded away.</summary>
+    private static bool IsHidden(SceneObject target)
+    {
+        for (var at = target; at is not null; at = at.Parent)
+        {
+            if (at.IsCovered || (at != target && at.Get<Group>() is { Enabled: true, Alpha: <= 0 })) return true;
+        }
+
+        return false;
+    }
+
     private void Change(Vignette? place)
     {
-        var isAlone = !NeedsDrawing || Changed == place;
-        NeedsDrawing = true;
-        if (isAlone) Changed = place;
+        if (NeedsDrawing && Changed.Count == 0) return;
+        if (place is null || !NeedsDrawing) NeedsDrawing = true;
+        if (place is not null && !Changed.Contains(place)) Changed.Add(place);
     }
 
     /// <summary>Runs a callback so that its error hurts nobody else.</summary>

@@ -152,6 +152,7 @@ public sealed class Label : Visual
         }
 
         canvas.Scale(text.Scale);
+        paint.ColorFilter = Owner.Stage.Light is > 0 and var light ? Sunlight.At(light) : null;
         for (var i = 0; i < text.Parts.Count; i++)
         {
             var (color, glyphs) = text.Parts[i];

@@ -3,15 +3,13 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Takes the start screen along into the game screen, and lets it melt away there when its bar is full. Nobody has to
-/// wait for it, since touches go through.
+/// Takes the start screen along into the game screen, and lets it melt away there as soon as everything behind it is drawn.
+/// Nobody has to wait for it, since touches go through.
 /// </summary>
 public sealed class Curtain : Component
 {
     /// <summary>The game screen has the same wall. In front, it hides what still lacks its picture.</summary>
     [FromDrawing] public SceneObject Wall = null!;
-
-    [FromDrawing("water-level")] public WaterLevel Progress = null!;
 
     private bool wasDrawn;
 
@@ -31,8 +29,7 @@ public sealed class Curtain : Component
 
         // The slab lies where the board will. Before any other page it would be a strange sight, so there it goes with the wall.
         Wall.Active = GameFacts.PopupIsOpen();
-        yield return Wait.Until(() => Progress.IsStill);
-        yield return Owner.FadeTo(0, 0.3f);
+        yield return Owner.FadeTo(0, 0.1f);
         Owner.Destroy();
     }
 }

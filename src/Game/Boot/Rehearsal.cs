@@ -18,7 +18,7 @@ public sealed class Rehearsal : Visual
     ];
 
     /// <summary>Popups would answer to the player if they stood anywhere, so only their drawings are made ready.</summary>
-    private static readonly string[] popups = ["PopupFreeRotate", "UIPopupMenu_1", "gameOverDialogIcons"];
+    private static readonly string[] popups = ["PopupFreeRotate", "UIPopupMenu_1", "gameOverDialogIcons", "BonusPopup"];
 
     private bool isOn;
 

@@ -81,23 +81,25 @@ public sealed partial class ResourcesManager : Component
         Owner.KeepAcrossScenes();
     }
 
-    /// <summary>One load a frame, so that the bar can be seen to move.</summary>
+    /// <summary>All that waits, for the player does too: a frame for each would take longer than the loads themselves.</summary>
     protected override void OnStep()
     {
-        if (!loads.TryDequeue(out var load)) return;
-        try
+        while (loads.TryDequeue(out var load))
         {
-            load();
-            LoadAssetCount++;
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception);
-            Failure = exception;
-            LoadAssetSum--;
-        }
+            try
+            {
+                load();
+                LoadAssetCount++;
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+                Failure = exception;
+                LoadAssetSum--;
+            }
 
-        EventManager.Instance.PostLoadAssetOver();
+            EventManager.Instance.PostLoadAssetOver();
+        }
     }
 
     private IEnumerator<Wait> LoadOthers()

@@ -11,8 +11,6 @@ public sealed class WaterLevel : Component
     /// <summary>0 is empty, 1 full.</summary>
     public float Level { get; set; }
 
-    public bool IsStill => Water.Fill == Level;
-
     private Picture Water => Get<Picture>()!;
 
     protected override void OnFrame(float seconds)

@@ -4,7 +4,7 @@ using PuzzleGame;
 namespace Patio.Game;
 
 /// <summary>
-/// Of what is new on the home screen only the first has a badge: bonus levels, then pictures, then a map. The others say it in
+/// Of what is new on the home screen only the first has a badge: bonus levels, then pictures, then a map, then the story. The others say it in
 /// their line of text.
 /// </summary>
 public sealed class HomeBadges : Component
@@ -13,6 +13,8 @@ public sealed class HomeBadges : Component
     [FromDrawing] private SceneObject jigsawButton = null!;
     [FromDrawing] private SceneObject jigsawBadge = null!;
     [FromDrawing] private Label jigsawBadgeCount = null!;
+
+    [FromDrawing("story-button")] private MiniGame.EntranceIcon story = null!;
 
     private IReadOnlyList<JourneyPopupHomeButton> maps = [];
     private int newPictures;
@@ -29,5 +31,6 @@ public sealed class HomeBadges : Component
     {
         jigsawBadge.Active = newPictures > 0 && !bonusBadge.ActiveInTree;
         foreach (var map in maps) map.MayHaveBadge = !bonusBadge.ActiveInTree && !jigsawBadge.Active;
+        story.MayHaveBadge = !bonusBadge.ActiveInTree && !jigsawBadge.Active && !maps.Any(static map => map.HasBadge);
     }
 }

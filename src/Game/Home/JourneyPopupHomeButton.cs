@@ -45,6 +45,8 @@ public sealed class JourneyPopupHomeButton : Component
         }
     }
 
+    public bool HasBadge => journeyNew.ActiveInTree;
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static JourneyManager Journey => JourneyManager.Instance;

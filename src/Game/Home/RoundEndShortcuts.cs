@@ -16,6 +16,7 @@ public sealed class RoundEndShortcuts : Component
     [FromDrawing("bonus-time-text")] private CountDown bonusRest = null!;
     [FromDrawing] private SceneObject bonusBadge = null!;
     [FromDrawing] private Label bonusBadgeCount = null!;
+    [FromDrawing] private SceneObject storyButton = null!;
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
@@ -45,6 +46,9 @@ public sealed class RoundEndShortcuts : Component
         Owner.Active = modes.Count > 0;
         journeyButton.Active = TrafficControl.ShowsJourney || (modes.Contains("journey") && Journey.IsMapDue);
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
+
+        // It knows itself whether there is a story.
+        storyButton.Active = modes.Contains("minigame");
         if (journeyButton.Active) Report("Journey_Shortcut_Show");
         if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
     }

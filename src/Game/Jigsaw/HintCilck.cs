@@ -71,7 +71,7 @@ public sealed class HintCilck : Component
             EventDataManger.Instance.AFJigsawOverHint();
         }
 
-        High.PuzzleClickHintTimes++;
+        Control.Record.PuzzleClickHintTimes++;
         if (Control.CanHint)
         {
             if (High.PuzzleSumCoin >= hintCoin) Buy();
@@ -111,7 +111,7 @@ public sealed class HintCilck : Component
 
     private void Watch()
     {
-        High.PuzzleClickHintReward++;
+        Control.Record.PuzzleClickHintReward++;
         PlatformBridge.showRewardVideoAd(Tag, hintRewardSuccess);
     }
 

@@ -15,6 +15,11 @@ public static class JigsawDrawings
     /// <summary>With so few pieces the picture under them is as clear as the bed's drawing has it, and with so many there is none.</summary>
     private const int ClearPieces = 6, BarePieces = 24;
 
+    /// <summary>What was made for the latest picture, by its text: who comes back to it finds all painted.</summary>
+    private static readonly Dictionary<string, Drawing> made = [];
+
+    private static string? latest;
+
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
 
@@ -74,6 +79,14 @@ public static class JigsawDrawings
         (values["width"], values["height"]) = (Text(columns * Size), Text(rows * Size));
         var text = ContentFiles.Get($"jigsaw/{name}.svg").ReadText();
         foreach (var (key, value) in values) text = text.Replace($"{{{key}}}", value, StringComparison.Ordinal);
-        return Drawing.Read($"jigsaw/{name}.svg", new StringReader(text)).Template;
+        if (latest != game.Picture)
+        {
+            foreach (var old in made.Values) old.Release();
+            made.Clear();
+            latest = game.Picture;
+        }
+
+        if (!made.TryGetValue(text, out var drawing)) made[text] = drawing = Drawing.Read($"jigsaw/{name}.svg", new StringReader(text));
+        return drawing.Template;
     }
 }

@@ -2,9 +2,18 @@ using Patio.Game;
 
 namespace PuzzleGame;
 
-/// <summary>Tells of finished pictures, each milestone once.</summary>
+/// <summary>Tells of pictures that are begun and finished, each milestone once.</summary>
 public static class JigsawReports
 {
+    /// <summary>A picture lies on the table.</summary>
+    public static void Start(RecordData.HighFrequencyData record)
+    {
+        EventDataManger.Instance.JigsawStartData();
+        if (record.PuzzleCurrentLevelID >= record.PuzzleUnlockLevelID || record.AFJigsawoverAgain) return;
+        record.AFJigsawoverAgain = true;
+        EventDataManger.Instance.AFJigsawOverAgain();
+    }
+
     /// <summary>To be called before the picture is entered in the record.</summary>
     public static void Over(RecordData.HighFrequencyData record)
     {

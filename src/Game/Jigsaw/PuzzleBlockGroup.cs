@@ -51,6 +51,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         if (!CanBePressed) return;
         var lift = IsLaid ? 0 : GameConfig.PuzzleTouchHeight;
         Control.GameData.TouchId = Id;
+        Owner.KeepsToPixels = true;
         Rise();
         grip = Owner.Position - Control.Hand.FromWorld(pointer.Position);
         Owner.Animate(0, lift, LiftTime, now => height = now);
@@ -69,6 +70,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         if (grip is null) return;
         Follow();
         grip = null;
+        Owner.KeepsToPixels = false;
         Control.Drop(this, pointer.Position);
     }
 
@@ -149,7 +151,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     protected override void OnStep()
     {
         // The window was left, or something has come between hand and piece.
-        if (grip is null || (Owner.Stage.Pointer.IsDown && PopupManger.Instance.GetShowLayerCount() == 0)) return;
+        if (grip is null || (Owner.Stage.Pointer.IsDown && !Control.IsCovered)) return;
         grip = null;
         Control.PutBack(this);
     }

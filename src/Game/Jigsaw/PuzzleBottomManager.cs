@@ -20,6 +20,7 @@ public sealed class PuzzleBottomManager : Component
     [FromDrawing] private SceneObject firstSlot = null!;
     [FromDrawing] private SceneObject slotBeside = null!;
     [FromDrawing] private SceneObject nextSlot = null!;
+    [FromDrawing] private SceneObject largeFirstSlot = null!;
     [FromDrawing] private SceneObject smallFirstSlot = null!;
     [FromDrawing] private SceneObject smallSlotBeside = null!;
     [FromDrawing] private SceneObject smallNextSlot = null!;
@@ -56,9 +57,10 @@ public sealed class PuzzleBottomManager : Component
     }
 
     /// <summary>Another picture comes, of so many pieces.</summary>
-    public void Prepare(int pieces)
+    /// <param name="areLarge">Its cells are larger than usual.</param>
+    public void Prepare(int pieces, bool areLarge)
     {
-        slots = pieces < ManyPieces ? (firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
+        slots = pieces < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
         ScrollToStart();
     }
 

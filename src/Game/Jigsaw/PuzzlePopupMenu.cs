@@ -10,7 +10,11 @@ public sealed class PuzzlePopupMenu : Component
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
-    public void ShowHomePopup() => JigsawScreen.Leave();
+    public void ShowHomePopup()
+    {
+        ClosePopupMenu();
+        PuzzleSceneControl.Instance!.Leave();
+    }
 
     public void ShowShop()
     {
@@ -24,7 +28,7 @@ public sealed class PuzzlePopupMenu : Component
         var control = PuzzleSceneControl.Instance!;
         if (control.Rules is { IsBegun: true, IsDone: false } && !restart.IsAnswered()) return;
         var record = RecordData.hData;
-        record.PuzzleClickRestartTimes++;
+        control.Record.PuzzleClickRestartTimes++;
         if (!record.AFJigsawoverReplay)
         {
             record.AFJigsawoverReplay = true;

@@ -27,12 +27,13 @@ public sealed class PuzzleSceneControl : Component
     [FromDrawing] private SceneObject table = null!;
 
     [FromDrawing] private SceneObject cells = null!;
+    [FromDrawing] private SceneObject picturesButton = null!;
     [FromDrawing] private SceneObject lightWindow = null!;
     [FromDrawing] private SceneObject light = null!;
     [FromDrawing("hint-tool")] private HintCilck hint = null!;
 
     private readonly Dictionary<int, PuzzleBlockGroup> pieces = [];
-    private readonly HalfLaidPictures halfLaid = new("PUZZLE_HALF_LAID_");
+    private HalfLaidPictures halfLaid = new("PUZZLE_HALF_LAID_");
     private PuzzleGuideLayer? guide;
 
     static PuzzleSceneControl() => StaticState.OnReset(() => Instance = null);
@@ -40,7 +41,13 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>The one on the screen, if any.</summary>
     public static PuzzleSceneControl? Instance { get; private set; }
 
+    /// <summary>Somebody else has a picture laid here, and the gallery rests.</summary>
+    public PuzzleGuest? Guest { get; private set; }
+
     public PuzzleGameData GameData { get; private set; } = null!;
+
+    /// <summary>Where the pieces of the picture on the table lie, and what happens to it is counted. A guest's is his own.</summary>
+    public RecordData.HighFrequencyData Record { get; private set; } = null!;
 
     public PuzzleBlockManager Rules { get; private set; } = null!;
 
@@ -55,9 +62,28 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
     public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && !guide.Exists() && Rules.Tray.Any(id => id != GameData.TouchId);
 
+    /// <summary>The player has opened something in front of the table, which is a popup itself where somebody else has invited to it.</summary>
+    public bool IsCovered => PopupManger.Instance.GetShowLayerCount() > (Guest is null ? 0 : 1);
+
     public static JigsawProgress Progress => new(High, PuzzleLevelDataManager.Instance.LevelDataList.Count, LevelManager.Instance.OpenPictures);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    /// <summary>Lays a picture that isn't the gallery's. To be called before the screen is first seen.</summary>
+    public void Invite(PuzzleGuest guest)
+    {
+        Guest = guest;
+        halfLaid = new(guest.Key);
+        picturesButton.Active = false;
+        Get<ClipPlayer>()!.Play("guest");
+    }
+
+    /// <summary>Back to where the player has come from. The picture waits as it is.</summary>
+    public void Leave()
+    {
+        if (Guest is null) JigsawScreen.Leave();
+        else Guest.Leave();
+    }
 
     /// <summary>Puts the record's picture on the table, with the pieces as they were left.</summary>
     public void LoadLevelData()
@@ -74,13 +100,11 @@ public sealed class PuzzleSceneControl : Component
         table.FadeTo(1, FadeTime);
 
         ReadRecord();
-        EventDataManger.Instance.JigsawStartData();
-        if (GameData.LevelId < High.PuzzleUnlockLevelID && !High.AFJigsawoverAgain)
-        {
-            High.AFJigsawoverAgain = true;
-            EventDataManger.Instance.AFJigsawOverAgain();
-        }
+        if (Guest is null) JigsawReports.Start(High);
 
+        // A picture of fewer cells fills the frame with larger ones. What is in the hand grows with them.
+        var board = GameData.Board;
+        cells.Scale = Hand.Scale = new(Math.Min(cells.Size.X / board.Columns, cells.Size.Y / board.Rows) / PuzzleChessManager.BlockSize);
         JigsawDrawings.Bed(GameData).Copy(cells).Position = Vector2.Zero;
         Laid = new SceneObject("laid-pieces", cells);
         foreach (var data in GameData.blockGroups.Values)
@@ -91,11 +115,11 @@ public sealed class PuzzleSceneControl : Component
         }
 
         GameData.GameState = PuzzleGameState.GameRun;
-        Tray.Prepare(pieces.Count);
+        Tray.Prepare(pieces.Count, cells.Scale.X > 1);
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
         if (guide.Exists()) guide.Owner.Destroy();
-        guide = PuzzleGuideLayer.IsWanted(GameData) ? new SceneObject("jigsaw-guide", Hand).Add<PuzzleGuideLayer>() : null;
+        guide = Guest is null && PuzzleGuideLayer.IsWanted(GameData) ? new SceneObject("jigsaw-guide", Hand).Add<PuzzleGuideLayer>() : null;
         EventManager.Instance.PostPuzzleTopProgressRefresh();
         DataStorage.setHdata();
     }
@@ -122,7 +146,7 @@ public sealed class PuzzleSceneControl : Component
         if (GameData.GameState == PuzzleGameState.GameOver) return;
         GameData.hintState = false;
         Rules.ResumeGame();
-        DataStorage.setHdata();
+        Save();
         Tray.ScrollToStart();
         Arrange();
     }
@@ -173,19 +197,12 @@ public sealed class PuzzleSceneControl : Component
 
     protected override void OnStarted()
     {
-        // New pictures leave one alone that has been begun, so what lies there has to be known first.
-        ReadRecord();
-        Progress.FillIn();
-        var areNew = Progress.TakeNote() > 0;
-        Progress.OpenNext();
-        LoadLevelData();
-        if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
-        else if (GameConfig.ShowListTag || (Progress.IsGalleryFull && !Rules.IsBegun)) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
-        GameConfig.ShowListTag = false;
+        if (Guest is null) OpenGallery();
+        else LoadLevelData();
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayTray);
     }
 
-    protected override void OnStep() => High.PuzzlegameTime += Time.StepTime;
+    protected override void OnStep() => Record.PuzzlegameTime += Time.StepTime;
 
     protected override void OnDestroyed()
     {
@@ -195,14 +212,35 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>All pieces but the one in the hand.</summary>
     private IEnumerable<PuzzleBlockGroup> LetGo => pieces.Values.Where(piece => piece.Id != GameData.TouchId);
 
+    private void OpenGallery()
+    {
+        // New pictures leave one alone that has been begun, so what lies there has to be known first.
+        ReadRecord();
+        Progress.FillIn();
+        var areNew = Progress.TakeNote() > 0;
+        Progress.OpenNext();
+        LoadLevelData();
+        if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+        else if (GameConfig.ShowListTag || (Progress.IsGalleryFull && !Rules.IsBegun)) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
+        GameConfig.ShowListTag = false;
+    }
+
     private void ReadRecord()
     {
-        GameData = new(PuzzleLevelDataManager.Instance.Get(High.PuzzleCurrentLevelID));
+        Record = Guest is null ? High : new();
+        GameData = new(PuzzleLevelDataManager.Instance.Get(Guest?.Picture ?? High.PuzzleCurrentLevelID));
         var anyPlaceWins = EventDataManger.Instance.IsJigsawDoneAnyhow();
-        Rules = new(GameData, High, anyPlaceWins);
+        Rules = new(GameData, Record, anyPlaceWins);
         if (!Rules.IsFresh) return;
-        halfLaid.Bring(GameData.LevelId, High);
-        Rules = new(GameData, High, anyPlaceWins);
+        halfLaid.Bring(GameData.LevelId, Record);
+        Rules = new(GameData, Record, anyPlaceWins);
+    }
+
+    /// <summary>The gallery's picture lies in the record itself.</summary>
+    private void Save()
+    {
+        if (Guest is not null && !Rules.IsDone) halfLaid.Keep(GameData.LevelId, Record);
+        DataStorage.setHdata();
     }
 
     private Vector2 PlaceOf(PuzzleBlockGroup piece)
@@ -246,9 +284,9 @@ public sealed class PuzzleSceneControl : Component
     private void FinishMove(float? pause)
     {
         if (Rules.IsDone) GameOver();
-        DataStorage.setHdata();
+        Save();
         if (pause is not { } seconds) return;
-        if (Reward is not null) After(seconds, PlayOverLight);
+        if (Rules.IsDone) After(seconds, PlayOverLight);
         else if (Rules.Tray.Count == 0) After(seconds, TakeBackWrong);
     }
 
@@ -256,7 +294,7 @@ public sealed class PuzzleSceneControl : Component
     private void TakeBackWrong()
     {
         if (!Rules.TakeBackWrong()) return;
-        DataStorage.setHdata();
+        Save();
         AudioManager.Instance.PlayBackStartAudio();
         Tray.ScrollToStart();
         Arrange();
@@ -265,6 +303,14 @@ public sealed class PuzzleSceneControl : Component
     private void GameOver()
     {
         GameData.GameState = PuzzleGameState.GameOver;
+        if (Guest is not null)
+        {
+            // First what the picture was laid for: without that it would have to be laid once more.
+            Guest.Laid();
+            halfLaid.Forget(GameData.LevelId);
+            return;
+        }
+
         halfLaid.Forget(GameData.LevelId);
         JigsawReports.Over(High);
         Reward = Progress.Complete(int.Parse(GameConfig.PuzzleCoinAmount[0], System.Globalization.CultureInfo.InvariantCulture));
@@ -284,14 +330,15 @@ public sealed class PuzzleSceneControl : Component
         {
             lightWindow.Active = false;
             EventCenter.Broadcast(EventId.PuzzleGamePass);
-            Run(Frame());
+            if (Guest is null) Run(Frame());
+            else Guest.Leave();
         });
     }
 
     /// <summary>Shows the finished picture, once the player has closed what he has opened meanwhile.</summary>
     private IEnumerator<Wait> Frame()
     {
-        yield return Wait.Until(static () => PopupManger.Instance.GetShowLayerCount() == 0);
+        yield return Wait.Until(() => !IsCovered);
         table.FadeTo(0, FadeTime);
         PuzzleGameOver.Open(GameData.Picture, Reward!);
     }

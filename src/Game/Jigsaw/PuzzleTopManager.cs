@@ -6,8 +6,8 @@ namespace PuzzleGame;
 /// <summary>The top bar of the jigsaw: the ways out of a picture.</summary>
 public sealed class PuzzleTopManager : Component
 {
-    /// <summary>Home, where the other modes are. The picture waits as it is.</summary>
-    public void ShowHomePopup() => JigsawScreen.Leave();
+    /// <summary>Home, where the other modes are, or to the place that the picture mends.</summary>
+    public void ShowHomePopup() => PuzzleSceneControl.Instance!.Leave();
 
     /// <summary>All pictures.</summary>
     public void ShowPuzzlePopupLevel() => PopupManger.Instance.show(DudoZuza.PuzzleLevelList);

@@ -5,7 +5,7 @@ namespace PuzzleGame;
 /// <summary>The bare wall in front of a new screen, until all behind it has been painted: parts would else pop up one by one.</summary>
 public sealed class Unveiling : Component
 {
-    private const float FadeTime = 0.25f;
+    private const float FadeTime = 0.1f;
 
     protected override void OnCreated()
     {
@@ -18,7 +18,7 @@ public sealed class Unveiling : Component
         // What it hides is asked for when it is first drawn.
         yield return Wait.Seconds(0.05f);
         yield return Wait.Until(() => !Owner.Stage.IsUnfinished);
-        Log.Info("The jigsaw is painted");
+        Log.Info("The new screen is painted");
         yield return Owner.FadeTo(0, FadeTime);
         Owner.Destroy();
     }

@@ -47,7 +47,14 @@ public sealed class TQTestConfig : Component
     }
 
     /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
-    public void AddStar(int count) => ToastManager.Instance.ShowNewNormalToast($"There is no story yet for {count} stars");
+    /// <summary>They are the story's: a player who has no way into it yet has none.</summary>
+    public void AddStar(int count)
+    {
+        MiniGame.StarDataControl.UpdateStarCount(count);
+        ToastManager.Instance.ShowNewNormalToast(MiniGame.MiniGameStrategyManager.Current.IsMiniGameOpen
+            ? $"{MiniGame.StarDataControl.GetStarCount()} stars"
+            : "The story isn't open yet");
+    }
 
     public void SetTipsSwitch()
     {

@@ -76,13 +76,28 @@ public sealed class ClipPlayerTests : IDisposable
         player.Rate = 15;
         player.Play("wag");
         var places = new List<float>();
-        for (var frame = 0; frame < 12; frame++)
+        for (var frame = 0; frame < 16; frame++)
         {
             host.Step();
             places.Add(MathF.Round(tail.X, 1));
         }
 
-        Assert.Equal([30, 30, 30, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 36.7f, 30], places);
+        // It goes up to 40 and back within 12 frames, then once more.
+        Assert.Equal([30, 30, 35, 35, 35, 35, 38.3f, 38.3f, 38.3f, 38.3f, 31.7f, 31.7f, 31.7f, 31.7f, 35, 35], places);
+    }
+
+    [Fact]
+    public void It_rests_in_its_drawn_pose_while_nobody_is_there()
+    {
+        cat.Add(new StillWhenIdle { Seconds = 1 });
+        player.Play("wag");
+        host.Run(4);
+        Assert.Equal(30, tail.X);
+        host.Run(0.05);
+        Assert.Equal(30, tail.X);
+
+        host.MoveTo(new(5, 5), 0.05);
+        Assert.NotEqual(30, tail.X);
     }
 
     [Fact]

@@ -147,7 +147,7 @@ public sealed class LabelTests : IDisposable
         Add(new() { Text = "12,480 <b>points</b>", LowerColor = SKColors.Teal });
         using var bitmap = new SKBitmap(540, 960);
         using var canvas = new SKCanvas(bitmap);
-        Painter.Draw(host.Stage, canvas);
+        for (var time = 0; time < 3; time++) Painter.Draw(host.Stage, canvas);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         Painter.Draw(host.Stage, canvas);

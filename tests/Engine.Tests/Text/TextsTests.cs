@@ -44,4 +44,17 @@ public sealed class TextsTests : IDisposable
         host.Stage.Texts.Language = "EN";
         Assert.Equal("12", label.Text);
     }
+
+    [Fact]
+    public void Who_says_the_same_again_needs_no_new_picture()
+    {
+        var label = new Label { Key = new("left", 5, 3) };
+        new SceneObject("label").Add(label);
+        host.Picture().Dispose();
+
+        label.Key = new("left", 5, 3);
+        Assert.False(host.Stage.NeedsDrawing);
+        label.Key = new("left", 5, 2);
+        Assert.True(host.Stage.NeedsDrawing);
+    }
 }

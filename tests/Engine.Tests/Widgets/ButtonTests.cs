@@ -77,12 +77,17 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void It_stands_in_the_sun_while_the_pointer_rests_on_it()
     {
-        button.Get<Block>()!.Color = new(20, 156, 155);
+        Drawing.Read("glaze.svg", new StringReader("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 80"><rect id="glaze" width="200" height="80" fill="#149C9B"/></svg>
+            """)).Template.Copy(button.Owner);
         var pointer = host.Stage.Pointer;
         Assert.Equal(156, Green());
 
         host.MoveTo(default);
         Assert.True(pointer.IsHand);
+        Assert.InRange(Green(), 165, 180);
+
+        // Now from the pixels that were lit meanwhile.
         Assert.InRange(Green(), 165, 180);
 
         // Something comes between them, though the pointer stands still.
@@ -102,6 +107,13 @@ public sealed class ButtonTests : IDisposable
         pointer.Leave();
         host.Step();
         Assert.False(pointer.IsHand);
+
+        // A dusk behind a popup that a click anywhere would close.
+        button.Owner.Size = host.Stage.CanvasSize;
+        host.MoveTo(default);
+        host.Run(0.2);
+        Assert.True(pointer.IsHand);
+        Assert.Equal(156, Green());
 
         int Green() => Ink.At(host, default).Green;
     }

@@ -76,16 +76,16 @@ public sealed class UndoTests : IDisposable
     [Fact]
     public void A_move_that_ended_a_streak_or_filled_the_star_bar_gives_both_counts_back()
     {
-        (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount) = (3, 5, 2);
+        (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount, High.getStarNum) = (3, 5, 2, 20);
         round.Tray.Deal();
         round.Place(round.Tray.Pieces[0], 0, 5);
         Assert.Equal(0, High.ContinuedClearCount);
 
         // Its bar was paid, and is empty again.
-        (High.starGetCount, High.gatherStarCount) = (6, 0);
+        (High.starGetCount, High.gatherStarCount, High.getStarNum) = (6, 0, 21);
         new Undo(round.State, round.Score, round.Tray).Take();
 
-        Assert.Equal((3, 5, 2), (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount));
+        Assert.Equal((3, 5, 2, 20), (High.ContinuedClearCount, High.starGetCount, High.gatherStarCount, High.getStarNum));
     }
 
     [Fact]

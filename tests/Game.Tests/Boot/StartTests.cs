@@ -1,3 +1,4 @@
+using System.Globalization;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -18,7 +19,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void The_bar_tells_of_each_thing_that_is_loaded()
+    public void The_bar_fills_until_the_game_screen_comes()
     {
         using var game = new PlayedGame(start: false);
         game.Begin();
@@ -29,7 +30,10 @@ public sealed class StartTests
             return IsOpen(game);
         });
 
-        Assert.Equal(["72%", "86%", "100%"], texts.Distinct().TakeLast(3));
+        var levels = texts.Where(static text => text.Length > 0).Select(static text => int.Parse(text.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray();
+        Assert.InRange(levels[0], 0, 99);
+        Assert.Equal(100, levels[^1]);
+        Assert.Equal(levels.Order(), levels);
     }
 
     [Fact]

@@ -7,38 +7,52 @@ namespace Patio.Game.Tests;
 /// <summary>The jigsaws as they are shipped: whoever changes one by hand hears of it here.</summary>
 public sealed class JigsawsTests
 {
-    private static readonly Level[] levels = [.. JsonNode.Parse(Assets.Text("puzzleLevelData"))!["allData"]!.AsArray().Select(static level => new Level(level!))];
+    private static readonly Level[] levels = Read("puzzleLevelData", Panel.Large);
+
+    /// <summary>Those that mend something in the story.</summary>
+    private static readonly Level[] small = Read("JigsawConfig", Panel.Small);
 
     [Fact]
     public void Each_has_its_place_its_picture_and_its_title()
     {
         using var player = new Player();
         using var host = new HeadlessHost(270, 480);
-        var small = Drawings.Get("jigsaw-small");
+        var gallery = Drawings.Get("jigsaw-small");
         Assert.Equal(Enumerable.Range(0, 30), levels.Select(static level => level.Id));
         Assert.Equal(levels.Length, levels.DistinctBy(static level => level.Picture).Count());
         Assert.All(levels, level =>
         {
-            using var picture = File.OpenText(Path.Combine(ContentFiles.Folder, "jigsaw", "pictures", level.Picture + ".svg"));
-            Assert.Equal(new(Panel.Width, Panel.Height), Drawing.Read(level.Picture, picture).Art(level.Picture).Size);
-            Assert.Equal(new(Panel.Width, Panel.Height), small.Art(level.Picture).Size);
+            Assert.Equal(new(Panel.Large.Width, Panel.Large.Height), gallery.Art(level.Picture).Size);
             var title = "jigsaw_" + level.Picture.Replace('-', '_');
             Assert.NotEqual(title, Localization.Localization.Get(title));
         });
     }
 
     [Fact]
+    public void Each_picture_is_as_large_as_its_board()
+    {
+        using var host = new HeadlessHost(270, 480);
+        Assert.All(levels.Concat(small), static level =>
+        {
+            using var picture = File.OpenText(Path.Combine(ContentFiles.Folder, "jigsaw", "pictures", level.Picture + ".svg"));
+            Assert.Equal(new(level.Panel.Width, level.Panel.Height), Drawing.Read(level.Picture, picture).Art(level.Picture).Size);
+        });
+    }
+
+    [Fact]
     public void Each_covers_its_board_with_connected_pieces_that_the_tray_has_room_for()
     {
-        Assert.All(levels, static level =>
+        Assert.All(levels.Concat(small), static level =>
         {
-            Assert.Equal(Panel.Rows, level.Rows.Length);
-            Assert.All(level.Rows, static row => Assert.Equal(Panel.Columns, row.Length));
+            var panel = level.Panel;
+            Assert.Equal(panel.Rows, level.Rows.Length);
+            Assert.All(level.Rows, row => Assert.Equal(panel.Columns, row.Length));
             Assert.All(level.Rows.SelectMany(static row => row), static value => Assert.True(value is Panel.Hole or Panel.FixedTile or (>= 1 and <= 100)));
-            Assert.All(level.Pieces, static piece =>
+            var longest = panel == Panel.Small ? 4 : 6;
+            Assert.All(level.Pieces, piece =>
             {
-                Assert.True(Panel.Box(piece) is { Width: <= 6, Height: <= 6 });
-                Assert.Equal(piece, ConnectedPart(piece));
+                Assert.True(panel.Box(piece) is var box && box.Width <= longest && box.Height <= longest);
+                Assert.Equal(piece, ConnectedPart(panel, piece));
             });
         });
     }
@@ -53,18 +67,22 @@ public sealed class JigsawsTests
     }
 
     /// <summary>What can be reached from the first cell of a piece without leaving it.</summary>
-    private static UInt128 ConnectedPart(UInt128 piece) =>
-        Enumerable.Range(0, Panel.Rows * Panel.Columns).Aggregate(piece & (~piece + 1), (part, _) => part | (Panel.Around(part) & piece));
+    private static UInt128 ConnectedPart(Panel panel, UInt128 piece) =>
+        Enumerable.Range(0, panel.Rows * panel.Columns).Aggregate(piece & (~piece + 1), (part, _) => part | (panel.Around(part) & piece));
 
-    private sealed class Level(JsonNode level)
+    private static Level[] Read(string table, Panel panel) => [.. JsonNode.Parse(Assets.Text(table))!["allData"]!.AsArray().Select(level => new Level(level!, panel))];
+
+    private sealed class Level(JsonNode level, Panel panel)
     {
+        public Panel Panel => panel;
+
         public int Id { get; } = (int)level["levelId"]!;
 
         public string Picture { get; } = (string)level["picture"]!;
 
         public int[][] Rows { get; } = [.. level["levelData"]!.AsArray().Select(static row => row!.AsArray().Select(static cell => (int)cell!).ToArray())];
 
-        public UInt128[] Pieces => [.. Rows.SelectMany(static (row, y) => row.Select((id, x) => (Id: id, Cell: Panel.Cell(y, x)))).Where(static cell => cell.Id is >= 1 and <= 100)
+        public UInt128[] Pieces => [.. Rows.SelectMany((row, y) => row.Select((id, x) => (Id: id, Cell: panel.Cell(y, x)))).Where(static cell => cell.Id is >= 1 and <= 100)
             .GroupBy(static cell => cell.Id).Select(static piece => piece.Aggregate(UInt128.Zero, static (all, cell) => all | cell.Cell))];
     }
 }

@@ -27,7 +27,6 @@ public sealed class PopupMangerTests : IDisposable
 
     [Theory]
     [InlineData(DudoZuza.PopupBoxMain)]
-    [InlineData(DudoZuza.MiniSceneListPopup)]
     [InlineData((DudoZuza)4711)]
     public void A_popup_that_the_game_lacks_opens_nothing(DudoZuza id)
     {
@@ -55,10 +54,21 @@ public sealed class PopupMangerTests : IDisposable
 
         game.Step();
         Assert.InRange(panel.Scale.X, 0.85f, 0.9f);
-        game.Run(0.2);
+        game.Run(0.12);
         Assert.InRange(panel.Scale.X, 1.01f, 1.02f);
-        game.Run(0.25);
+        game.Run(0.08);
         Assert.Equal(1, panel.Scale.X);
+    }
+
+    [Fact]
+    public void Its_buttons_answer_from_the_first_picture_on()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        game.Step();
+        game.Click("continue-button");
+        game.Run(1);
+
+        Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
     }
 
     [Fact]

@@ -16,10 +16,11 @@ public static class StoredSettings
 
     private static JsonObject? values;
     private static bool isUnsaved;
+    private static bool isTogether;
 
     static StoredSettings() => StaticState.OnReset(() =>
     {
-        (values, isUnsaved) = (null, false);
+        (values, isUnsaved, isTogether) = (null, false, false);
         waiting.Clear();
     });
 
@@ -59,6 +60,25 @@ public static class StoredSettings
         }
     }
 
+    /// <summary>Writes all that is set meanwhile at once: the program may end between two writes, and never within one.</summary>
+    public static void Together(Action change)
+    {
+        lock (gate)
+        {
+            isTogether = true;
+            try
+            {
+                change();
+            }
+            finally
+            {
+                isTogether = false;
+            }
+
+            if (isUnsaved) Save();
+        }
+    }
+
     /// <summary>The records are written: what belongs to them comes along, and what the disk has refused.</summary>
     public static void SaveAgain()
     {
@@ -94,5 +114,5 @@ public static class StoredSettings
     private static JsonObject Values() => values ??= SafeFile.Read(FilePath, static text => Json.Parse(text)!.AsObject()) ?? [];
 
     /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
-    private static void Save() => isUnsaved = !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+    private static void Save() => isUnsaved = isTogether || !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
 }

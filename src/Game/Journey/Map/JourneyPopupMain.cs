@@ -158,7 +158,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
     protected override void OnDisabled()
     {
-        ShowGame(true);
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
@@ -167,7 +166,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         var page = Owner.GetOrAdd<Group>();
         (page.FadesAsOne, page.Alpha) = (true, 0.02f);
-        page.FadeTo(1, 0.2f).OnDone(() => ShowGame(isLeft));
+        page.FadeTo(1, 0.1f);
     }
 
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
@@ -285,18 +284,11 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         PlayMoveAwardsAnim();
     }
 
-    /// <summary>Nothing of it is seen behind the map, and drawing it would take half of each picture's time.</summary>
-    private static void ShowGame(bool isSeen)
-    {
-        if (GameScene.Instance.Exists()) GameScene.Instance.Owner.GetOrAdd<Group>().Alpha = isSeen ? 1 : 0;
-    }
-
     /// <summary>Once: who clicks twice must not enter two levels.</summary>
     private void Leave(Action next)
     {
         if (isLeft) return;
         isLeft = true;
-        ShowGame(true);
         next();
         Get<BasePopup>()!.ClosePopup();
     }

@@ -179,7 +179,7 @@ public sealed class BonusFirstWay : Component
     {
         guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.ClickCloseDialog = guide.LiesOnTiles = true;
-        guide.StartRectGuide(target, null, text, offsetY: textAbove);
+        guide.StartRectGuide(target, target.Size * (target.World.M11 / LayerManager.AbovePopups.World.M11), text, offsetY: textAbove);
     }
 
     private void EndGuide()

@@ -10,10 +10,10 @@ public sealed class TQTestBlockGroupConfig : Component
         foreach (var (way, toggle) in Owner.GetAll<Toggle>(hiddenToo: true).Index())
         {
             toggle.IsOn = way == BlockGroupMoveData.Instance.ShowBlockGroupEntranceType;
-            Listen(call => toggle.Changed += call, call => toggle.Changed -= call, (Action<bool>)(isOn =>
+            Listen<Action<bool>>(call => toggle.Changed += call, call => toggle.Changed -= call, isOn =>
             {
                 if (isOn) BlockGroupMoveData.Instance.ShowBlockGroupEntranceType = way;
-            }));
+            });
         }
     }
 }

@@ -16,7 +16,8 @@ public sealed class TQToggleGroup : Component
         var toggles = Owner.GetAll<Toggle>(hiddenToo: true);
         var now = Settings is { BlockDestroyType: 4, BlockDestroyAnimationType: not 0 } ? 5 : Settings.BlockDestroyType;
         if (now < toggles.Count) toggles[now].IsOn = true;
-        foreach (var (toggle, way) in toggles.Zip(ways)) Listen(call => toggle.Changed += call, call => toggle.Changed -= call, (Action<bool>)(isOn => Choose(isOn, way)));
+        foreach (var (toggle, way) in toggles.Zip(ways))
+            Listen<Action<bool>>(call => toggle.Changed += call, call => toggle.Changed -= call, isOn => Choose(isOn, way));
     }
 
     private static void Choose(bool isOn, (int Type, int? Animation) way)

@@ -8,12 +8,12 @@ public static class TrafficControl
 {
     private const string builtIn = """{"classic_endpage_shortcut_show_switch": "off"}""";
 
-    private static readonly string[] all = ["journey", "bonus"];
+    private static readonly string[] all = ["journey", "bonus", "minigame"];
 
     /// <summary>The page has a button for Journey: it is wanted, and a map is open.</summary>
     public static bool ShowsJourney => RecordData.hData.isJourneyOpen && GetIconSwitch().Contains("journey");
 
-    /// <summary>The modes that are wanted there: "journey", "bonus", both or none.</summary>
+    /// <summary>The modes that are wanted there: "journey", "bonus" and "minigame", or some of them.</summary>
     public static IReadOnlyCollection<string> GetIconSwitch()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.TRAFFIC_CONTROL, "shortcut_icon_strategy", builtIn);

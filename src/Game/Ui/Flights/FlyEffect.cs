@@ -56,6 +56,7 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
+            FlyEffectType.MiniGameStar => playCostStarFlyAnimation(way, callBack),
             FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
             FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
 
@@ -72,7 +73,7 @@ public sealed class FlyEffect : Component, BasePool
     {
         image.Art = sprite ?? Drawings.Get("flying").Art(type switch
         {
-            FlyEffectType.Star => "star",
+            FlyEffectType.Star or FlyEffectType.MiniGameStar => "star",
             FlyEffectType.Hint => "hint",
             FlyEffectType.Coin => "coin",
             _ => "turns",
@@ -101,6 +102,23 @@ public sealed class FlyEffect : Component, BasePool
                 AudioManager.Instance.PlayRotateProgressAudio();
                 callBack?.Invoke();
             });
+    }
+
+    /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
+    private Sequence playCostStarFlyAnimation(Route way, Action? callBack)
+    {
+        Icon.Scale = default;
+        return Owner.Sequence()
+            .Then(Icon.ScaleTo(0.8f, 0.2f).Ease(Ease.BackOut))
+            .Wait(0.3)
+            .Then(Owner.MoveAlong(way, 0.3f).Ease(Ease.QuartIn))
+            .Then(AudioManager.Instance.PlayRotateProgressAudio)
+            .Then(() =>
+            {
+                Land(FlyEffectType.MiniGameStar);
+                callBack?.Invoke();
+            })
+            .Wait(0.5);
     }
 
     /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>

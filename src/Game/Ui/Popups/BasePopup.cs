@@ -39,19 +39,20 @@ public sealed class BasePopup : Component, IPointerClick
 
     /// <summary>Lets the popup fade, and takes it away.</summary>
     /// <param name="closed">Called when it is gone.</param>
-    public void ClosePopup(Action? closed = null)
+    /// <param name="isCovered">A page comes over it. To fade behind that one would only cost time.</param>
+    public void ClosePopup(Action? closed = null, bool isCovered = false)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
         if (isLeaving) return;
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
-        Owner.FadeTo(0, seconds).OnDone(() =>
+        (isCovered ? Owner.Timer(seconds) : Owner.FadeTo(0, seconds)).OnDone(() =>
         {
             PopupManger.Instance.recyclePopLayer(Id);
             closed?.Invoke();
         });
-        bg?.FadeTo(0, Math.Min(seconds, 0.5f));
+        if (!isCovered) bg?.FadeTo(0, Math.Min(seconds, 0.5f));
     }
 
     void IPointerClick.OnPointerClick(in PointerEvent pointer)
@@ -110,9 +111,9 @@ public sealed class BasePopup : Component, IPointerClick
         panel.Scale = new(0.85f);
         look.Alpha = 0.4f;
         panel.Sequence()
-            .Then(panel.ScaleTo(1.02f, 0.2f).Ease(Ease.SineOut))
-            .With(look.FadeTo(1, 0.2f).Ease(Ease.SineOut))
-            .Then(panel.ScaleTo(1, 0.2f).Ease(Ease.SineIn))
+            .Then(panel.ScaleTo(1.02f, 0.12f).Ease(Ease.SineOut))
+            .With(look.FadeTo(1, 0.12f).Ease(Ease.SineOut))
+            .Then(panel.ScaleTo(1, 0.08f).Ease(Ease.SineIn))
             .Then(Arrive);
     }
 

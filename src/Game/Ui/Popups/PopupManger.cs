@@ -59,9 +59,15 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         if (PopupTemplates.HaveBadNews(id)) AudioManager.Instance.PlayOutMoveAudio();
     }
 
-    /// <summary>Puts a popup on the game's canvas: a copy of the template, or the object itself if it is <paramref name="isCreated"/>.</summary>
-    public SceneObject showLayer(DudoZuza id, SceneObject popup, bool isCreated = false) =>
-        Place(id, popup, isCreated, static stage => stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
+    /// <summary>
+    /// Puts a popup on the game's canvas: a copy of the template, or the object itself if it is <paramref name="isCreated"/>. What
+    /// is opened from a panel or picture of the story has to lie in front of that.
+    /// </summary>
+    public SceneObject showLayer(DudoZuza id, SceneObject popup, bool isCreated = false)
+    {
+        var story = ShowLayer.FirstOrDefault(static entry => entry.Key is >= DudoZuza.MiniSceneFinishPopup and <= DudoZuza.MiniSceneLockGuidePopup && !entry.Value.IsDestroyed).Value;
+        return Place(id, popup, isCreated, stage => story?.Parent ?? stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
+    }
 
     /// <summary>The same on a canvas that stays when the scene changes.</summary>
     public SceneObject showLayerOnDontDestoryCanvas(DudoZuza id, SceneObject popup, bool isCreated = false) =>

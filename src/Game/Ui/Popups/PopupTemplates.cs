@@ -5,8 +5,6 @@ namespace Patio.Game;
 /// <summary>Which template each popup is made from.</summary>
 internal static class PopupTemplates
 {
-    private const string Story = "Assets/Resources_moved/MiniGame/PreRes/Prefab/";
-
     /// <summary>The template's address, or none for an id that nothing belongs to.</summary>
     public static string? AddressOf(DudoZuza id) => id switch
     {
@@ -73,6 +71,7 @@ internal static class PopupTemplates
         PopupBonusDialog => "PopupBonusDialog",
         BestScoreListDialog => "BestScoreListDialog",
         BestScoreTargetDialog => "BestScoreTargetDialog",
+        GameOverDialog when GameConfig.GameModel == GameConfig.NineModel => "NineOver",
         GameOverDialog => EventDataManger.Instance.GetGameOverPage() switch
         {
             "board" => "GameOver",
@@ -100,11 +99,11 @@ internal static class PopupTemplates
         JourneyPopupGuide => "JourneyPopupGuide",
         JourneyCountDown => "JourneyCountDown",
         JourneyPopupFailRevive => "JourneyDialogFailRevive",
-        MiniSceneFinishPopup => Story + "SceneFinishPopup.prefab",
-        MiniScenePuzzleGame => Story + "jigsaw_main_old_minigame.prefab",
-        MiniSceneLockGuidePopup => Story + "LockGuidePopup.prefab",
-        MiniSceneListPopup => Story + "SceneListPopup.prefab",
-        MiniGamePopup => Story + "MiniGamePopup.prefab",
+        MiniSceneFinishPopup => "SceneFinishPopup",
+        MiniScenePuzzleGame => "jigsaw_main_old_minigame",
+        MiniSceneLockGuidePopup => "LockGuidePopup",
+        MiniSceneListPopup => "SceneListPopup",
+        MiniGamePopup => "MiniGamePopup",
         _ => null,
     };
 

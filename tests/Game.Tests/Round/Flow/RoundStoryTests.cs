@@ -193,7 +193,7 @@ public sealed class RoundStoryTests : IDisposable
             game.Lay([1, 1, 1], oneRow, score: High.score);
             game.Hover(0, 0, 0);
             game.Release();
-            game.Run(0.1);
+            game.RunUntil(static () => ScoreManager.Instance.clearScore > 0);
         }
     }
 

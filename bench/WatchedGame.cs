@@ -1,0 +1,105 @@
+using System.Runtime.InteropServices;
+using Patio.Engine;
+using Patio.Game.Tests;
+using SkiaSharp;
+
+namespace Patio.Game.Benchmarks;
+
+/// <summary>
+/// The game at the pace of a display, since pictures are made on other threads meanwhile. It draws as the window does, and
+/// remembers what was slow, with the moment it belongs to. What counts is the processor time of the game's own thread, so that
+/// other programs matter little.
+/// </summary>
+internal sealed partial class WatchedGame : PlayedGame
+{
+    /// <summary>In milliseconds, as long as a display shows a picture.</summary>
+    private const double Frame = 1000 / 60.0;
+
+    private readonly SKSurface surface;
+    private readonly List<(string Moment, double Seconds, double Time, double Drawing)> slow = [];
+    private double sinceMoment;
+
+    public WatchedGame(int width, int height)
+        : base(start: false)
+    {
+        Stage.Resize(width, height);
+        surface = SKSurface.Create(new SKImageInfo(width, height));
+    }
+
+    /// <summary>What the player is doing now, for the list of slow pictures.</summary>
+    public string Moment
+    {
+        get;
+        set => (field, sinceMoment) = (value, 0);
+    } = "start";
+
+    public int Turns { get; private set; }
+
+    public int Pictures { get; private set; }
+
+    /// <summary>Of them those that had to draw the whole window.</summary>
+    public int WholePictures { get; private set; }
+
+    public IReadOnlyList<(string Moment, double Seconds, double Time, double Drawing)> Slow => slow;
+
+    public override void Step()
+    {
+        var start = ThreadTime();
+        base.Step();
+        var middle = ThreadTime();
+        if (Stage.NeedsDrawing) Draw();
+        var end = ThreadTime();
+        var (took, drawing) = (end - start, end - middle);
+        Turns++;
+        sinceMoment += Frame / 1000;
+        if (took > Frame) slow.Add((Moment, sinceMoment, took, drawing));
+        else Thread.Sleep(TimeSpan.FromMilliseconds(Frame - took));
+    }
+
+    /// <summary>Lets time pass as the window does while nobody touches anything: it sleeps until something is due.</summary>
+    public void Rest(double seconds)
+    {
+        for (var end = Clock.GetTimestamp() + seconds * Clock.TimestampFrequency; Clock.GetTimestamp() < end;)
+        {
+            var turn = Math.Max(Frame / 1000, Stage.Quiet);
+            Clock.Turn(TimeSpan.FromSeconds(turn));
+            Stage.Advance(turn);
+            if (Stage.NeedsDrawing) Draw();
+            Turns++;
+            Thread.Sleep(1);
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        surface.Dispose();
+    }
+
+    /// <summary>In milliseconds.</summary>
+    private static unsafe double ThreadTime()
+    {
+        const int threadClock = 3;
+        var time = stackalloc long[2];
+        _ = GetTime(threadClock, time);
+        return time[0] * 1000 + time[1] / 1e6;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static unsafe partial int GetTime(int clock, long* time);
+
+    /// <summary>As the window does while nothing moves.</summary>
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    public static partial int GiveBack(nuint kept);
+
+    private void Draw()
+    {
+        var canvas = surface.Canvas;
+        canvas.Save();
+        Pictures++;
+        if (Painter.ChangedPart(Stage) is { } part) canvas.ClipRect(part);
+        else WholePictures++;
+        Painter.Draw(Stage, canvas);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,67 @@
+using Patio.Engine;
+using Patio.Game;
+using PuzzleGame;
+using ZaroRivi;
+
+namespace MiniGame;
+
+/// <summary>The story's own scene, and the ways between it and the game screen.</summary>
+public static class MainStorySceneActions
+{
+    public const string Scene = "miniGameScene";
+
+    /// <summary>The game has a story. Whoever asks first reads its places.</summary>
+    public static bool IsThere
+    {
+        get
+        {
+            if (MiniGameStrategyManager.Current.MiniGameSwitch) DataManager.Instance.Init();
+            return DataManager.Instance.ConfigSwitch;
+        }
+    }
+
+    /// <summary>Paints the current place on other threads, for somebody who sees the way to it.</summary>
+    public static void Prepare()
+    {
+        if (DataManager.Instance.GetCurrentScene() is not { } scene) return;
+        Assets.Paint("story-page");
+        MainStoryResource.Prepare(scene, SceneView.Fitting(Stage.Current).Zoom);
+    }
+
+    /// <summary>To the place that is being mended.</summary>
+    /// <param name="isFromHome">The way back leads to the home screen, and not to the classic round.</param>
+    public static void GotoMainStoryScene(bool isFromHome)
+    {
+        GameScene.OpensHome = isFromHome;
+        RecordData.hData.isIntoScene = true;
+        AudioManager.Instance.pauseBgMusic();
+        Go(Scene);
+    }
+
+    public static void BackToHomeSceneFromMainStory()
+    {
+        GameConfig.isMiniGameBack = true;
+        AudioManager.Instance.resumeBgMusic();
+        PopupManger.Instance.JumpScene();
+        Go("gameScene");
+    }
+
+    public static void Build(SceneObject scene)
+    {
+        PopupManger.Instance.JumpScene();
+
+        // Popups look for this name.
+        var canvas = new SceneObject("Canvas", scene);
+        Drawings.Load("story-page").Copy(canvas);
+        Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
+        scene.Add<SaveNotice>();
+    }
+
+    private static void Go(string scene)
+    {
+        DataStorage.setHdata();
+        ObjectPool.ClearPoolObject();
+        Log.Info($"On the way to \"{scene}\"");
+        Stage.Current.Scenes.Load(scene);
+    }
+}

@@ -1,0 +1,54 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace MiniGame;
+
+/// <summary>The screen of a place: what lies around it, and the way back.</summary>
+public sealed class ScenePage : Component
+{
+    [FromDrawing] private SceneObject backButton = null!;
+    [FromDrawing] private SceneObject starBalance = null!;
+    [FromDrawing("progress")] private SceneObject progressObj = null!;
+
+    private float progressPlace;
+
+    private SceneView View => Get<SceneView>()!;
+
+    public void Back()
+    {
+        RecordData.hData.isInMiniGame = false;
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        StoryReports.OfferInterstitial(static places => places.quit, "story_exit");
+    }
+
+    protected override void OnCreated() => progressPlace = progressObj.X;
+
+    protected override void OnStarted()
+    {
+        // Without a picture of the place there is still the way back.
+        progressObj.Active = View.Init(DataManager.ShownPlace);
+        StoryReports.Entered();
+        View.StartPlay();
+        StoryReports.OfferInterstitial(static places => places.enter, "story_enter");
+        DataStorage.setHdata();
+    }
+
+    protected override void OnEnabled()
+    {
+        this.Listen<bool>(EventId.GuideAnim, UpdateUIShow);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceProgress);
+        PlaceProgress();
+    }
+
+    /// <summary>They would shine through what lies in front of the place.</summary>
+    private void UpdateUIShow(bool isShown) => backButton.Active = starBalance.Active = progressObj.Active = isShown;
+
+    /// <summary>In a wide window that is not very wide it makes room for the highest bubble.</summary>
+    private void PlaceProgress()
+    {
+        var isNarrow = Owner.Stage is { IsWide: true, CanvasSize.X: < 1600 };
+        progressObj.Scale = new(isNarrow ? 0.75f : 1);
+        progressObj.X = progressPlace - (isNarrow ? 97.5f : 0);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Patio.Engine;
+using Patio.Game;
+
+namespace MiniGame;
+
+/// <summary>
+/// The place on the screen: shows what can be mended next, how a thing looks when it is, and how a finished place is swept. All of
+/// that is in the settings already.
+/// </summary>
+public sealed class SceneView : Component
+{
+    /// <summary>Seconds after the last thing was mended.</summary>
+    private const float broomComes = 0.5f, broomGoes = 4.75f, panelComes = 5.75f;
+
+    private const float sunTime = 0.8f;
+
+    /// <summary>Of a place's drawing, in its own units.</summary>
+    public static readonly Vector2 Middle = new(856, 1024);
+
+    [FromDrawing("progress")] private ActionProgressBar progressBar = null!;
+    [FromDrawing("interaction")] private InteractionArea interactionArea = null!;
+
+    /// <summary>Fills what a very narrow window shows above and below the place.</summary>
+    [FromDrawing] private SceneObject wall = null!;
+
+    /// <summary>Catches clicks and keys of who doesn't want to wait.</summary>
+    [FromDrawing] private SceneObject skip = null!;
+
+    /// <summary>Holds the place.</summary>
+    [FromDrawing] private SceneObject view = null!;
+
+    private MainStoryResource? place;
+    private SceneObject? broom;
+
+    private static DataManager Story => DataManager.Instance;
+
+    private SceneData Scene => place!.Input;
+
+    /// <summary>How large a place is shown, and how far below the middle of the window.</summary>
+    public static (float Zoom, float Depth) Fitting(Stage stage)
+    {
+        var canvas = stage.CanvasSize;
+        if (!stage.IsWide) return (Math.Min(canvas.Y / 2048, canvas.X / 1152), 0);
+        var zoom = 0.72f * Math.Max(Math.Min(1, canvas.X / 1600), canvas.X / 2534);
+        return (zoom, 134 * zoom);
+    }
+
+    /// <summary>Puts the place up. False if it can't be shown.</summary>
+    public bool Init(SceneData scene)
+    {
+        place = MainStoryResource.Create(scene, view);
+        if (place is null) return false;
+        progressBar.Init(Scene.ActionCount, Scene.FinishedItemCount);
+        Fit();
+        return true;
+    }
+
+    public void StartPlay()
+    {
+        if (place is null) return;
+        if (!Scene.Finished)
+        {
+            StoryReports.Begun();
+            PlayGuide();
+            return;
+        }
+
+        // Its thanks still wait: the player left before he took them.
+        PlayMainRoleHappy();
+        Complete();
+    }
+
+    /// <summary>Points to what can be mended next.</summary>
+    public void PlayGuide() => After(0.1f, () =>
+    {
+        if (place is null || Scene.Finished) return;
+        var index = Scene.GetUnFinishIndex();
+        interactionArea.SetInfo(Scene, index, place.GetGuidePoint(index), place.ItemHighlight(index));
+    });
+
+    /// <summary>A thing is mended.</summary>
+    public void PlayFixing(int index)
+    {
+        if (place is null) return;
+        Scene.FinishItem(index);
+        interactionArea.TryHide();
+        var after = place.ItemAfter(index);
+        place.ShowItem(index, isMended: true);
+        after.Scale = default;
+        AudioManager.Instance.PlayFile("mended");
+        after.Sequence()
+            .Then(after.ScaleTo(1.2f, 0.217f))
+            .Then(after.ScaleTo(0.95f, 0.167f))
+            .Then(after.ScaleTo(1, 0.167f))
+            .Then(static () => StoryReports.OfferInterstitial(static places => places.jigsaw_complete, "story_jigsaw_complete"));
+        progressBar.UpdateProgress(index);
+        After(0.5f, PlayMainRoleHappy);
+        if (!Scene.Finished) return;
+        StoryReports.Finished(Scene);
+        Complete();
+    }
+
+    /// <summary>The player doesn't want to see the broom to its end.</summary>
+    public void Hurry()
+    {
+        if (!skip.Active) return;
+        CancelCalls();
+        place!.ShowGround(isAfter: true);
+        Thank();
+    }
+
+    protected override void OnEnabled()
+    {
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
+        Listen(call => Story.AnimFixingCallback += call, call => Story.AnimFixingCallback -= call, PlayFixing);
+    }
+
+    private void Fit()
+    {
+        if (place is null) return;
+        var (zoom, depth) = Fitting(Owner.Stage);
+        place.Root.Scale = new(zoom);
+        place.Root.Position = new(0, -depth);
+        wall.Active = zoom * 2048 < Owner.Stage.CanvasSize.Y - 1;
+        if (broom is null) return;
+
+        // It stands on the same ground, and reaches above the middle.
+        broom.Scale = new(zoom);
+        broom.Position = new(0, depth * 0.415f);
+    }
+
+    private void PlayMainRoleHappy()
+    {
+        if (place!.Role?.Get<ClipPlayer>() is not { } role)
+        {
+            PlayGuide();
+            return;
+        }
+
+        role.Play("happy", done: () =>
+        {
+            if (Scene.Finished) return;
+            role.Play("sad");
+            PlayGuide();
+        });
+    }
+
+    private void Complete()
+    {
+        skip.Active = true;
+        After(broomComes, () =>
+        {
+            broom = Drawings.Load("story-broom").Copy(view);
+            AudioManager.Instance.PlayFile("broom");
+            Fit();
+        });
+        After(broomGoes, () =>
+        {
+            var sun = place!.Ground(isAfter: true);
+            sun.Active = true;
+            sun.GetOrAdd<Group>().Alpha = 0;
+            sun.FadeTo(1, sunTime);
+            AudioManager.Instance.PlayFile("thanks");
+        });
+        After(panelComes, Thank);
+    }
+
+    private void Thank()
+    {
+        skip.Active = false;
+        broom?.Destroy();
+        broom = null;
+        PopupManger.Instance.show(DudoZuza.MiniSceneFinishPopup);
+    }
+}

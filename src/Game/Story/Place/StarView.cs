@@ -1,0 +1,18 @@
+using System.Globalization;
+using Patio.Engine;
+
+namespace MiniGame;
+
+/// <summary>The player's stars, beside the place.</summary>
+public sealed class StarView : Component
+{
+    [FromDrawing] private Label starCount = null!;
+
+    protected override void OnEnabled()
+    {
+        Listen(call => StarDataControl.OnStarCountChanged += call, call => StarDataControl.OnStarCountChanged -= call, SetStarCount);
+        SetStarCount(StarDataControl.GetStarCount());
+    }
+
+    private void SetStarCount(int count) => starCount.Text = count.ToString(CultureInfo.InvariantCulture);
+}

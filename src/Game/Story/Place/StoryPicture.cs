@@ -1,0 +1,71 @@
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+using PuzzleGame;
+
+namespace MiniGame;
+
+/// <summary>The picture that mends a thing, on the jigsaw's table and in front of the place.</summary>
+public static class StoryPicture
+{
+    private const string halfLaid = "STORY_HALF_LAID_";
+    private const float fadeTime = 0.3f;
+
+    /// <summary>Its cells are larger than the picture's own.</summary>
+    private const float zoom = 1.5f;
+
+    /// <summary>Paints the picture and its table on other threads.</summary>
+    public static void Prepare(SceneActionData item)
+    {
+        Assets.Paint(GameConfig.UIPuzzlePopupMain);
+        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(item.JigsawId).picture), zoom * Stage.Current.PixelScale);
+    }
+
+    public static void Open(SceneData scene, int index)
+    {
+        if (!MiniGameStrategyManager.Current.JigsawSwitch)
+        {
+            Mend(scene, index);
+            Close(scene, index);
+            return;
+        }
+
+        PopupManger.Instance.show(DudoZuza.MiniScenePuzzleGame);
+        var popup = PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame)!;
+        popup.Get<PuzzleSceneControl>()!.Invite(new(halfLaid, scene.Item(index).JigsawId, () => Mend(scene, index), () => Close(scene, index)));
+        popup.GetOrAdd<Group>().Alpha = 0;
+        popup.FadeTo(1, fadeTime);
+    }
+
+    /// <summary>The last piece lies. The player may leave before he has seen anything of it.</summary>
+    private static void Mend(SceneData scene, int index)
+    {
+        scene.FinishItem(index);
+        StoryReports.Mended(scene, scene.Item(index));
+    }
+
+    /// <summary>Back to the place, which shows what has been mended.</summary>
+    private static void Close(SceneData scene, int index)
+    {
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not { } popup)
+        {
+            Show();
+            return;
+        }
+
+        var look = popup.GetOrAdd<Group>();
+        if (!look.Interactable) return;
+        look.Interactable = false;
+        popup.FadeTo(0, fadeTime).OnDone(() =>
+        {
+            PopupManger.Instance.recyclePopLayer(DudoZuza.MiniScenePuzzleGame);
+            Show();
+        });
+
+        void Show()
+        {
+            EventCenter.Broadcast(EventId.GuideAnim, true);
+            if (scene.CheckIndexFinish(index)) DataManager.Instance.PlayRepairAnim(index);
+        }
+    }
+}

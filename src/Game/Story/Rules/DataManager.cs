@@ -1,0 +1,106 @@
+using Patio.Engine;
+using Patio.Game;
+using VH.Art.Model;
+
+namespace MiniGame;
+
+/// <summary>The places of the story, and which of them is being mended. There are none while the game has no story.</summary>
+public sealed class DataManager
+{
+    private static DataManager? instance;
+
+    private SceneData? current;
+
+    static DataManager() => StaticState.OnReset(static () => instance = null);
+
+    /// <summary>A thing is mended: whoever shows the place shows it.</summary>
+    public event Action<int>? AnimFixingCallback;
+
+    public static DataManager Instance => instance ??= new();
+
+    /// <summary>The place of which a panel tells. Whoever draws panels, and looks at one without the game, sees the first one.</summary>
+    public static SceneData ShownPlace
+    {
+        get
+        {
+            Instance.Init();
+            return Instance.current!;
+        }
+    }
+
+    /// <summary>The places are known.</summary>
+    public bool ConfigSwitch { get; private set; }
+
+    /// <summary>In the order in which they are mended.</summary>
+    public IReadOnlyList<SceneData> SceneMetas { get; private set; } = [];
+
+    /// <summary>How far the player is in the game: places of a lower level are open.</summary>
+    public int CurLeveIndex { get; private set; }
+
+    /// <param name="curLeveIndex">All places are open to who has come that far.</param>
+    public void Init(int curLeveIndex = 100)
+    {
+        if (ConfigSwitch) return;
+        (ConfigSwitch, CurLeveIndex) = (true, curLeveIndex);
+        LoadData();
+        InitScene();
+    }
+
+    /// <summary>The one that is being mended, or whose thanks wait; the last one when all is done.</summary>
+    public SceneData? GetCurrentScene() => current;
+
+    /// <summary>There is nothing left to do, nor thanks to fetch.</summary>
+    public bool CheckAllSceneIsFinished() => SceneMetas.All(static scene => scene.IsClosed);
+
+    public void PlayRepairAnim(int itemIndex) => AnimFixingCallback?.Invoke(itemIndex);
+
+    /// <summary>The thanks for a place are taken: the next one comes.</summary>
+    public void OnSceneClose()
+    {
+        if (current is { IsClosed: true }) InitScene();
+    }
+
+    /// <summary>
+    /// The player's thanks for a finished place are his, and the next place comes. Turns stand in the records and places in the
+    /// settings, and the program may end between the two. Who comes to a place has entered it, and only the thanks make him a
+    /// stranger again: by that the next start knows whether they were paid.
+    /// </summary>
+    public void TakeGift(int turns)
+    {
+        if (current is not { Finished: true, IsClosed: false } place) return;
+        MainStoryRepository.SaveGift(place.Id, GiftState.IsPaidOut);
+        RoundState.Current.Turns.Owe(turns);
+        var record = RecordData.hData;
+        (record.isIntoScene, record.isShowSceneAnim, record.newPopTimes, record.nextPopTime) = (false, false, 0, default);
+        DataStorage.SaveAndWait();
+        MainStoryRepository.SaveGift(place.Id, GiftState.Taken);
+        OnSceneClose();
+    }
+
+    private void LoadData()
+    {
+        var strategy = MiniGameStrategyManager.Current.StarsConsumingStrategy;
+        var costs = strategy.unlock_need_stars.SelectMany(static place => place).ToArray();
+        var actions = StorySceneJigsaw.Read().storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
+        var scenes = StoryResources.Read().storyResources.Select((row, index) =>
+        {
+            var scene = SceneData.Build(row with { Reward = strategy.reward_rotate_num.ElementAtOrDefault(index) }, actions);
+            if (scene is null) Log.Error($"Place {row.Id} of the story has no files or nothing to mend");
+            return scene;
+        });
+
+        // What was begun goes first, whatever a newer table says.
+        SceneMetas = [.. scenes.OfType<SceneData>().OrderBy(static scene => scene.Finished ? 0 : scene.IsFresh ? 2 : 1)];
+    }
+
+    /// <summary>A finished place stays until its thanks are taken.</summary>
+    private void InitScene()
+    {
+        foreach (var scene in SceneMetas)
+        {
+            if (MainStoryRepository.GiftOf(scene.Id) == GiftState.IsPaidOut) MainStoryRepository.SaveGift(scene.Id, RecordData.hData.isIntoScene ? GiftState.Waits : GiftState.Taken);
+        }
+
+        current = SceneMetas.FirstOrDefault(static scene => !scene.IsClosed) ?? SceneMetas.LastOrDefault();
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using FlyEffect;
+using Patio.Engine;
+using Patio.Game;
+
+namespace MiniGame;
+
+/// <summary>
+/// A way to the place that is being mended: a card on the home screen, a button after a round. It counts the stars for the next
+/// thing, and those of the last round arrive here.
+/// </summary>
+public sealed class EntranceIcon : Component
+{
+    private const int mostStars = 5;
+    private const float starInterval = 0.1f;
+
+    /// <summary>Seconds until the first star sets out, and from there until it lands.</summary>
+    private const float starsCome = 0.5f, starLands = 0.8f;
+
+    private const float fillTime = 0.8f;
+
+    /// <summary>From where stars come to the card, and to the button.</summary>
+    private static readonly Vector2 besideCard = new(-90, 260), belowButton = new(-70, -190);
+
+    [FromDrawing] private SceneObject storyMendBadge = null!;
+    [FromDrawing] private Label storyGainText = null!;
+
+    // These has only the card.
+    [FromDrawing(Optional = true)] private SceneObject? storyPicture = null;
+    [FromDrawing(Optional = true)] private SceneObject? storyNewBadge = null;
+    [FromDrawing(Optional = true)] private SceneObject? storyLight = null;
+    [FromDrawing(Optional = true)] private SceneObject? storyProgress = null;
+    [FromDrawing(Optional = true)] private Picture? storyProgressWater = null;
+    [FromDrawing(Optional = true)] private Label? storyProgressText = null;
+    [FromDrawing(Optional = true)] private SceneObject? storyStar = null;
+    [FromDrawing(Optional = true)] private Label? storyState = null;
+
+    private bool isArriving;
+
+    /// <summary>Nothing else on this screen is more urgent.</summary>
+    public bool MayHaveBadge
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Mark();
+        }
+    } = true;
+
+    private static DataManager Story => DataManager.Instance;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private bool IsCard => storyPicture is not null;
+
+    private static bool IsSoon => Story.CheckAllSceneIsFinished();
+
+    /// <summary>Something can be done there now: a thing can be mended, or thanks wait.</summary>
+    private static bool IsReady => Story.GetCurrentScene() is { IsClosed: false } place && (place.Finished || place.HasEnoughStars());
+
+    private SceneData Place => Story.GetCurrentScene()!;
+
+    public void OnButtonClick()
+    {
+        LogEs("click");
+        if (IsSoon)
+        {
+            PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+            return;
+        }
+
+        if (IsCard) EventDataManager.SendHomeActionEvent("Click_Minigame");
+        else
+        {
+            GameScene.curGameState = Whereabouts.ClassicRound;
+            PlatformBridge.logESEvent("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = "Minigame_Shortcut_Click" });
+        }
+
+        MainStorySceneActions.GotoMainStoryScene(IsCard);
+    }
+
+    /// <summary>Where nobody can go there is no way.</summary>
+    protected override void OnEnabled()
+    {
+        if (MainStorySceneActions.IsThere && MiniGameStrategyManager.Current.IsMiniGameOpen && (IsSoon ? IsCard : Place.CheckUnlockConditionIsCompleted())) return;
+        Owner.Active = false;
+    }
+
+    protected override void OnStarted()
+    {
+        LogEs("show");
+        Refresh(StarDataControl.ViewStarCount);
+        ShowGetStarAnimation();
+
+        // The first pictures of this screen need the processor for themselves.
+        After(1.5f, MainStorySceneActions.Prepare);
+    }
+
+    /// <param name="stars">As many as the player has seen.</param>
+    private void Refresh(int stars)
+    {
+        var (isReady, isSoon) = (IsReady, IsSoon);
+        Mark();
+        if (storyPicture is null) return;
+        foreach (var picture in storyPicture.Children) picture.Active = picture.Name == (isSoon ? "small-soon" : Place.SceneRawMeta.SceneIcon);
+        storyLight!.Active = isReady && !isArriving;
+        if (storyLight.Active) Get<ClipPlayer>()!.Play("ready");
+
+        // While stars come the bar shows how they fill it, if there is something to fill.
+        var isFilling = !isSoon && (!isReady || (isArriving && Place.GetNeedStars() > 0));
+        storyState!.Owner.Active = !isFilling;
+        storyState.Key = new(isSoon ? "story_coming_soon" : "story_mend_now");
+        storyProgress!.Active = isFilling;
+        ShowProgress(stars);
+    }
+
+    private void Mark()
+    {
+        // A place that he doesn't know has a mark of its own.
+        var isNew = IsCard && !IsSoon && !High.isIntoScene;
+        storyNewBadge?.Active = isNew && MayHaveBadge && !isArriving;
+        storyMendBadge.Active = IsReady && !isNew && MayHaveBadge && !isArriving;
+    }
+
+    private void ShowProgress(int stars)
+    {
+        var need = Place.GetNeedStars();
+        storyProgressText?.Text = $"{stars}/{need}";
+        storyProgressWater?.Fill = ShareOf(stars);
+    }
+
+    private float ShareOf(int stars) => Place.GetNeedStars() is var need and > 0 ? Math.Min(1, (float)stars / need) : 1;
+
+    /// <summary>Stars of the last round that the player hasn't seen arrive.</summary>
+    private void ShowGetStarAnimation()
+    {
+        var (seen, now) = (StarDataControl.ViewStarCount, StarDataControl.GetStarCount());
+        StarDataControl.ResetViewStarCount();
+        if (now <= seen) return;
+        isArriving = true;
+        Refresh(seen);
+        var flying = Math.Min(now - seen, mostStars);
+        After(starsCome, () =>
+        {
+            storyGainText.Text = $"+{now - seen}";
+            storyGainText.Owner.Parent!.Active = true;
+            Get<ClipPlayer>()!.Play("gain");
+        });
+        for (var star = 0; star < flying; star++) After(starsCome + star * starInterval, FlyStar);
+        After(starsCome + starLands, () => Owner.Animate(ShareOf(seen), ShareOf(now), fillTime, share => storyProgressWater?.Fill = share));
+        After(starsCome + starLands + fillTime, () => ShowProgress(now));
+
+        // The number of new stars has faded by then, and the mark takes its place.
+        After(starsCome + 2.8f, () =>
+        {
+            isArriving = storyGainText.Owner.Parent!.Active = false;
+            Get<ClipPlayer>()!.Play("glad");
+            After(0.3f, () => Refresh(now));
+        });
+    }
+
+    private void FlyStar()
+    {
+        var target = storyStar ?? Owner;
+        var flight = FlyEffect.FlyEffect.From(target, LayerManager.AbovePopups);
+        var end = flight.Owner.Position;
+        flight.Owner.Position += IsCard ? besideCard : belowButton;
+        flight.PlayFlyAnimation(end, FlyEffectType.MiniGameStar);
+    }
+
+    private void LogEs(string action)
+    {
+        High.entrance = IsCard ? "homepage" : "classic_end_game";
+        StoryReports.Log("Story_Icon", new() { ["Entrance"] = High.entrance, ["Status"] = IsSoon ? "coming_soon" : High.isIntoScene ? "old" : "new", ["Action"] = action });
+    }
+}

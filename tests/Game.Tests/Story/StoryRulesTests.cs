@@ -1,0 +1,102 @@
+using MiniGame;
+
+namespace Patio.Game.Tests;
+
+/// <summary>What the story costs and gives, and when it opens.</summary>
+public sealed class StoryRulesTests : IDisposable
+{
+    private Player player = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Prices_are_multiplied_and_rounded_and_what_the_settings_lack_costs_as_in_the_table()
+    {
+        Use("""{"unlock_need_stars_multiplier": 1.5, "stars_consuming_strategy": {"stars_consuming_strategy": {"initial_stars_num": 4, "unlock_need_stars": [[10, 5, 0]], "reward_rotate_num": [7]}}}""");
+        DataManager.Instance.Init();
+
+        var (first, second) = (DataManager.Instance.SceneMetas[0], DataManager.Instance.SceneMetas[1]);
+        Assert.Equal([15, 8, 0, 10, 10, 10], Enumerable.Range(0, 6).Select(index => first.Item(index).StarCount));
+        Assert.Equal((7, 0, 4), (first.SceneRawMeta.Reward, second.SceneRawMeta.Reward, StarDataControl.GetStarCount()));
+    }
+
+    [Theory]
+    [InlineData("no")]
+    [InlineData("""{"stars_consuming_strategy": {"unlock_need_stars": [[-5]]}}""")]
+    public void Settings_that_make_no_sense_give_way_to_what_is_built_in(string stars)
+    {
+        Use($$"""{"unlock_condition": "{", "new_story_pop_up_strategy": "[", "ad_strategy": "?", "unlock_need_stars_multiplier": -1, "stars_consuming_strategy": {{(stars == "no" ? "\"no\"" : stars)}} }""");
+        var strategy = MiniGameStrategyManager.Current;
+
+        Assert.Equal((0, 100, 20, 2, 60, 3), (strategy.ClassicRoundCount, strategy.BestScore, strategy.PlaceBlocks, strategy.MaxPopTimes, strategy.Interval, StarDataControl.GetStarCount()));
+        Assert.Equal([2, 3, 4, 4], strategy.StarsConsumingStrategy.reward_rotate_num);
+    }
+
+    /// <summary>The shipped condition is the eleventh round.</summary>
+    [Theory]
+    [InlineData(10, 5000, 500, false)]
+    [InlineData(11, 0, 0, true)]
+    public void It_opens_when_all_conditions_are_met(int round, int best, int pieces, bool isOpen)
+    {
+        Use("""{"unlock_condition": {"classic_round_count": 11, "classic_bestscore": 0, "classic_place_blocks": 0}}""");
+        (High.sumCount, High.bestScore, High.sumPlaceBlockCount) = (round, best, pieces);
+
+        Assert.Equal(isOpen, MiniGameStrategyManager.Current.IsMiniGameOpen);
+    }
+
+    [Fact]
+    public void Stars_count_from_the_day_it_opens_and_each_round_once()
+    {
+        (High.sumCount, High.bestScore, High.sumPlaceBlockCount, High.getStarNum) = (20, 5000, 500, 90);
+        StarDataControl.Open();
+        High.getStarNum += 6;
+        StarDataControl.TakeIn(20);
+        Assert.Equal((9, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+
+        // The program was killed before the record was saved: the round goes on, and earns two more.
+        High.getStarNum = 98;
+        StarDataControl.TakeIn(20);
+        Assert.Equal((11, 3), (StarDataControl.GetStarCount(), StarDataControl.ViewStarCount));
+
+        High.getStarNum = 4;
+        StarDataControl.TakeIn(21);
+        Assert.Equal(15, StarDataControl.GetStarCount());
+    }
+
+    [Fact]
+    public void What_was_begun_goes_first_and_a_place_stays_until_its_thanks_are_taken()
+    {
+        MainStoryRepository.SaveSceneItemFinish(18); // in the pottery
+        DataManager.Instance.Init();
+        var story = DataManager.Instance;
+        Assert.Equal([104, 101, 102, 103], story.SceneMetas.Select(static scene => scene.Id));
+
+        var place = story.GetCurrentScene()!;
+        for (var index = 0; index < place.ActionCount; index++) place.FinishItem(index);
+        story.OnSceneClose();
+        Assert.Equal((104, 6, false), (story.GetCurrentScene()!.Id, place.GetUnFinishIndex(), place.HasEnoughStars()));
+
+        story.TakeGift(3);
+        Assert.Equal((101, 3), (story.GetCurrentScene()!.Id, High.GetRotateCountAnim));
+    }
+
+    [Fact]
+    public void An_invitation_comes_at_once_and_then_as_seldom_as_the_settings_want()
+    {
+        var strategy = MiniGameStrategyManager.Current;
+        Assert.Equal((true, false), (strategy.IsShowNewStoryPopUp(), strategy.IsShowNewStoryPopUp()));
+
+        High.nextPopTime = Surroundings.Now.AddSeconds(-1);
+        Assert.Equal((true, 2), (strategy.IsShowNewStoryPopUp(), High.newPopTimes));
+        High.nextPopTime = default;
+        Assert.False(strategy.IsShowNewStoryPopUp());
+    }
+
+    private void Use(string topic)
+    {
+        player.Dispose();
+        player = new($$$"""{"settings": {"Application.Story.Switch": "true"}, "topics": {"topic-minigame": {{{topic}}}}}""");
+    }
+}

@@ -1,0 +1,299 @@
+using HotFixTag.EventSystem;
+using MiniGame;
+using Patio.Engine;
+using PuzzleGame;
+
+namespace Patio.Game.Tests;
+
+/// <summary>The story as it is played: from the home screen into a place, through its pictures, and back with thanks.</summary>
+public sealed class StoryTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public StoryTests()
+    {
+        (High.sumCount, High.isFirstPop, High.newPopTimes, High.normalBestScore) = (11, false, 9, 900);
+        game.Lay([1, 16, 7], score: 50);
+    }
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static SceneData Place => DataManager.ShownPlace;
+
+    private static PuzzleSceneControl Table => PuzzleSceneControl.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void All_places_are_mended_from_the_first_guide_to_the_last_thanks()
+    {
+        StarDataControl.UpdateStarCount(1000);
+        var turns = High.rotateBlockGroupCount;
+        foreach (var (id, things, thanks) in new[] { (101, 6, 2), (102, 5, 3), (103, 6, 4), (104, 6, 4) })
+        {
+            Enter();
+            Assert.Equal((id, things), (Place.Id, Place.ActionCount));
+            for (var thing = 0; thing < things; thing++) MendNext();
+            Take();
+            turns += thanks;
+            Assert.Equal((turns, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        }
+
+        // 280 stars, and no place is left.
+        Assert.Equal(1003 - 280, StarDataControl.GetStarCount());
+        Assert.True(game.Find("small-soon").ActiveInTree);
+        game.Click("story-button");
+        game.Run(1);
+        Assert.Equal(4, game.Find("places-window").GetAll<SceneListItem>().Count);
+    }
+
+    [Fact]
+    public void What_is_paid_and_what_is_laid_outlives_a_program_that_is_killed()
+    {
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        StarDataControl.UpdateStarCount(7);
+        Enter();
+        game.Click("bubble-price");
+        game.Run(0.1);
+        KillAndEnter();
+
+        // Ten stars have left, and nothing is left to pay.
+        Assert.Equal((0, true), (StarDataControl.GetStarCount(), game.Find("bubble-free").ActiveInTree));
+        OpenPicture();
+        var piece = Table.Rules.Tray.First();
+        Table.HintClick();
+        game.Run(0.1);
+        KillAndEnter();
+        OpenPicture();
+        Assert.Equal((true, true), (Table.Rules.ChessIndex(piece) is not null, Table.Rules.Tray.Count > 0));
+
+        // The last piece still flies.
+        while (Table.Rules.Tray.Count > 1) HintAndWait();
+        Table.HintClick();
+        KillAndEnter();
+        Assert.Equal((true, 3), (Place.CheckIndexFinish(2), Place.FinishedItemCount));
+        Assert.Equal((true, true), (game.Find("after-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 101)] // before he has taken them
+    [InlineData(1, 2, 102)]
+    [InlineData(2, 4, 102)] // with a moment, which still covers the game
+    public void Thanks_are_paid_once_whenever_the_program_is_killed(int clicks, int thanks, int place)
+    {
+        var turns = High.rotateBlockGroupCount;
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        Enter();
+        game.Run(7);
+        game.Click("finished-button");
+        game.Run(1);
+        if (clicks == 1) game.Click("reward-button");
+        if (clicks == 2)
+        {
+            game.Click("reward-video-button");
+            game.RunUntil(() => High.GetRotateCountAnim > 0, atMost: 20);
+        }
+
+        game.Kill();
+        game.Start();
+        game.Run(4);
+        Assert.Equal((turns + thanks, place), (High.rotateBlockGroupCount + High.GetRotateCountAnim, Place.Id));
+        Enter();
+        Assert.Equal(place == 101, game.Find("skip").ActiveInTree);
+    }
+
+    [Fact]
+    public void Too_few_stars_lead_to_the_classic_round_or_back_to_the_place()
+    {
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        Enter();
+        game.Click("bubble-locked");
+        game.Run(1);
+        Assert.Equal((false, false), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree));
+        game.Click("close-button");
+        game.Run(1);
+        Assert.Equal((true, true, true), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
+
+        game.Click("bubble-locked");
+        game.Run(1);
+        game.Click("earn-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void The_gallery_rests_while_a_picture_mends_something()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleSumCoin) = (4, 5, 30);
+        Enter();
+        OpenPicture();
+        Assert.False(game.Find("pictures-button").ActiveInTree);
+
+        // By hand, into the middle of where it belongs.
+        var piece = Table.Pieces[Table.Rules.Tray.First()];
+        var (row, column) = piece.GroupData.chessIndex;
+        game.Drag(piece.Owner.WorldPosition, Table.Laid.ToWorld(Table.GameData.Board.Centre(row, column) - piece.Anchor), 0.4);
+        game.Run(0.5);
+        Assert.Equal((row, column), Table.Rules.ChessIndex(piece.Id));
+
+        // Its menu lies in front of it.
+        game.Click("menu-button");
+        game.Run(1);
+        game.Click("continue-button");
+        game.Run(1);
+        LayAll();
+        game.Run(4);
+
+        Assert.Equal((4, 5, 30), (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleSumCoin));
+        Assert.Equal((0, 0, 0), (High.PuzzlePassLevelIds.Count, High.PuzzlePlaceGroupData.Count, PopupManger.Instance.GetShowLayerCount()));
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
+    public void Without_a_story_nobody_hears_of_it_and_no_star_moves()
+    {
+        game.Settings = """{"settings": {"Application.Story.Switch": "false"}}""";
+        game.Close();
+        game.Start();
+        (High.bestScore, High.sumPlaceBlockCount, High.isFirstPop, High.getStarNum) = (100000, 1000, true, 9);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(8);
+
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        StarDataControl.UpdateStarCount(5);
+        Assert.Equal((3, false), (StarDataControl.GetStarCount(), DataManager.Instance.ConfigSwitch));
+        Assert.Equal((false, null), (game.Find("story-button").ActiveInTree, PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup)));
+    }
+
+    [Fact]
+    public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
+    {
+        (High.isFirstPop, High.newPopTimes) = (true, 0);
+        game.Run(10);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
+        game.Run(1);
+
+        // Nothing else on that screen is pointed to.
+        Assert.False(game.Find("journey-guide").ActiveInTree);
+        game.Click("enter-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        Assert.True(game.Find("bubble-free").ActiveInTree);
+    }
+
+    [Fact]
+    public void Bubble_and_place_follow_the_window()
+    {
+        Enter();
+        foreach (var (width, height) in new[] { (1366, 768), (540, 960), (1600, 640), (900, 900), (1024, 768) })
+        {
+            game.Stage.Resize(width, height);
+            game.Run(0.1);
+            var (tip, point) = (game.Find("bubble").WorldPosition, game.Find("point-1").WorldPosition);
+            Assert.True((tip - point).Length() < 1, $"{width} x {height}: {tip} is not at {point}");
+            var room = game.Stage.CanvasSize / 2;
+            var (low, high) = (game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Min), game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Max));
+            Assert.True(low.X <= -room.X && low.Y <= -room.Y + 1 && high.X >= room.X && high.Y >= room.Y - 1, $"{width} x {height}: the place covers {low} to {high} of {room}");
+        }
+    }
+
+    [Fact]
+    public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
+    {
+        High.getStarNum = 5;
+        game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(2);
+        game.Click("end-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(3);
+        Assert.Equal((8, "+5"), (StarDataControl.GetStarCount(), game.Find("story-gain-text").Get<Label>()!.Text));
+        game.Run(3);
+        Assert.True(game.Find("story-mend-badge").ActiveInTree);
+
+        game.Click("story-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(2);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+        Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_while_nobody_is_there()
+    {
+        Enter();
+        game.Run(12);
+        Assert.True(game.ComesToRest());
+    }
+
+    private void KillAndEnter()
+    {
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        Enter();
+    }
+
+    private void Enter()
+    {
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(3);
+
+        // A new place invites by itself, once he has looked around.
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is null ? "story-button" : "enter-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+    }
+
+    /// <summary>Pays for the next thing and lays its picture.</summary>
+    private void MendNext()
+    {
+        var index = Place.GetUnFinishIndex();
+        OpenPicture();
+        LayAll();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is null);
+        game.Run(3);
+        Assert.Equal((true, true, false), (Place.CheckIndexFinish(index), game.Find($"after-{index + 1}").ActiveInTree, game.Find($"light-{index + 1}").ActiveInTree));
+    }
+
+    private void OpenPicture()
+    {
+        game.Click(game.Find("bubble-free").ActiveInTree ? "bubble-free" : "bubble-price");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not null);
+        game.Run(0.5);
+    }
+
+    private void LayAll()
+    {
+        while (Table.Rules.Tray.Count > 0) HintAndWait();
+    }
+
+    private void HintAndWait()
+    {
+        Table.HintClick();
+        game.Run(0.7);
+    }
+
+    /// <summary>Waits for the thanks, takes them and comes home.</summary>
+    private void Take()
+    {
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniSceneFinishPopup) is not null);
+        game.Run(1);
+        game.Click("finished-button");
+        game.Run(1);
+        game.Click("reward-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(4);
+    }
+}
