@@ -53,7 +53,12 @@ public sealed class TQTestConfig : Component
         EventManager.Instance.PostBuyConsumeFail(purchase);
     }
 
-    /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
+    public void ShowMovements()
+    {
+        Drawings.Load("movement-sheet").Copy(Owner.Parent!);
+        Close();
+    }
+
     /// <summary>They are the story's: a player who has no way into it yet has none.</summary>
     public void AddStar(int count)
     {

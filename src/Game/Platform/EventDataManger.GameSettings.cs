@@ -68,7 +68,8 @@ public sealed partial class EventDataManger
     /// <summary>Minutes from then until the next ones come.</summary>
     public int getSpecialintervalTime() => getConfigInt("Application.Bonus.CollectionPause", 240, 1, 100_000);
 
-    public string getSpecialeType() => "static";
+    /// <summary>"dynamic" lets an ornament of the top bar move now and then.</summary>
+    public string getSpecialeType() => getConfigString("Application.TopBar.Ornament", "static");
 
     public string getCelebrate() => "fireworks";
 

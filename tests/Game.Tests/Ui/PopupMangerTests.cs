@@ -170,6 +170,10 @@ public sealed class PopupMangerTests : IDisposable
 
         public SceneObject? Guidance { get; init; }
 
+        public void TeachHold()
+        {
+        }
+
         public void readRecord() => Continued++;
     }
 }

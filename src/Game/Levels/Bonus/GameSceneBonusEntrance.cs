@@ -18,6 +18,8 @@ public sealed class GameSceneBonusEntrance : Component
 
     private Tween? hiding;
 
+    public SceneObject Button => bonusEntranceButton;
+
     private static BonusManager Manager => BonusManager.Instance;
 
     /// <summary>The first task that isn't finished.</summary>

@@ -115,6 +115,8 @@ public sealed class GameScene : Component, IPopupHost
             PopupManger.Instance.show(page, curGameState == Whereabouts.None ? tag : 0);
     }
 
+    public void TeachHold() => LayerManager.Instance.guideLayer.Get<ToolGuides>()!.TeachHold();
+
     public void NewRecordEffect() => NewRecord?.Invoke();
 
     public void removeNewRecordEffect() => RemoveNewRecord?.Invoke();

@@ -32,6 +32,24 @@ public sealed class ToolGuidesTests : IDisposable
     }
 
     [Fact]
+    public void The_hold_slot_can_be_explained_before_it_is_needed()
+    {
+        game.Lay([1, 4, 19]);
+        PopupManger.Instance.show(DudoZuza.HoldGuideDialog);
+        game.Run(1);
+        Assert.Equal("One piece can wait here", Text);
+        game.Run(3);
+        Assert.Equal("Drag a piece in", Text);
+        Assert.True(HoldBottomStage.Instance!.backups.holdLight.Active);
+
+        game.Hold(slot: 0);
+        game.Run(0.5);
+        Assert.Null(Text);
+        Assert.False(HoldBottomStage.Instance!.backups.holdLight.Active);
+        Assert.Equal(1, HoldBottomStage.Instance.holdBlockGroup!.blockId);
+    }
+
+    [Fact]
     public void The_player_is_led_through_his_first_turn()
     {
         Lay([1, 4, 19], turns: 3);
