@@ -33,11 +33,20 @@ public sealed class TQTestConfig : Component
         found.Active = true;
     }
 
-    /// <summary>Opens a popup in place of the panel, as if the game had done it.</summary>
+    /// <summary>Opens a popup in place of the panel, as if the game had done it. Some miss what only another round or level has.</summary>
     public void OpenPopup(int id)
     {
         Close();
-        PopupManger.Instance.show((DudoZuza)id);
+        try
+        {
+            PopupManger.Instance.show((DudoZuza)id);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+            PopupManger.Instance.recyclePopLayer((DudoZuza)id);
+            ToastManager.Instance.ShowNewNormalToast("This popup can't open here");
+        }
     }
 
     /// <summary>Answers for the store, which this game has none of.</summary>

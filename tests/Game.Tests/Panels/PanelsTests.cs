@@ -45,24 +45,47 @@ public sealed class PanelsTests : IDisposable
         Assert.Null(Panel);
     }
 
-    [Fact]
-    public void Every_row_does_something_without_an_error()
+    [Theory]
+    [InlineData("round")]
+    [InlineData("level")]
+    [InlineData("home")]
+    public void Every_row_does_something_without_an_error(string place)
     {
         // A page's button is pressed on a page of a new panel, since many close it. Some popups need the classic round, which "journey" leaves.
-        string[] pages = ["list", "end-of-round", "vibration", "degrees", "popups", "developer-lists", "journey"];
+        string[] pages =
+            ["list", "ways-of-clearing", "entrance-of-pieces", "end-of-round", "vibration", "sounds", "degrees", "popups", "developer-lists", "journey"];
         foreach (var page in pages)
         {
             for (var row = 0; ; row++)
             {
+                if (place == "level" && !GameScene.Instance.IsJourney) game.EnterLevel(1);
+                if (place == "home") PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
                 Open(page);
-                var buttons = Panel!.Find(page)!.GetAll<Button>().Where(static button => button.Owner.Name != "close-button").ToList();
-                if (row >= buttons.Count) break;
-                buttons[row].Press();
+                Action[] presses =
+                [
+                    .. Panel!.Find(page)!.GetAll<Button>().Where(static button => button.Owner.Name != "close-button").Select(static button => (Action)button.Press),
+                    .. Panel.Find(page)!.GetAll<Toggle>().Select(static toggle => (Action)(() => toggle.IsOn = !toggle.IsOn)),
+                ];
+                if (row >= presses.Length) break;
+                presses[row]();
                 game.Run(0.2);
                 PopupManger.Instance.JumpScene();
                 game.Run(0.1);
             }
         }
+    }
+
+    /// <summary>Whoever types a number may mistype it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(999)]
+    [InlineData(int.MaxValue)]
+    public void A_popup_that_does_not_exist_does_not_open(int id)
+    {
+        Open("popups");
+        Panel!.Get<TQTestConfig>()!.OpenPopup(id);
+        game.Run(0.5);
+        Assert.Null(Panel);
     }
 
     [Fact]

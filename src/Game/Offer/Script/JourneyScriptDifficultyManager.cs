@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using BlockGroupDifficulty.ScriptDifficult;
 using GameStrategyModule;
 using HotFixTag;
@@ -33,9 +34,7 @@ public sealed class JourneyScriptDifficultyManager : ScriptedOffer<JourneyScript
             Read(JOURNEY_INTER_LV_MACRO_STRATEGY, "journey_inter_lv_macro_strategy", JourneySchedulerRule.ReadAll),
             Read(JOURNEY_SINGLE_LV_DIFFICULTY_STRATEGY, "journey_single_lv_macro_strategy", static rules => new JourneySingleLvRules(rules)),
             Read(JOURNEY_SINGLE_LV_DIFFICULTY_STRATEGY, "journey_single_lv_micro_strategy", JourneySpecialRule.ReadAll));
-        var (tables, weights) = Read(JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", text => (
-            (LitJsonTool.GetStringValue(text, "event_config", "JourneyPara1"), LitJsonTool.GetStringValue(text, "level_config", "JourneyLevel1")),
-            new BlockWeightConfig(text, conditions)));
+        var (tables, weights) = Read(JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", text => (ReadTables(text), new BlockWeightConfig(text, conditions)));
         GameStrategyEntry entry = new(
             scheduler,
             Read(JOURNEY_SCRIPT_LIB, "script_list", scripts => new RoundPlanConfig(scripts, conditions)),
@@ -66,6 +65,14 @@ public sealed class JourneyScriptDifficultyManager : ScriptedOffer<JourneyScript
 
     /// <summary>In levels a weapon counts under its own name, whatever it found.</summary>
     protected override int CountedAs(GenWeaponData offer) => offer.WeaponId;
+
+    /// <summary>Fails for maps that don't exist, or Journey would have none.</summary>
+    private static (string Maps, string Levels) ReadTables(JsonNode? text)
+    {
+        var maps = LitJsonTool.GetStringValue(text, "event_config", "JourneyPara1");
+        Assets.Text(maps);
+        return (maps, LitJsonTool.GetStringValue(text, "level_config", "JourneyLevel1"));
+    }
 
     private static (int, int, int, int) ReadCases() => (
         ScriptDifficultyQxData.Get_journey_lv_difficulty_base_case(), ScriptDifficultyQxData.Get_journey_script_lib_case(),

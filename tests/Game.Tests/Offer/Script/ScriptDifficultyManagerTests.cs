@@ -165,6 +165,20 @@ public sealed class ScriptDifficultyManagerTests
         }
     }
 
+    /// <summary>Texts that can be read may still hold what no tray can be dealt from.</summary>
+    [Theory]
+    [InlineData(GameConfig.CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", """{"block_weight":[{"step_num_range":[0,99],"weight_cfg":[[500,9],[0,9],[5,1]]}]}""")]
+    [InlineData(GameConfig.CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", """{"block_weight":[{"step_num_range":[0,99],"weight_cfg":[]}]}""")]
+    [InlineData(GameConfig.CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", """{"block_weight":[{"step_num_range":[0,99],"weight_cfg":[[5,-1]]}]}""")]
+    [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", """[{"script_name":"wq_short_round_diffic_inc","ts":1e99}]""")]
+    [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", """[{"script_name":"wq_short_round_diffic_inc","ts":9,"fuuu_target":"NaN"}]""")]
+    public void Odd_numbers_stop_no_deal(string topic, string key, string text)
+    {
+        using var player = Scripts.Classic((GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_micro_strategy", "[]"), (topic, key, text));
+
+        for (var tray = 0; tray < 20; tray++) Assert.All(Scripts.Deal(), static id => Assert.InRange(id, 1, ShapeTable.Current.Count));
+    }
+
     /// <summary>Only with the number that stands beside them, and only between rounds.</summary>
     [Fact]
     public void A_new_round_takes_up_new_scripts()

@@ -54,4 +54,15 @@ public sealed class ScriptedGameTests
         game.EnterLevel(3);
         Assert.Equal(-3, High.journeyFuuuTarget);
     }
+
+    [Fact]
+    public void Levels_that_do_not_exist_leave_those_that_do()
+    {
+        using PlayedGame game = new(Scripts.Settings((GameConfig.JOURNEY_LV_DIFFICULTY, "mode", "script"),
+            (GameConfig.JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", """{"event_config":"nope","level_config":"nowhere","block_weight":[]}""")));
+
+        game.EnterLevel(3);
+
+        Assert.Equal(3, game.Pieces.Count);
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Patio.Game;
 
 namespace GameStrategyModule;
 
@@ -13,7 +14,7 @@ public sealed class BlockWeightConfig
         {
             Condition? condition = null;
             foreach (var (key, bounds) in entry!.AsObject().Where(static member => member.Key != "weight_cfg")) condition = conditions.CreateCondition(key, bounds);
-            entries.Add((condition, [.. entry["weight_cfg"]!.AsArray().Select(static pair => ((int)pair![0]!.GetValue<float>(), pair[1]!.GetValue<float>()))]));
+            entries.Add((condition, [.. entry["weight_cfg"]!.AsArray().Select(static pair => ((int)pair![0]!.GetValue<float>(), pair[1]!.GetValue<float>())).Where(IsShape)]));
         }
     }
 
@@ -23,5 +24,13 @@ public sealed class BlockWeightConfig
         var found = entries.Find(entry => entry.Condition?.IsMatch(data) == true).Weights;
         if (found is null) StrategyLog.Error("块权重模块：未找到相关规则");
         return found;
+    }
+
+    /// <summary>A shape that doesn't exist would be dealt like any other.</summary>
+    private static bool IsShape((int BlockId, float Weight) entry)
+    {
+        if (entry.BlockId >= 1 && entry.BlockId <= ShapeTable.Current.Count) return true;
+        StrategyLog.Error($"块权重模块：{entry.BlockId}");
+        return false;
     }
 }

@@ -32,7 +32,7 @@ public sealed record SchedulerRule(string ScriptName, SpecialValue Ts, float Fuu
     private static float ReadTarget(JsonNode? target)
     {
         if (target is null) return 0;
-        if (float.TryParse(target.Text(), CultureInfo.InvariantCulture, out var tenths)) return tenths;
+        if (float.TryParse(target.Text(), CultureInfo.InvariantCulture, out var tenths) && float.IsFinite(tenths)) return tenths;
         StrategyLog.Error($"局间策略：无法将'{target.Text()}'转为FuuTarget");
         return 0;
     }
