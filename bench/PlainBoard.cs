@@ -55,13 +55,20 @@ public static class PlainBoard
         {
             if (!lines.Contains(x + dx)) lines.Add(x + dx);
             if (!lines.Contains(FullLines.FirstRow + y + dy)) lines.Add(FullLines.FirstRow + y + dy);
+            var box = FullLines.FirstBox + (y + dy) / 3 * 3 + (x + dx) / 3;
+            if (HasBoxes(board) && !lines.Contains(box)) lines.Add(box);
         }
 
         for (var k = lines.Count - 1; k >= 0; k--)
         {
             for (var i = board.GetLength(0) - 1; i >= 0; i--)
             {
-                var (cx, cy) = lines[k] >= FullLines.FirstRow ? (i, lines[k] - FullLines.FirstRow) : (lines[k], i);
+                var (cx, cy) = lines[k] switch
+                {
+                    >= FullLines.FirstBox and var box => ((box - FullLines.FirstBox) % 3 * 3 + i % 3, (box - FullLines.FirstBox) / 3 * 3 + i / 3),
+                    >= FullLines.FirstRow and var row => (i, row - FullLines.FirstRow),
+                    var column => (column, i),
+                };
                 if (board[cx, cy] != 0 || shape.Offsets.Contains((cx - x, cy - y))) continue;
                 lines.RemoveAt(k);
                 break;
@@ -83,14 +90,15 @@ public static class PlainBoard
     public static bool Clear(int[,] board)
     {
         var size = board.GetLength(0);
-        var (columns, rows) = (new bool[size], new bool[size]);
+        var (columns, rows, boxes) = (new bool[size], new bool[size], new bool[size]);
         for (var i = 0; i < size; i++)
         {
-            columns[i] = rows[i] = true;
+            (columns[i], rows[i], boxes[i]) = (true, true, HasBoxes(board));
             for (var k = 0; k < size; k++)
             {
                 columns[i] &= board[i, k] != 0;
                 rows[i] &= board[k, i] != 0;
+                boxes[i] = boxes[i] && board[i % 3 * 3 + k % 3, i / 3 * 3 + k / 3] != 0;
             }
         }
 
@@ -98,12 +106,15 @@ public static class PlainBoard
         {
             for (var y = 0; y < size; y++)
             {
-                if (columns[x] || rows[y]) board[x, y] = 0;
+                if (columns[x] || rows[y] || (HasBoxes(board) && boxes[y / 3 * 3 + x / 3])) board[x, y] = 0;
             }
         }
 
-        return columns.Contains(true) || rows.Contains(true);
+        return columns.Contains(true) || rows.Contains(true) || boxes.Contains(true);
     }
+
+    /// <summary>The board of nine has boxes of three by three, which clear as lines do.</summary>
+    private static bool HasBoxes(int[,] board) => board.GetLength(0) == 9;
 
     /// <summary>Sides between full and empty cells, with those along the border on request.</summary>
     public static int Edge(int[,] board, bool border = false)
@@ -283,7 +294,7 @@ public static class PlainBoard
                 {
                     if (!columns.Contains(ox) && !rows.Contains(oy)) continue;
                     var completed = Lines(next, other, ox, oy)!;
-                    if (completed.Count(line => line < FullLines.FirstRow) >= lines || completed.Count(line => line >= FullLines.FirstRow) >= lines)
+                    if (completed.Count(line => line < FullLines.FirstRow) >= lines || completed.Count(FullLines.IsRow) >= lines)
                         return (new(shape, i, y), new(other, ox, oy));
                 }
             }

@@ -42,6 +42,10 @@ public sealed class Career
         round.Hooks.HasHoldSlot = () => true;
         gifts = new(state, Surroundings.Random);
         turns = new(round, gifts);
+
+        // What was made until now has read the settings, which know only the usual size.
+        GameConfig.GameModel = EventDataManger.Instance.getGameModel();
+        GameConfig.chessRank = GameConfig.GameModel == GameConfig.NineModel ? 9 : 10;
     }
 
     /// <summary>What choosing each tray took so far.</summary>

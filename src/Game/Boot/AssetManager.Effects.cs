@@ -29,6 +29,9 @@ public sealed partial class AssetManager
     /// <summary>A beam that runs along a row or a column before it clears.</summary>
     public SceneObject GetBlockDestroyLight(bool isRow) => Pooled(Template(isRow ? "blockDestroyLight" : "blockDestroyLight1"));
 
+    /// <summary>Spreads over a full box of the board of nine.</summary>
+    public SceneObject GetBoxLight() => Pooled(Template("boxDestroyLight"));
+
     /// <summary>The ring that runs over the bed when several lines clear at once.</summary>
     public SceneObject GetWave() => Pooled(Template("wave"));
 

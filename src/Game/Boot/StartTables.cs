@@ -14,22 +14,39 @@ namespace Patio.Game;
 /// </summary>
 public static class StartTables
 {
+    private const string nine = "nine";
+
+    private static bool isNine;
+
+    static StartTables() => StaticState.OnReset(() => isNine = false);
+
+    /// <summary>The board of nine has a wall, a tray and a bed of its own, and larger cells. All else wears what the settings ask for.</summary>
+    public static void DressFor(int model)
+    {
+        if (isNine == (model == NineModel)) return;
+        isNine = !isNine;
+        Read("style", static table => ReadRound(Entry(table, "allData", isNine ? nine : UIStyleName, isFirst: true)!));
+        Read("chessboard_block", ReadBoard);
+    }
+
     /// <summary>Names of the drawings, by the style that the settings ask for.</summary>
     public static void ReadStyle(JsonNode? table)
     {
         if (Entry(table, "allData", UIStyleName, isFirst: TopUIName is null) is not { } style) return;
-        (BottomStageName, TopUIName) = (Text(style, "normal_bottom"), Text(style, "normal_top"));
+        ReadRound(style);
         (BonusBottomStageName, BonusTopUIName) = (Text(style, "bonus_bottom"), Text(style, "bonus_top"));
         (JourneyBottomStageName, JourneyTopUIName) = (Text(style, "journey_bottom"), Text(style, "journey_top"));
-        BgName = Text(style, "background");
         DailyChallengeTopName_3 = LitJsonTool.GetStringValue(style, "daily_challenge_top", "DailyChallenge_top_1");
         DailyChallengeBottomStageName_3 = LitJsonTool.GetStringValue(style, "daily_challenge_bottom", "Bonus_bottom_3");
     }
 
+    private static void ReadRound(JsonNode style) =>
+        (BottomStageName, TopUIName, BgName) = (Text(style, "normal_bottom"), Text(style, "normal_top"), Text(style, "background"));
+
     /// <summary>The measures of board and cells, and how they look.</summary>
     public static void ReadBoard(JsonNode? table)
     {
-        if (Entry(table, "blockData", ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
+        if (Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
         (BlockName, ChessName) = (Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
         (blockLength, blockImageHeight) = (Number(board, "block_image_width"), Number(board, "block_image_height"));

@@ -115,16 +115,10 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     }
 
     /// <summary>The classic round, as it was left.</summary>
-    public void EntranceNormalGame()
-    {
-        if (!Leave()) return;
-        High.firstClickClassicTag = true;
-        if (GameScene.Instance.Mode != PlayMode.Classic) GameScene.Instance.ChangeNormalGame();
-        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
-        DataStorage.setHdata();
-        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
-        EventDataManager.SendHomeActionEvent("Click_Classic");
-    }
+    public void EntranceNormalGame() => EnterRound(EventDataManger.Instance.getGameModel());
+
+    /// <summary>That of the board of nine.</summary>
+    public void EntranceSprite9Game() => EnterRound(GameConfig.NineModel);
 
     /// <summary>The map of Journey, or the reason why there is none yet.</summary>
     public void EntranceJourney()
@@ -211,6 +205,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         page.GetOrAdd<Group>().Alpha = 0;
         page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
@@ -237,6 +232,17 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
+    }
+
+    private void EnterRound(int model)
+    {
+        if (!Leave()) return;
+        High.firstClickClassicTag = true;
+        if (GameConfig.GameModel != model) GameScene.Instance.ChangeGameModel(model);
+        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+        DataStorage.setHdata();
+        EventCenter.Broadcast(EventId.BestScoreTargetDialog);
+        EventDataManager.SendHomeActionEvent("Click_Classic");
     }
 
     /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
@@ -325,8 +331,8 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private void ShowBest()
     {
-        // A Journey level may be on the screen behind: its score isn't asked for here.
-        var best = High.bestScore;
+        // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
+        var best = RecordData.Board == 0 ? High.bestScore : High.normalBestScore;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");

@@ -18,6 +18,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     private IBaseDifficult _baseDifficult = null!;
     private InterferenceData _interferenceData = null!;
     private RandomDifficult? weighted;
+    private bool isInUse;
 
     private BaseDifficult()
     {
@@ -64,7 +65,13 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     }
 
     /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
-    public void GoOn() => InitDifficultType();
+    public void GoOn()
+    {
+        // At the program's start all of it has just been read. Later a round on another board has had its own.
+        if (isInUse) InitBaseDifficult();
+        isInUse = true;
+        InitDifficultType();
+    }
 
     public void EndRound()
     {

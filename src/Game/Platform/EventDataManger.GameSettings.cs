@@ -9,7 +9,7 @@ public sealed partial class EventDataManger
 {
     public int GetChessRank() => getConfigInt("Application.GameConfig.chessRank", 10);
 
-    public int GetMinChessRank() => getConfigInt("Application.GameConfig.minChessRank", 1);
+    public int GetMinChessRank() => getConfigInt("Application.GameConfig.minChessRank", 1, 0, 4);
 
     public int GetUIType() => getConfigInt("Application.GameConfig.UIType", 0);
 
@@ -27,7 +27,15 @@ public sealed partial class EventDataManger
 
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
-    public int getGameModel() => 6;
+    /// <summary>The board of the classic round. A number that belongs to no other means the usual one.</summary>
+    public int getGameModel()
+    {
+        var model = getConfigInt("Application.GameConfig.GameModel", GameConfig.UsualModel);
+        return GameConfig.IsOtherBoard(model) ? model : GameConfig.UsualModel;
+    }
+
+    /// <summary>A card of the home screen leads to the board of nine. The usual one has its own button.</summary>
+    public bool HasNineButton() => getConfigBoolean("Application.NineBoxes.Switch", false);
 
     /// <summary>The board with shadows under its pieces, which asking turns on.</summary>
     public string GetUIDesignChessboardBlocks()

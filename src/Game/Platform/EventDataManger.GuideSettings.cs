@@ -43,5 +43,6 @@ public sealed partial class EventDataManger
     public string GetPuzzleGuidePopupPlan() =>
         """{ "dailyrate": 2, "firstopen": "true", "newcooling": 1, "switch": "true", "lifetime": 10 }""";
 
-    public string GetEndGameGuideOccasion() => "{}";
+    /// <summary>Which classic rounds begin on a prepared board.</summary>
+    public string GetEndGameGuideOccasion() => getConfigString("Application.EndGameGuide", "{}");
 }

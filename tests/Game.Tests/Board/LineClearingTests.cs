@@ -32,6 +32,26 @@ public sealed class LineClearingTests
         Assert.Equal([9, 103], FullLines.Through(state.Board, [(9, 3), (8, 3)]));
     }
 
+    /// <summary>Row 0 lies on the edge of the bed, row 4 in its middle. A new cell at x = 5 has just come.</summary>
+    [Theory]
+    [InlineData(InnerLines.None, 4, "##########", new[] { 104 })]
+    [InlineData(InnerLines.None, 4, "-########-", new int[0])]
+    [InlineData(InnerLines.Too, 4, "##########", new[] { 104 })]
+    [InlineData(InnerLines.Too, 4, "-#########", new[] { 404 })]
+    [InlineData(InnerLines.Too, 4, "#### #####", new int[0])]
+    [InlineData(InnerLines.Alone, 4, "##########", new[] { 404 })]
+    [InlineData(InnerLines.Alone, 0, "##########", new[] { 100 })]
+    [InlineData(InnerLines.Alone, 0, "-#########", new int[0])]
+    public void The_middle_of_a_line_may_clear_by_itself(InnerLines inner, int y, string row, int[] full)
+    {
+        for (var x = 0; x < 10; x++) state.Board[x, y] = row[x] == '#' ? 1 : 0;
+
+        var lines = FullLines.Through(state.Board, [(5, y)], inner);
+        Assert.Equal(full, lines);
+        var cells = clearing.Clear(state.Board, lines);
+        Assert.Equal(full is [>= FullLines.FirstInnerRow] ? 8 : 10 * full.Length, cells.Count);
+    }
+
     [Fact]
     public void Two_crossing_lines_of_plain_cells_take_each_cell_once()
     {

@@ -1,16 +1,16 @@
 namespace Patio.Game;
 
-/// <summary>Which lines moves complete. Rows and columns count alike, and a cell's kind makes no difference.</summary>
+/// <summary>Which lines moves complete. Rows, columns and boxes count alike, and a cell's kind makes no difference.</summary>
 public static class Clears
 {
     /// <summary>The lines that these empty cells would complete.</summary>
     public static int Count(Board board, CellSet cells)
     {
         var (columns, rows) = CountApart(board, cells);
-        return columns + rows;
+        return columns + rows + FullBoxes(board.With(cells)) - FullBoxes(board);
     }
 
-    /// <inheritdoc cref="Count"/>
+    /// <summary>The same without boxes.</summary>
     public static (int Columns, int Rows) CountApart(Board board, CellSet cells)
     {
         var (before, after) = (FirstCells(board), FirstCells(board.With(cells)));
@@ -24,6 +24,7 @@ public static class Clears
         CellSet found = default;
         foreach (var column in bed.Columns) found |= Completing(column, shape.Height);
         foreach (var row in bed.Rows) found |= Completing(row, shape.Width);
+        foreach (var box in bed.Boxes) found |= Completing(box, shape.Offsets.Count);
         return found.IsEmpty ? found : found & shape.Fits(board);
 
         CellSet Completing(CellSet line, int reach)
@@ -40,7 +41,13 @@ public static class Clears
     public static Board Sweep(Board board)
     {
         var (columns, rows) = Full(board);
-        return board.Without(columns | rows);
+        var full = columns | rows;
+        foreach (var box in board.Bed.Boxes)
+        {
+            if ((box & board.Empty).IsEmpty) full |= box;
+        }
+
+        return board.Without(full);
     }
 
     /// <summary>All cells of full columns, and all of full rows.</summary>
@@ -71,6 +78,17 @@ public static class Clears
         rows &= rows >> 20;
         rows &= rows >> 40 & cells >> 80 & cells >> 90;
         return (new CellSet(columns) & bed.Rows[0], new CellSet(rows) & bed.Columns[0]);
+    }
+
+    private static int FullBoxes(Board board)
+    {
+        var count = 0;
+        foreach (var box in board.Bed.Boxes)
+        {
+            if ((box & board.Empty).IsEmpty) count++;
+        }
+
+        return count;
     }
 
     private static (int Lines, int X, int Y)? Best(Board board, Shape shape, IEnumerable<(int X, int Y)> places)

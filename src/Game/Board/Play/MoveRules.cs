@@ -41,13 +41,13 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         EventCenter.Broadcast(EventId.DifficultPutBlockGroup, move.Id, move.X, move.Y);
         var board = round.Board;
         Write(move, board);
-        var lines = FullLines.Through(board, [.. move.Cells.Select(cell => (cell.X, cell.Y))]);
+        var lines = FullLines.Through(board, [.. move.Cells.Select(cell => (cell.X, cell.Y))], round.Mode.InnerLines);
         var cleared = clearing.Clear(board, lines);
         var stars = clearing.TakeStars();
         if (lines.Count > 0 && !round.IsTutorial) clears.Gathered(lines.Count, stars);
 
         score.ComboCount = lines.Count;
-        if (lines.Count > 0) CountClear(lines.Count);
+        if (lines.Count > 0) CountClear(lines);
         else streak.UnClearBlock();
 
         var points = round.IsTutorial ? PointsOf(move, lines.Count) : AddScore(move, lines.Count);
@@ -68,7 +68,7 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
     }
 
     /// <summary>The streak grows before anything else looks at it: score, sounds and praise use its new length.</summary>
-    private void CountClear(int lines)
+    private void CountClear(List<int> lines)
     {
         if (!round.IsTutorial)
         {
@@ -82,9 +82,14 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
             streak.ClearBlock();
         }
 
-        if (IsCounted) clears.Count(lines);
+        if (IsCounted)
+        {
+            clears.Count(lines.Count);
+            High.sprite9EliminateNumber += lines.Count(FullLines.IsBox);
+        }
+
         EventCenter.Broadcast(EventId.ContinuousClear, High.ContinuedClearCount);
-        EventCenter.Broadcast(EventId.ClearCount, lines);
+        EventCenter.Broadcast(EventId.ClearCount, lines.Count);
     }
 
     /// <summary>What a clear in a lesson would bring: it is shown, and counts nowhere.</summary>

@@ -21,7 +21,7 @@ public sealed class TurnStock(RoundState round)
     private RecordData.LowFrequencyData Low => round.Low;
 
     /// <summary>The round's own: a level has another one in its place.</summary>
-    private RecordData.RevokeData Undo => RecordData.Resting?.Undo ?? High.revokeData;
+    private RecordData.RevokeData Undo => RecordData.RestingForLevel?.Undo ?? High.revokeData;
 
     /// <summary>His for good, whatever he takes back.</summary>
     public void Give(int count)
@@ -37,7 +37,7 @@ public sealed class TurnStock(RoundState round)
         RecordData.AddFreeRotateCount(count);
         if (drawn == 0) return;
         Give(drawn);
-        StoredSettings.SetWithRecords(drawsBefore, Low.lastTimePlayCollectstar);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(drawsBefore), Low.lastTimePlayCollectstar);
     }
 
     /// <summary>They arrive when he is back from the level, or at the next start: see <see cref="TakeIn"/>.</summary>
@@ -58,7 +58,7 @@ public sealed class TurnStock(RoundState round)
         High.rotateBlockGroupCount--;
 
         // What the round itself has used comes back with its move.
-        if (RecordData.Resting is { } resting) resting.Undo.rotateBlockGroupCount--;
+        if (RecordData.RestingForLevel is { } resting) resting.Undo.rotateBlockGroupCount--;
         Low.LTUseRoateCount++;
         BonusTasks.Count(BonusUnlockType.TotalUseRotateCount);
         if (!Low.GameRotateGuide)
@@ -84,15 +84,15 @@ public sealed class TurnStock(RoundState round)
     public void Before()
     {
         High.revokeData.rotateBlockGroupCount = High.rotateBlockGroupCount;
-        StoredSettings.SetWithRecords(welcomeBefore, Low.firstGetFreeRotate ? 1 : 0);
-        StoredSettings.SetWithRecords(drawsBefore, Low.lastTimePlayCollectstar);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(welcomeBefore), Low.firstGetFreeRotate ? 1 : 0);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(drawsBefore), Low.lastTimePlayCollectstar);
     }
 
     /// <summary>The move is taken back. What it had earned may have been used in a level since: nobody can owe turns.</summary>
     public void Restore()
     {
         High.rotateBlockGroupCount = Math.Max(High.revokeData.rotateBlockGroupCount, 0);
-        Low.firstGetFreeRotate |= StoredSettings.GetInt(welcomeBefore) == 1;
-        Low.lastTimePlayCollectstar = StoredSettings.GetInt(drawsBefore, Low.lastTimePlayCollectstar);
+        Low.firstGetFreeRotate |= StoredSettings.GetInt(RecordData.KeyOfBoard(welcomeBefore)) == 1;
+        Low.lastTimePlayCollectstar = StoredSettings.GetInt(RecordData.KeyOfBoard(drawsBefore), Low.lastTimePlayCollectstar);
     }
 }

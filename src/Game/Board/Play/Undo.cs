@@ -25,8 +25,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        StoredSettings.SetWithRecords(streakBefore, High.ContinuedClearCount);
-        StoredSettings.SetWithRecords(starsBefore, High.starGetCount);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(streakBefore), High.ContinuedClearCount);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
@@ -78,9 +78,10 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     private void Note()
     {
         // The story gets only stars that stay.
-        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + StoredSettings.GetInt(starsBefore, High.starGetCount), 0);
-        High.ContinuedClearCount = StoredSettings.GetInt(streakBefore, High.ContinuedClearCount);
-        High.starGetCount = StoredSettings.GetInt(starsBefore, High.starGetCount);
+        var stars = StoredSettings.GetInt(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
+        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + stars, 0);
+        High.ContinuedClearCount = StoredSettings.GetInt(RecordData.KeyOfBoard(streakBefore), High.ContinuedClearCount);
+        High.starGetCount = stars;
         High.revocationTag = true;
         round.Low.clickRevokeSuccess++;
         round.Low.revokeScore = Append(round.Low.revokeScore, High.score);

@@ -95,10 +95,20 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
                 return;
         }
 
-        High.normalScore += num;
-        High.normalSumScore += num;
-        BonusTasks.Count(BonusUnlockType.ClassicAttainScore, High.normalScore);
-        BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
+        switch (GameConfig.OtherBoard)
+        {
+            case 0:
+                High.normalScore += num;
+                High.normalSumScore += num;
+                BonusTasks.Count(BonusUnlockType.ClassicAttainScore, High.normalScore);
+                BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
+                break;
+            case GameConfig.NineModel:
+                High.sprite9Score += num;
+                High.sprite9SumScore += num;
+                break;
+        }
+
         High.score = Math.Max(High.score + num, 0);
         High.sumScore += num;
         High.CurrProgressScore += num;
@@ -143,15 +153,15 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         clearScore = 0;
         clearRound++;
         High.score = num;
-        High.normalScore = num;
+        if (GameConfig.OtherBoard == 0) High.normalScore = num;
+        else if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9Score = num;
         SetScoreEvent?.Invoke();
         DataStorage.setHdata();
     }
 
     public void setBestScore(int num)
     {
-        High.bestScore = num;
-        High.normalBestScore = num;
+        KeepBest(num);
         SetBestScoreEvent?.Invoke();
         DataStorage.setHdata();
     }
@@ -212,10 +222,17 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         var isFirstRound = Low.changeBestScoreRoundCount == -1 || Low.changeBestScoreRoundCount == High.sumCount;
         if (!isFirstRound && !High.newHightScore) CelebrateRecord();
 
-        High.bestScore = High.score;
-        High.normalBestScore = High.score;
+        KeepBest(High.score);
         EventDataManager.SendBestScoreEvent();
         AddBestScoreEvent?.Invoke();
+    }
+
+    /// <summary>Beside the copy of its board.</summary>
+    private void KeepBest(int score)
+    {
+        High.bestScore = score;
+        if (GameConfig.OtherBoard == 0) High.normalBestScore = score;
+        else if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9BestScore = score;
     }
 
     private void CelebrateRecord()

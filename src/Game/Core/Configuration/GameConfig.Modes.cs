@@ -4,6 +4,7 @@ namespace Patio.Game;
 public static partial class GameConfig
 {
     public static int GameModel = 6; // below 100 classic, below 200 special and Bonus levels, 201 daily, 301 and 302 Journey
+    public static int ClassicModel = UsualModel; // the board of the classic round, also while a level is played
     public static int UIType;
     public static int UIPopupStyle;
     public static int GameTopButtonType;

@@ -14,6 +14,7 @@ public static partial class GameConfig
     public const string FONT_TOPIC_ID = "topic-font";
     public const string REWARD_ADS_CLASSIC_TOPIC_ID = "topic-reward-ads-classic";
     public const string LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID = "topic-lt-topround-puzzle-round-design";
+    public const string NINE_ROUND_DESIGN_TOPIC_ID = "topic-nine-round-design";
     public const string PLAY_TAG_TOPIC_ID = "topic-play-tag";
     public const string BONUSGAME_DESIGN_TOPIC_ID = "topic-bonusgame-design";
     public const string BONUSGAME_POPUP_TOPIC_ID = "topic-bonusgame-popup";

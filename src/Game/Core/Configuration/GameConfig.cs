@@ -13,7 +13,11 @@ public static partial class GameConfig
     public const int JourneyJewelModel = 301;
     public const int JourneyScoreModel = 302;
 
-    private const int StartModel = 6;
+    // The classic round is played on one of four boards.
+    public const int UsualModel = 6;
+    public const int NineModel = 2;
+    public const int InnerModel = 3;
+    public const int InnerAloneModel = 4;
 
     static GameConfig()
     {
@@ -26,7 +30,16 @@ public static partial class GameConfig
         });
     }
 
-    public static void InitGameModel() => GameModel = StartModel;
+    /// <summary>The stored setting with the <see cref="OtherBoard"/> on which the player was last.</summary>
+    public const string LastBoard = nameof(LastBoard);
+
+    /// <summary>The classic board in play that isn't the usual one; 0 for none.</summary>
+    public static int OtherBoard => IsOtherBoard(GameModel) ? GameModel : 0;
+
+    public static bool IsOtherBoard(int model) => model is NineModel or InnerModel or InnerAloneModel;
+
+    /// <summary>Back to the classic round, on the board where it was.</summary>
+    public static void InitGameModel() => GameModel = ClassicModel;
 
     /// <summary>The mode that a <see cref="GameModel"/> belongs to.</summary>
     public static PlayMode ModeOf(int model) => model switch

@@ -5,6 +5,9 @@ public static partial class RecordData
 {
     private const int Lines = 20;
 
+    /// <summary>Cells a side. Some levels are laid while the player is still on the board of nine.</summary>
+    private const int LevelRank = 10;
+
     /// <summary>A new classic round has begun. What the last one scored is still in the record.</summary>
     public static event Action? RoundReset;
 
@@ -34,7 +37,7 @@ public static partial class RecordData
     public static void resetJourneyData()
     {
         BeginAnew<PerJourneyLevelAttribute>(hData);
-        hData.journeyChessData = EmptyBoard();
+        hData.journeyChessData = EmptyBoard(LevelRank);
         hData.journeyFuuuTarget = -100;
         Array.Clear(hData.journeyBottomBlock);
         Array.Clear(hData.journeyHoldBottomBlock);
@@ -45,7 +48,7 @@ public static partial class RecordData
     {
         lData.gameState = RoundStage.Playing;
         hData.BonusUseHintCount = 0;
-        hData.bonusChessData = EmptyBoard();
+        hData.bonusChessData = EmptyBoard(LevelRank);
         SaveBoth();
     }
 
@@ -102,7 +105,7 @@ public static partial class RecordData
     {
         BeginAnew<PerRoundAttribute>(hData);
         BeginAnew<PerRoundAttribute>(lData);
-        hData.chessData = EmptyBoard();
+        hData.chessData = EmptyBoard(GameConfig.chessRank);
         Array.Clear(hData.bottomBlock);
         Array.Clear(hData.holdBottomBlock);
         hData.gameOverBlock1 = hData.gameOverBlock2 = hData.gameOverBlock3 = hData.gameOverBlock4 = -1;
@@ -118,7 +121,7 @@ public static partial class RecordData
         GameConfig.propsBombIsUser = GameConfig.propsRocketIsUser = 0;
     }
 
-    private static int[,] EmptyBoard() => new int[GameConfig.chessRank, GameConfig.chessRank];
+    private static int[,] EmptyBoard(int size) => new int[size, size];
 
     /// <summary>
     /// Sets what is marked with <typeparamref name="TSpan"/> to zero or nothing. Lists are replaced and not emptied, since

@@ -21,8 +21,14 @@ public static partial class RecordData
     /// <summary>The round that is played says it.</summary>
     public static Func<PlayMode> ModeOnScreen { get; set; } = null!;
 
-    /// <summary>The classic round, as long as another mode is on screen.</summary>
+    /// <summary>The classic round, as long as another mode or another classic board is on screen.</summary>
     public static RestingRound? Resting { get; private set; }
+
+    /// <summary>The same while it rests for a level, and not for a round on another board.</summary>
+    public static RestingRound? RestingForLevel => Resting is { Board: 0 } ? Resting : null;
+
+    /// <summary>The other board whose round is in the records; 0 for none.</summary>
+    public static int Board => Resting?.Board ?? 0;
 
     /// <summary>The board of the mode on screen.</summary>
     public static int[,] ChessData
@@ -55,12 +61,16 @@ public static partial class RecordData
     }
 
     /// <summary>The classic round comes back as it was left.</summary>
-    public static void WakeRound()
+    /// <param name="board">That of another board comes, and the usual one goes on resting.</param>
+    public static void WakeRound(int board = 0)
     {
-        if (Resting is null) return;
-        Resting.Return();
-        Resting = null;
+        Resting?.Keep();
+        Resting?.Return();
+        Resting = board == 0 ? null : new(hData, lData, board);
     }
+
+    /// <summary>The key of a stored setting that tells of the round in the records: each board has its own.</summary>
+    public static string KeyOfBoard(string key) => Board == 0 ? key : $"{key}.{Board}";
 
     /// <summary>A record as its file has it: with the classic round, whatever is played.</summary>
     public static string Write(object record) => Resting is { } round ? round.During(() => RecordJson.Write(record)) : RecordJson.Write(record);

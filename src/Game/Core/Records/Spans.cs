@@ -7,6 +7,13 @@ namespace Patio.Game;
 [AttributeUsage(AttributeTargets.Field)]
 public class OfRoundAttribute : Attribute;
 
+/// <summary>
+/// A field that tells of all rounds on a board: best scores, stars and jars, the plan of rounds to come. Other classic boards have
+/// their own, as they have a round of their own.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OfBoardAttribute : Attribute;
+
 /// <summary>A field that begins at zero, or empty, with every classic round.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PerRoundAttribute : OfRoundAttribute;

@@ -61,6 +61,7 @@ public static class DataStorage
     /// </summary>
     public static void Write()
     {
+        RecordData.Resting?.Keep();
         var files = new List<(string, string)>();
         if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
         if (RecordData.lData is { } low) files.Add((LowFile, RecordData.Write(low)));

@@ -12,8 +12,8 @@ public sealed class RoundChoice(RoundState round)
 
     public (int Order, string Name)? Current
     {
-        get => StoredSettings.GetString(key).Split(' ', 3) is [var number, var text, var name] && number == Number && int.TryParse(text, out var order) ? (order, name) : null;
-        set => StoredSettings.SetString(key, value is { } choice ? $"{Number} {choice.Order} {choice.Name}" : "");
+        get => StoredSettings.GetString(RecordData.KeyOfBoard(key)).Split(' ', 3) is [var number, var text, var name] && number == Number && int.TryParse(text, out var order) ? (order, name) : null;
+        set => StoredSettings.SetString(RecordData.KeyOfBoard(key), value is { } choice ? $"{Number} {choice.Order} {choice.Name}" : "");
     }
 
     private string Number => round.High.gameOverCount.ToString();

@@ -29,7 +29,11 @@ public sealed record RoundDesigns(
         Read("level_round", builtInConfigs, InsertConfigData.ReadAll),
         Read("micro_strategy", builtInStrategies, InsertMicroStrategy.ReadAll));
 
-    private static T Read<T>(string variation, string builtIn, Func<System.Text.Json.Nodes.JsonNode?, T> read) =>
-        RemoteText.Read(nameof(InsertBaseDifficult),
-            PlatformBridge.GetStringToTestNow(GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, variation, builtIn), builtIn, read);
+    /// <summary>Boxes make the board of nine much kinder: it has rounds of its own, or good players would go on for hours.</summary>
+    private static T Read<T>(string variation, string builtIn, Func<System.Text.Json.Nodes.JsonNode?, T> read)
+    {
+        var text = PlatformBridge.GetStringToTestNow(GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, variation, builtIn);
+        if (GameConfig.GameModel == GameConfig.NineModel) text = PlatformBridge.GetStringToTestNow(GameConfig.NINE_ROUND_DESIGN_TOPIC_ID, variation, text);
+        return RemoteText.Read(nameof(InsertBaseDifficult), text, builtIn, read);
+    }
 }

@@ -53,7 +53,7 @@ public static partial class GameConfig
         UIType = settings.GetUIType();
         OldEsSwitch = settings.GetOldEsSwitch();
         pellithUrl = getConfigString("Application.PrivacyPage", "");
-        InitGameModel();
+        (GameModel, ClassicModel) = (UsualModel, settings.HasNineButton() && StoredSettings.GetInt(LastBoard) == NineModel ? NineModel : settings.getGameModel());
         minChessRank = settings.GetMinChessRank();
         chessRank = settings.GetChessRank();
         blackListSwitch = settings.getBlackListSwitch();

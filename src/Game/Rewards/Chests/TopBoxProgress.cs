@@ -61,7 +61,14 @@ public sealed class TopBoxProgress : Component
 
         // The jars stand a little otherwise in a wide window.
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowProgress);
-        if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ShowWhereItCounts);
+        if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, ChangeBoard);
+    }
+
+    /// <summary>Each classic board has its own jars.</summary>
+    private void ChangeBoard()
+    {
+        ShowAll();
+        ShowWhereItCounts();
     }
 
     /// <summary>Levels have points of their own, which open nothing. To a newcomer the jars come with his second round.</summary>

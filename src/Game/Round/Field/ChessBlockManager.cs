@@ -12,11 +12,8 @@ public sealed partial class ChessBlockManager : MonoSingleton<ChessBlockManager>
     /// <summary>The cells of the piece that has just landed: those in full lines are lit, the others lie.</summary>
     public void ChangeBlockSprite(IEnumerable<Block> placed, IReadOnlyList<int> lines)
     {
-        foreach (var cell in placed)
-        {
-            var clears = lines.Contains(cell.ClearXIndex) || lines.Contains(FullLines.FirstRow + cell.ClearYIndex);
-            cell.SetBlockStateSprite(clears ? BlockState.Up : BlockState.Down);
-        }
+        var full = FullLines.Cover(lines, GameConfig.chessRank);
+        foreach (var cell in placed) cell.SetBlockStateSprite(full[cell.ClearXIndex, cell.ClearYIndex] ? BlockState.Up : BlockState.Down);
     }
 
     /// <summary>
@@ -28,9 +25,10 @@ public sealed partial class ChessBlockManager : MonoSingleton<ChessBlockManager>
         if (result.Lines.Count == 0) return;
         PlaySound(result);
         var style = AssetManager.BlockDestroyType();
-        if (ClearOrder.HasBeam(style))
+        foreach (var line in result.Lines)
         {
-            foreach (var line in result.Lines) ShowBeam(line, style);
+            if (FullLines.IsBox(line)) ShowBoxLight(line);
+            else if (ClearOrder.HasBeam(style)) ShowBeam(line, style);
         }
 
         foreach (var cleared in result.Cleared) Hit(cleared, style, DelayOf(cleared, style, move));

@@ -5,7 +5,8 @@ public static class ClassicRecord
 {
     public static void TakeUp(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, int model)
     {
-        if (low.upGameModel == 0 && high.sumPlaceBlockCount > 0)
+        var isUsual = GameConfig.OtherBoard == 0;
+        if (isUsual && low.upGameModel == 0 && high.sumPlaceBlockCount > 0)
         {
             // The other file is lost, and with it what the player had learned. His round isn't.
             (low.upGameModel, low.guideLevel) = (model, PopupManger.LessonsOver);
@@ -24,6 +25,16 @@ public static class ClassicRecord
             RecordData.resetData(false, gameModelChange: true);
             low.gameState = RoundStage.Over;
             high.normalScore = 0;
+        }
+
+        if (!isUsual)
+        {
+            // The lessons are made for the usual board. Who begins elsewhere needs none, and without them there would be no hold slot.
+            low.guideLevel = PopupManger.LessonsOver;
+
+            // Its round is kept apart from the records. Should it be lost, they still know the best score.
+            if (GameConfig.OtherBoard == GameConfig.NineModel) high.bestScore = Math.Max(high.bestScore, high.sprite9BestScore);
+            return;
         }
 
         // A new record has none yet, even where the other file knows of many rounds.

@@ -29,6 +29,12 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     public override void Begin()
     {
+        if (PopupGuidance.IsDue)
+        {
+            Take(ExplainBoard);
+            return;
+        }
+
         switch (Low.gameState)
         {
             case RoundStage.NewPlayer: Take(BeginOrGoOnAfterLessons, ReportStart); break;
@@ -75,6 +81,8 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
     }
+
+    private static void ExplainBoard() => PopupManger.Instance.show(DudoZuza.GuidancePopup);
 
     private static void Save() => DataStorage.setLdata();
 

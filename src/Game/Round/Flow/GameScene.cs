@@ -84,7 +84,7 @@ public sealed class GameScene : Component, IPopupHost
     public void judgeGameState() => flow.Screen.Begin();
 
     /// <summary>Goes on with the saved round in the next frame.</summary>
-    public void readRecord() => Run(Delay.Run(flow.Restore, 0));
+    public void readRecord() => Run(Delay.Run(RoundState.Current.Here(flow.Restore), 0));
 
     /// <summary>Begins a new round or level: dealt at once, or after the entrance of bar and tray.</summary>
     public void refreshGame(bool isClickRefresh, bool isPlayAnimation) => flow.Renew(isPlayAnimation);

@@ -15,7 +15,10 @@ namespace Patio.Game;
 /// </remarks>
 public sealed class RoundFlow(GameScene scene)
 {
-    static RoundFlow() => StaticState.OnReset(() => StepTaken = null);
+    /// <summary>The offer has chosen its plan for a round on that board; 0 is the usual one.</summary>
+    private static int boardOfOffer;
+
+    static RoundFlow() => StaticState.OnReset(() => (StepTaken, boardOfOffer) = (null, 0));
 
     /// <summary>Hears the name of each step right before it is taken.</summary>
     public static event Action<string>? StepTaken;
@@ -35,7 +38,9 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize, TakeUpOffer);
         if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
-        ChangeModel(GameConfig.GameModel);
+
+        // The records begin with the usual round, whatever the player was on.
+        ChangeModel(GameConfig.GameModel == GameConfig.UsualModel ? GameConfig.ClassicModel : GameConfig.GameModel);
     }
 
     /// <summary>Leaves the mode on screen as it is and brings another one, or another level of the same.</summary>
@@ -43,7 +48,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(CountWaitingPoints, CloseComboReward);
         GameConfig.GameModel = model;
-        Take(SetMode, TellOfMode, TakeUpRecord, ClearScreen, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
+        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
     }
 
     /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>
@@ -140,7 +145,11 @@ public sealed class RoundFlow(GameScene scene)
 
     internal static void TellOfRound() => EventCenter.Broadcast(EventId.StartRound);
 
-    private static void ChooseBoardSize() => GameConfig.chessRank = GameConfig.GameModel == 2 ? 9 : 10;
+    private static void ChooseBoardSize()
+    {
+        GameConfig.chessRank = GameConfig.GameModel == GameConfig.NineModel ? 9 : 10;
+        StartTables.DressFor(GameConfig.GameModel);
+    }
 
     private void OpenStartPage() => scene.RecoverGamePage(0);
 
@@ -148,20 +157,42 @@ public sealed class RoundFlow(GameScene scene)
 
     internal static void CloseComboReward() => EventCenter.Broadcast(EventId.CloseComboRotate);
 
-    /// <summary>A streak ends with its level. That of the classic round rests with it.</summary>
     private void SetMode()
     {
         Screen = ModeScreen.For(GameConfig.GameModel, scene);
         var isClassic = Screen.Rules.Kind == PlayMode.Classic;
-        if (!isClassic) RecordData.RestRound();
-        if (RecordData.Resting is not null) EndStreak();
-        if (isClassic) RecordData.WakeRound();
-        else (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);
+        if (isClassic) TakeUpBoard(GameConfig.OtherBoard);
+        else BeginLevel();
         RoundState.Current.Enter(Screen.Rules);
         if (Screen.Rules.Kind != PlayMode.Bonus) return;
         High.entranceEndLevel++;
         Low.sumClickBonus++;
         Low.oneDayEntranceBonusCount++;
+    }
+
+    /// <summary>A streak ends with its level. That of the classic round rests with it.</summary>
+    private static void BeginLevel()
+    {
+        RecordData.RestRound();
+        EndStreak();
+        (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);
+    }
+
+    /// <summary>The classic round comes back from a level, or that of another board takes its place. Each has an offer of its own.</summary>
+    private void TakeUpBoard(int board)
+    {
+        if (RecordData.RestingForLevel is null)
+        {
+            if (board == RecordData.Board) return;
+            RecordData.RestRound();
+        }
+
+        EndStreak();
+        RecordData.WakeRound(board);
+        if (board == boardOfOffer) return;
+        (GameConfig.ClassicModel, boardOfOffer) = (GameConfig.GameModel, board);
+        StoredSettings.SetInt(GameConfig.LastBoard, board);
+        TakeUpOffer();
     }
 
     private void TellOfMode() => scene.PostChangeModel();

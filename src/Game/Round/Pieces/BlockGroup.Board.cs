@@ -45,7 +45,7 @@ public sealed partial class BlockGroup
 
         var (x, y) = cell!.Value;
         if (Settings.PlaceTipsType != 0) bed.showBlockPo(Piece.Shape, x, y);
-        ShowLines(FullLines.Through(RoundState.Current.Board, Piece.Shape.Offsets.Select(offset => (x + offset.X, y + offset.Y))));
+        ShowLines(FullLines.Through(RoundState.Current.Board, Piece.Shape.Offsets.Select(offset => (x + offset.X, y + offset.Y)), RoundState.Current.Mode.InnerLines));
     }
 
     /// <summary>A lesson leaves only one place: none of the others may look as if the piece could stay there.</summary>
@@ -53,8 +53,7 @@ public sealed partial class BlockGroup
 
     private void ShowLines(List<int> lines)
     {
-        CellSet full = default;
-        foreach (var (x, y) in lines.SelectMany(line => FullLines.Cells(line, GameConfig.chessRank))) full |= CellSet.Of(x, y);
+        var full = FullLines.Cover(lines, GameConfig.chessRank);
         Light(full);
         foreach (var (block, offset) in blocks.Zip(Piece.Shape.Offsets))
         {

@@ -16,6 +16,9 @@ public sealed partial class AutoChangeUI : Component
     /// <summary>The tutorial, asleep until a new player comes.</summary>
     [FromDrawing(Optional = true)] public SceneObject? Guidance;
 
+    /// <summary>The name of the drawing that lies there.</summary>
+    private string? bed;
+
     /// <summary>Counts the changes of mode, so that a part that comes late can tell whether it is still wanted.</summary>
     private int layout;
 
@@ -35,8 +38,9 @@ public sealed partial class AutoChangeUI : Component
         Clear(Layers.bottomStageBg);
         Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, AddTray);
 
-        // The daily challenge is played on the bed that lies there.
-        if (model == GameConfig.DailyModel) return;
+        // The daily challenge is played on the bed that lies there, unless that is of another size.
+        if (model == GameConfig.DailyModel && bed == GameConfig.ChessName) return;
+        bed = GameConfig.ChessName;
         Clear(Chess);
         Place(GameConfig.ChessName, Chess, AddBed);
         PlaceWall();

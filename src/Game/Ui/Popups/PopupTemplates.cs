@@ -71,6 +71,7 @@ internal static class PopupTemplates
         PopupBonusDialog => "PopupBonusDialog",
         BestScoreListDialog => "BestScoreListDialog",
         BestScoreTargetDialog => "BestScoreTargetDialog",
+        GameOverDialog when GameConfig.GameModel == GameConfig.NineModel => "NineOver",
         GameOverDialog => EventDataManger.Instance.GetGameOverPage() switch
         {
             "board" => "GameOver",

@@ -22,6 +22,13 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
 
     public override bool HasStreaks => true;
 
+    public override InnerLines InnerLines => GameConfig.GameModel switch
+    {
+        GameConfig.InnerModel => InnerLines.Too,
+        GameConfig.InnerAloneModel => InnerLines.Alone,
+        _ => InnerLines.None,
+    };
+
     public override bool HasHints => true;
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist && !FirstRound.IsPlain;

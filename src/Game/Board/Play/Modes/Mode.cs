@@ -22,6 +22,9 @@ public abstract class Mode(RoundState round)
     /// <summary>Clearing moves in a row are counted, lit and praised.</summary>
     public virtual bool HasStreaks => false;
 
+    /// <summary>Whether the middle of a line clears without its ends.</summary>
+    public virtual InnerLines InnerLines => InnerLines.None;
+
     /// <summary>Points rise from a clear. In levels that ask for something else they would count towards nothing.</summary>
     public virtual bool ShowsPoints => Scoring != Scoring.None;
 

@@ -23,18 +23,18 @@ public static partial class RecordData
         [PerRound] public int nextShowStarScore;
         [PerRound] public int starShowCount;
         [PerRound] public int starGetCount;
-        public int gatherStarCount; // stars on the way to the next reward
+        [OfBoard] public int gatherStarCount; // stars on the way to the next reward
 
-        public int UnlockedBox;
-        public int currUnlockedBoxlevel;
-        public List<int> currentBoxnumber = [];
-        public int currentChestSmallNumber = 2; // small chests before a big one
-        public int openboxStep;
-        public int firstCurrScore;
+        [OfBoard] public int UnlockedBox;
+        [OfBoard] public int currUnlockedBoxlevel;
+        [OfBoard] public List<int> currentBoxnumber = [];
+        [OfBoard] public int currentChestSmallNumber = 2; // small chests before a big one
+        [OfBoard] public int openboxStep;
+        [OfBoard] public int firstCurrScore;
         [PerRound] public int CurrProgressScore; // points on the way to the next chest
         public int HasKeyNumber;
-        public int CurrProgress;
-        public int keyTopProgress;
+        [OfBoard] public int CurrProgress;
+        [OfBoard] public int keyTopProgress;
         [PerRound] public int KeyExchangesNumber;
 
         public bool InUseSwitch; // a pack of pieces is in use

@@ -6,7 +6,7 @@ public static partial class RecordData
     public sealed partial class HighFrequencyData
     {
         public int sumCount = 1; // rounds begun, this one included
-        public int gameOverCount = 1; // rounds ended + 1
+        [OfBoard] public int gameOverCount = 1; // rounds ended + 1
         public int round_all_count; // rounds begun in all modes
         public int CurrentRound; // rounds ended today
         public int oneDayRestartGame;
@@ -34,7 +34,7 @@ public static partial class RecordData
         [PerRound] public string placeBlockType = "";
         public int sumPlaceBlockCount;
         public int OneDayPlaceBlockGroupCount;
-        public List<int> FrontNRoundPlaceCount = [];
+        [OfBoard] public List<int> FrontNRoundPlaceCount = [];
         public bool EveryDayFirstOncePutBlockTag; // the first placement of the day was reported
         [PerRound] public List<int> residueBlockCount = []; // empty cells after each placement
         [PerRound] public int unavailableBlockCount; // pieces that fitted nowhere

@@ -6,20 +6,20 @@ public static partial class RecordData
     {
         [OfRound] public int score; // of the round that is played, and of the last one until the next begins
         [PerRound] public int oldScore;
-        public int bestScore;
-        public int oldBestScore;
-        public int sumScore; // of all rounds
+        [OfBoard] public int bestScore;
+        [OfBoard] public int oldBestScore;
+        [OfBoard] public int sumScore; // of all rounds
         public int GrandTotalScore; // of all rounds too, but added only when one is over
-        public List<int> scoreList = []; // of the latest rounds, for the offer engine
-        public List<int> FrontNRoundScore = []; // of the latest rounds, for reports
+        [OfBoard] public List<int> scoreList = []; // of the latest rounds, for the offer engine
+        [OfBoard] public List<int> FrontNRoundScore = []; // of the latest rounds, for reports
         public bool isRefreshShowBestScore;
         [OfRound] public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
         [PerRound] public bool newHightScore; // this round beat the best score
         [PerRound] public bool LTScore;
         public int sumBestScoreCount; // how often the best score was beaten
-        public int ContinuousBreakLTBest; // rounds in a row that beat it
-        public int LTBestpreviousGameCount; // the last round that scripts changed because of that
-        public int LTBestUserCount; // how many there were
+        [OfBoard] public int ContinuousBreakLTBest; // rounds in a row that beat it
+        [OfBoard] public int LTBestpreviousGameCount; // the last round that scripts changed because of that
+        [OfBoard] public int LTBestUserCount; // how many there were
 
         // Each kind of classic board keeps its own.
         [OfRound] public int normalScore = -1;

@@ -5,21 +5,21 @@ public static partial class RecordData
     // Which difficulty a round gets.
     public sealed partial class LowFrequencyData
     {
-        public int BaseDifficultRoundCount = 1;
-        public (int, string) InsertRoundId = (-1, ""); // the round that gets a special design, and its name
-        public int InsertType; // what that round is counted by
-        public List<string> BaseDifficultInsertData = []; // designs still to come
+        [OfBoard] public int BaseDifficultRoundCount = 1;
+        [OfBoard] public (int, string) InsertRoundId = (-1, ""); // the round that gets a special design, and its name
+        [OfBoard] public int InsertType; // what that round is counted by
+        [OfBoard] public List<string> BaseDifficultInsertData = []; // designs still to come
         public int JourneyBaseDifficultRoundCount = 1;
         public (int, string) JourneyInsertRoundId = (-1, "");
         public List<string> JourneyBaseDifficultInsertData = [];
-        public string ReadDataDifficultGroupId = "";
-        public int firstThreeBlockEdge = -1;
-        public float recordFirstBlockRange = -1f;
+        [OfBoard] public string ReadDataDifficultGroupId = "";
+        [OfBoard] public int firstThreeBlockEdge = -1;
+        [OfBoard] public float recordFirstBlockRange = -1f;
 
         [PerRound] public int difficultRandomEnum;
-        public int updifficultRandom = -1; // of the round before
+        [OfBoard] public int updifficultRandom = -1; // of the round before
         [OfRound] public int roundIndex;
-        public int upRoundIndex = -1; // of the round before
+        [OfBoard] public int upRoundIndex = -1; // of the round before
         [PerRound] public int difficultHelpCount;
         [PerRound] public float difficultHelpRandom;
         [PerRound] public int difficultClearCount;

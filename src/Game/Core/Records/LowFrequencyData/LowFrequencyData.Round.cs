@@ -5,10 +5,10 @@ public static partial class RecordData
     public sealed partial class LowFrequencyData
     {
         [OfRound] public int gameState; // see RoundStage
-        public int upGameModel; // the classic or Bonus model that was played last
+        [OfBoard] public int upGameModel; // the classic or Bonus model that was played last
         [PerRound] public DateTime StartRoundTime;
-        public int upRoundScore; // of the round before
-        public int upPlaceBlockCount;
+        [OfBoard] public int upRoundScore; // of the round before
+        [OfBoard] public int upPlaceBlockCount;
         public int SumPlaceBlockGroupCount; // trays of all rounds
         public int surverGameOverCout; // rounds ended
         public int sumGameOverrScore;
@@ -33,7 +33,7 @@ public static partial class RecordData
         public List<int> comboSendTag = []; // counts of combos that were reported
         public int lastComboRotate;
         public long lastComboRotateTime;
-        public int lastTimePlayCollectstar = 1;
+        [OfBoard] public int lastTimePlayCollectstar = 1;
 
         public int currentLevel = 1; // of the player, who only rises
         public int currentEmpiricalValue; // experience on the way to the next level

@@ -24,13 +24,15 @@ public static class ClearOrder
         };
     }
 
-    /// <summary>How many steps along its line a cell lies away from the piece that completed it.</summary>
-    public static int StepsFrom(Placement piece, ClearedCell cell) => IsRow(cell)
-        ? piece.Cells.Where(part => part.Y == cell.Y).Min(part => Math.Abs(part.X - cell.X))
-        : piece.Cells.Where(part => part.X == cell.X).Min(part => Math.Abs(part.Y - cell.Y));
+    /// <summary>How many steps along its line a cell lies away from the piece that completed it, in a box by the shortest way.</summary>
+    public static int StepsFrom(Placement piece, ClearedCell cell) => FullLines.IsBox(cell.Line)
+        ? piece.Cells.Min(part => Math.Abs(part.X - cell.X) + Math.Abs(part.Y - cell.Y))
+        : IsRow(cell)
+            ? piece.Cells.Where(part => part.Y == cell.Y).Min(part => Math.Abs(part.X - cell.X))
+            : piece.Cells.Where(part => part.X == cell.X).Min(part => Math.Abs(part.Y - cell.Y));
 
     /// <summary>Whether a beam of light runs along the line first.</summary>
     public static bool HasBeam(int style) => style is 2 or 3 or 5 or 10;
 
-    public static bool IsRow(ClearedCell cell) => cell.Line >= FullLines.FirstRow;
+    public static bool IsRow(ClearedCell cell) => FullLines.IsRow(cell.Line);
 }

@@ -1,0 +1,26 @@
+using Patio.Engine;
+using Tools;
+
+namespace Patio.Game;
+
+/// <summary>The card that leads to the board of nine, with the best score there. It comes only if the settings want it.</summary>
+public sealed class NineHomeEntrance : Component
+{
+    [FromDrawing] private SceneObject nineStateRow = null!;
+    [FromDrawing] private Label nineBest = null!;
+
+    public static void AddTo(SceneObject cards)
+    {
+        var card = Drawings.Load("nine-parts").Find("nine-button")!.Copy(cards);
+        (card.Name, card.Position) = ("nine-button", cards.Children[0].Position);
+    }
+
+    public void Enter() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.Get<JourneyPopupHome>()!.EntranceSprite9Game();
+
+    protected override void OnStarted()
+    {
+        var best = RecordData.hData?.sprite9BestScore ?? 0;
+        nineStateRow.Active = best > 0;
+        nineBest.Text = StringTools.ScoreToString(best);
+    }
+}

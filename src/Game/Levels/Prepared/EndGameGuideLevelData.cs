@@ -1,0 +1,12 @@
+using HotFixTag.Bonus;
+
+namespace EndGameGuide;
+
+/// <summary>The prepared boards.</summary>
+public sealed record EndGameGuideLevelData(IReadOnlyList<LevelData> AllLevelDatas)
+{
+    public static EndGameGuideLevelData Load() => LevelTable.Read<EndGameGuideLevelData>("EndGameGuide");
+}
+
+/// <param name="blockIds">The cells that lie there, written as in all levels.</param>
+public sealed record LevelData(int id, IReadOnlyList<int> blockIds);

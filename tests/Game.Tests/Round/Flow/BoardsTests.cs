@@ -1,0 +1,224 @@
+namespace Patio.Game.Tests;
+
+/// <summary>The classic round can be played on other boards. Each keeps its own round, and its own best score.</summary>
+public sealed class BoardsTests : IDisposable
+{
+    private const int Usual = GameConfig.UsualModel;
+    private const int Nine = GameConfig.NineModel;
+
+    private static readonly string gap = string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########";
+
+    /// <summary>What counts all rounds, on whatever board.</summary>
+    private static readonly string[] shared =
+    [
+        "AFRoundoverFirstcombo", "oneDayRestartGame", "sumPlaceBlockCount", "sumClearCount", "leftComboCount", "sprite9GuidanceLevel",
+        "sprite9Score", "sprite9SumScore", "sprite9BestScore",
+    ];
+
+    private readonly PlayedGame game = new(seed: 5);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private static Tray Tray => RoundRules.Current.Tray;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Nine, false)]
+    [InlineData(Nine, true)]
+    [InlineData(GameConfig.InnerModel, true)]
+    public void Each_board_goes_on_where_it_was_left(int model, bool isClosedBetween)
+    {
+        game.Lay([1, 16, 7], gap, hold: 17, score: 300);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+        var usual = ClassicRound.Read(shared);
+
+        Enter(model);
+        Assert.Equal((0, 0, 3), (High.score, High.bestScore, Tray.Pieces.Count));
+        for (var move = 0; move < 4; move++) PlaceAnywhere();
+        game.Run(1);
+        var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), High.score);
+        Assert.True(score > 0);
+
+        // And on to levels, which touch neither. They are laid before this board has gone.
+        Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        game.Run(1);
+        Assert.Equal(100, RecordData.ChessData.Length);
+        PlaceAnywhere();
+        GameScene.Instance.ChangeNormalGame();
+        game.Run(1);
+        Assert.Equal(board, RecordData.ChessData);
+        DailyChallengeManager.Instance.EntranceGame(isAgain: false);
+        game.Run(1);
+        PlaceAnywhere();
+        Leave();
+        Enter(Usual);
+        Assert.Equal(usual, ClassicRound.Read(shared));
+
+        Leave();
+        Enter(model);
+        Assert.Equal(board, RecordData.ChessData);
+        Assert.Equal(tray, RecordData.BottomBlock);
+        Assert.Equal((score, score), (High.score, High.bestScore));
+        PlaceAnywhere();
+
+        void Leave()
+        {
+            if (!isClosedBetween) return;
+            game.Close();
+            game.Start();
+            game.Run(1);
+        }
+    }
+
+    /// <summary>Turns are the player's, on whatever board he got or used them. An undo gives back what its own move has used.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_undo_takes_back_nothing_from_another_board(bool isClosedBetween)
+    {
+        game.Lay([1, 16, 7], gap, score: 300);
+        RoundState.Current.Turns.Give(5);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+
+        Enter(Nine);
+        PlaceAnywhere();
+        RoundState.Current.Turns.Give(3);
+        RoundState.Current.Turns.Pay();
+        PlaceAnywhere();
+        if (isClosedBetween)
+        {
+            game.Close();
+            game.Start();
+            game.Run(1);
+        }
+
+        Enter(Usual);
+        RoundState.Current.Turns.Give(10);
+        Undo();
+        Assert.Equal((17, 300, 9), (High.rotateBlockGroupCount, High.score, High.chessData.Cast<int>().Count(cell => cell != 0)));
+
+        Enter(Nine);
+        Undo();
+        Assert.Equal(17, High.rotateBlockGroupCount);
+    }
+
+    /// <summary>A tile fills a row, a column and a box at once. The score is that of three lines, and belongs to this board.</summary>
+    [Fact]
+    public void A_full_box_clears_under_the_hand()
+    {
+        Enter(Nine);
+        High.chessData = BoardPicture.Read("""
+            ....#....
+            ....#....
+            ....#..#.
+            ...###...
+            ####.####
+            ...###...
+            ....#....
+            .#..#....
+            ....#....
+            """);
+        High.bottomBlock = [$"{new TrayEntry(1, 1, -1)}", $"{new TrayEntry(16, 1, 0)}", null];
+        Enter(Usual);
+        Enter(Nine);
+
+        game.Hover(0, 4, 4);
+        Assert.Equal(21, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell?.Art.Name == "lit") + 1);
+        game.Release();
+        game.Run(2);
+
+        Assert.Equal([(1, 1), (7, 6)], ((Board)High.chessData).Filled.Ascending);
+        Assert.Equal(2, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell is not null));
+        Assert.True(High.score > 3 * 200);
+        Assert.Equal((High.score, High.score, 1), (High.sprite9Score, High.sprite9BestScore, High.sprite9EliminateNumber));
+        Assert.Equal(0, High.normalBestScore);
+    }
+
+    /// <summary>The last page has this board, too, and its button begins the next round here.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void A_round_of_nine_ends_on_its_own_page(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Enter(Nine);
+        RecordData.lData.secondChanceShow = true;
+        for (var x = 0; x < 9; x++)
+        {
+            for (var y = 0; y < 9; y++) High.chessData[x, y] = 1;
+        }
+
+        Tray.TestLater(0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(5);
+        Assert.Equal(9, game.Find("board").Get<SmallBoard>()!.Rank);
+        game.Click("replay-button");
+        game.Run(2);
+
+        Assert.Equal((Nine, 81, 3), (GameConfig.GameModel, RecordData.ChessData.Length, Tray.Pieces.Count));
+        Assert.DoesNotContain(1, RecordData.ChessData.Cast<int>());
+    }
+
+    /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>
+    [Fact]
+    public void The_home_screen_leads_there_and_back()
+    {
+        game.Configure("""{"settings": {"Application.NineBoxes.Switch": "true"}}""");
+        game.Lay([1, 16, 7], gap, score: 300);
+        game.Place(0, 0, 0);
+        game.Run(1.5);
+        var usual = ClassicRound.Read([.. shared, "firstClickClassicTag"]);
+        Click("nine-button");
+        Enter(Nine);
+        PlaceAnywhere();
+
+        // A power cut: what was played some seconds ago is safe.
+        game.Run(3);
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        Assert.Equal((Nine, 9), (GameConfig.GameModel, GameConfig.chessRank));
+        Assert.Contains(1, RecordData.ChessData.Cast<int>());
+
+        Click("classic-button");
+        Assert.Equal((Usual, 10, 2), (GameConfig.GameModel, GameConfig.chessRank, Tray.Pieces.Count));
+        Assert.Equal(usual, ClassicRound.Read([.. shared, "firstClickClassicTag"]));
+
+        void Click(string button)
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            game.Click(button);
+            game.Run(1);
+        }
+    }
+
+    private static void Undo()
+    {
+        var rules = RoundRules.Current;
+        new Undo(rules.State, ScoreManager.Instance, rules.Tray).Take();
+    }
+
+    private void Enter(int model)
+    {
+        GameScene.Instance.ChangeGameModel(model);
+        game.Run(1);
+        while (PopupManger.Instance.IsExistDialog(DudoZuza.GuidancePopup) is not null)
+        {
+            game.Click(game.Find("play-button").Active ? "play-button" : "next-button");
+            game.Run(1.2);
+        }
+    }
+
+    private static void PlaceAnywhere()
+    {
+        var piece = Tray.All.First(Tray.Fits);
+        var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
+        var move = piece.At(x, y);
+        Assert.True(RoundRules.Current.Moves.Accept(move));
+        RoundRules.Current.Moves.Resolve(move);
+    }
+}
