@@ -350,6 +350,33 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_tray_shows_the_same_pieces_in_another_arrangement()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var (view, seen) = (game.Find("tray-view"), Control.Pieces[Control.Rules.Tray.ElementAt(20)].Owner);
+        view.Get<ScrollView>()!.Scroll = float.MaxValue;
+        game.Step();
+        game.Stage.Resize(1366, 768);
+        game.Step();
+        Assert.True(view.Bounds.Contains(view.PlaceOf(seen)));
+    }
+
+    [Fact]
+    public void There_is_only_one_cat()
+    {
+        Open();
+        var cat = Control.Owner.Find("cat")!;
+        PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+        game.Run(1);
+        Assert.Equal(0, cat.Get<Group>()!.Alpha);
+
+        game.Click("ok-button");
+        game.Run(1);
+        Assert.Equal(1, cat.Get<Group>()!.Alpha);
+    }
+
+    [Fact]
     public void The_list_shows_all_pictures_at_once_in_a_wide_window_and_scrolls_to_the_current_one_in_a_tall_one()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);

@@ -15,9 +15,6 @@ public sealed class GameScene : Component, IPopupHost
 
     [FromDrawing] public SceneObject cat = null!;
 
-    /// <summary>The jars beside it.</summary>
-    [FromDrawing] public SceneObject chestBar = null!;
-
     private readonly RoundFlow flow;
 
     static GameScene() => StaticState.OnReset(() => (Instance, OpensHome) = (null!, false));

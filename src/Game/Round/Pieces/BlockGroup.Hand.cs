@@ -103,7 +103,7 @@ public sealed partial class BlockGroup
         EventCenter.Broadcast(EventId.EndClickBlockGroup);
 
         LetGo();
-        Owner.MoveTo(initPosition, Settings.BackMoveTime).Ease(Settings.BackMoveCount);
+        Fly(Settings.BackMoveTime, Settings.BackMoveCount);
         Owner.ScaleTo(RestScale, Settings.BackMoveTime).Ease(Settings.BackMoveCount);
         RaiseShadow(0, Settings.BackMoveTime);
         foreach (var block in blocks) block.ClcikEndChange();

@@ -89,12 +89,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         foreach (var block in blocks) block.HidHintAnimation();
     }
 
-    /// <summary>Its place has moved: it goes along, unless somebody holds it.</summary>
-    public void GoHome(Vector2 place)
+    /// <summary>Its place has moved: it goes along, unless somebody holds it. Where it is already on its way there, it goes on.</summary>
+    public void GoHome(Vector2 place, float seconds = 0)
     {
         if (initPosition == place) return;
         initPosition = place;
-        if (grip is null && !isPlaced) Owner.MoveTo(place, 0);
+        if (grip is not null || isPlaced) return;
+        if (seconds > 0) Fly(seconds, Ease.CubicOut);
+        else Owner.Position = place;
     }
 
     /// <summary>Takes it off the screen; its cells go back to where they are kept.</summary>
@@ -138,6 +140,13 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         ShowPopupTrigger();
         if (landing == this) landing = null;
+    }
+
+    /// <summary>Home, even if that moves meanwhile.</summary>
+    private void Fly(float seconds, Ease ease)
+    {
+        var from = Owner.Position;
+        Owner.Animate(0, 1, seconds, way => Owner.Position = Vector2.Lerp(from, initPosition, way)).Ease(ease);
     }
 
     private bool FitsSomewhere() => ChessManager.Instance.ifCanPlace(Piece);

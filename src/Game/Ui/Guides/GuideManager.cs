@@ -126,12 +126,15 @@ public sealed class GuideManager : Component
         var place = Owner.PlaceOf(target);
         MaskRect.Size = (size ?? target.Size) + new Vector2(2 * dimmer.Inset);
         MaskRect.Position = place - offset;
+        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
-        Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
+
+        // In a wide window bar and tray are beside the text: there it stands at the height of what it tells of.
+        var isBeside = Owner.Stage.IsWide && Math.Abs(Lable.Owner.X - MaskRect.X) > reach.X;
+        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside ? 0 : offsetY), -highest, highest);
 
         // Pale letters would be lost on pale stone.
         var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
-        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
         textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
         if (!textPlate.Active) return;
         textPlate.Position = Lable.Owner.Position;

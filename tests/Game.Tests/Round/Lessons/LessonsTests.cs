@@ -89,6 +89,15 @@ public sealed class LessonsTests : IDisposable
         var target = bed.ToWorld(ChessManager.Instance.Grid.Centre(lesson.touchEnd[0][0], lesson.touchEnd[0][1]));
         Assert.Contains(game.Find("place-tips").Children, print => System.Numerics.Vector2.Distance(print.WorldPosition, target) < 0.1f);
         Assert.True(game.Find("guide-hand").ActiveInTree);
+
+        // The paw stays away from a piece that the player holds.
+        game.Hover(1, 0, 1);
+        game.Stage.Resize(540, 960);
+        game.Run(0.5);
+        Assert.False(game.Find("guide-hand").ActiveInTree);
+        game.Release();
+        game.Run(0.5);
+        Assert.True(game.Find("guide-hand").ActiveInTree);
         Follow(lesson);
         Assert.Empty(game.Pieces);
     }

@@ -60,6 +60,14 @@ public sealed class ToolGuidesTests : IDisposable
     }
 
     [Fact]
+    public void In_a_wide_window_the_text_stands_beside_what_it_tells_of()
+    {
+        game.Stage.Resize(1366, 768);
+        Lay([0, 19, 0], turns: 0);
+        Assert.Equal(game.Find("slot-hold").WorldPosition.Y, GameScene.Instance.Owner.GetAll<GuideManager>().Single().Lable.Owner.WorldPosition.Y, 5f);
+    }
+
+    [Fact]
     public void Where_only_a_turn_saves_the_round_the_tool_is_on_and_the_piece_is_shown()
     {
         Lay([4, 19, 19], turns: 1);
