@@ -51,7 +51,8 @@ public static class Consent
     {
         if (StoredSettings.GetString(Answer) == answer) return;
         StoredSettings.SetString(Answer, answer);
-        if (answer == No) Interlocked.Exchange(ref end, new()).Cancel();
+        if (answer == Yes) end = new();
+        else end.Cancel();
         PlatformBridge.setGranted(answer == Yes);
         Changed?.Invoke();
     }
