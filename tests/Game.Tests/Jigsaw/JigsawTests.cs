@@ -65,6 +65,28 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_first_two_pieces_can_be_laid_together_with_the_player()
+    {
+        game.Settings = """{"settings": {"Application.Guide.Jigsaw": "true"}}""";
+        game.Start();
+        Open();
+        game.Run(1);
+        var (first, second) = (Control.Rules.Tray.First(), Control.Rules.Tray.ElementAt(1));
+        Assert.True(game.Stage.GetAll<GuideHand>().Single().Owner.Active);
+
+        Lay(second);
+        Assert.Contains(second, Control.Rules.Tray);
+        Lay(first);
+        game.Run(1);
+        Lay(second);
+        game.Run(1);
+
+        Assert.True(RecordData.lData.PuzzleGuideTag);
+        Assert.Null(game.Stage.Find("jigsaw-guide"));
+        Assert.All(Control.Pieces.Values, piece => Assert.True(Control.MayTouch(piece)));
+    }
+
+    [Fact]
     public void The_finished_picture_leads_home_and_the_next_one_waits()
     {
         Open();

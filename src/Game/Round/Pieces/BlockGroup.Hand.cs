@@ -18,7 +18,7 @@ public sealed partial class BlockGroup
 
     private static BlockGroupRotate? RotateMode => BlockGroupRotate.Instance is { rotateSwitch: true } tool ? tool : null;
 
-    private static bool MayTouch => GameSceneControl.Instance._blockGroupClickState && !GameScene.Instance.GameRotateGuideStart;
+    private static bool MayTouch => GameSceneControl.Instance._blockGroupClickState;
 
     bool IPressable.CanBePressed => !isPlaced && MayTouch;
 
