@@ -162,7 +162,19 @@ public sealed class GameProgram : IDisposable
 
         var screen = scene.Stage.Find(StartScreen)!;
         screen.AttachTo(scene);
-        screen.Add<UILoading>().CheckGameScreen = GameScreen.Check;
+        UILoading loading;
+        try
+        {
+            loading = screen.Add<UILoading>();
+        }
+        catch (DrawingException exception) when (DownloadedContent.SetAside())
+        {
+            Log.Error(exception);
+            screen.DestroyNow();
+            loading = Drawings.Load("loading").Copy(scene).Add<UILoading>();
+        }
+
+        loading.CheckGameScreen = GameScreen.Check;
 
         // The start screen has read the settings, and so where new content comes from.
         new SceneObject("ContentUpdate").Add<RareDivizOzozivIzarazovi>();

@@ -37,6 +37,6 @@ internal static class GameScreen
         _ = HotFixTag.VibratorManager.Instance;
         _ = Plugins.RevenueManager.Instance;
         EventManager.Instance.CheckNewDay();
-        if (DownloadedContent.IsOnTrial) scene.Stage.Game.After(0, DownloadedContent.Accept);
+        if (DownloadedContent.IsOnTrial && scene.GetAll<GameScene>().Any()) scene.Stage.Game.After(0, DownloadedContent.Accept);
     }
 }

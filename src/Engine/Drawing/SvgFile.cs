@@ -33,6 +33,9 @@ internal sealed partial class SvgFile
         foreach (var element in Root.DescendantsAndSelf())
         {
             SpellOutStyle(element);
+
+            // The library fetches fonts for such rules, whatever it is told about images.
+            if (element.Name.LocalName == "style" && element.Value.Contains('@')) throw Error(element, "rules that begin with @ can't be part of a drawing");
             if ((string?)element.Attribute("id") is { } id && !byId.TryAdd(id, element)) throw Error(element, "another element has this id");
         }
 

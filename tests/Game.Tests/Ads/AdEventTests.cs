@@ -47,6 +47,34 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_his_consent_back_hangs_up_on_a_server_that_is_still_listening()
+    {
+        using var hungUp = new ManualResetEventSlim();
+        using var silent = new PlainServer(asked =>
+        {
+            try
+            {
+                asked.Reply.ReadByte();
+            }
+            finally
+            {
+                hungUp.Set();
+            }
+        });
+        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{silent.Address}}}"}}""";
+        game.Start();
+        Consent.Give();
+        Assert.True(ThreadSwitcher.WaitUntilDone(TimeSpan.FromSeconds(20)));
+        game.Clock.Turn(TimeSpan.FromSeconds(2));
+        Assert.True(SpinWait.SpinUntil(() => !silent.Requests.IsEmpty, TimeSpan.FromSeconds(20)));
+        Assert.False(hungUp.IsSet);
+
+        Consent.Decline();
+
+        Assert.True(hungUp.Wait(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken));
+    }
+
+    [Fact]
     public void What_does_not_arrive_is_tried_three_times_and_kept_for_a_later_start_on_the_same_day()
     {
         status = "500 Out of order";

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using ResourceTools;
 
 namespace Patio.Game.Tests;
 
@@ -72,6 +73,37 @@ public sealed class JourneyReportsTests : IDisposable
 
         Assert.Equal([0], High.FrontDayDatas[default].StatisticData);
         Assert.Equal("{ value = 3, apply = False }", $"{game.Events.Single(report => report.Name == "like_journey").Fields}");
+    }
+
+    /// <summary>Whoever has won all maps has no other, whatever is on its way.</summary>
+    [Theory]
+    [InlineData(false, false, 0)]
+    [InlineData(false, true, 102)]
+    [InlineData(true, true, 404)]
+    public void The_map_that_is_told_of_is_the_one_that_the_player_can_see(bool hasWonAll, bool isDownloading, int told)
+    {
+        game.EnterLevel(3);
+        High.journeyIsFinish = hasWonAll;
+        if (isDownloading)
+        {
+            var isChecked = false;
+            FileUtil.CreateFile(Util.GetReadWritePath(AssetBundlesConfig.ManifestFileName), new ResourceToolsManifest
+            {
+                Bundles = [new() { BundleName = "maps.bundle", Group = "Journey", Hash = new('a', 32), Length = 5 }],
+            });
+            ResourceToolsUpdater.CheckoutBundles((_, _) => isChecked = true);
+            Assert.True(SpinWait.SpinUntil(
+                () =>
+                {
+                    AssetBundlesManager.Update();
+                    return isChecked;
+                },
+                TimeSpan.FromSeconds(20)));
+        }
+
+        EventDataManger.Instance.JourneySceneShow("home");
+
+        Assert.Equal($"{told} \"home\"", Say("JourneySceneShow", "JourneyID", "JourneyEntrance"));
     }
 
     private string Say(string report, params string[] fields)

@@ -1,5 +1,6 @@
 using System.Text;
 using KVNetwork;
+using Patio.Game;
 
 namespace com.zudodovuve.data;
 
@@ -17,7 +18,7 @@ internal static class CHttpUtils
         var (text, status, failure) = ("", 0, (Exception?)null);
         try
         {
-            using var ending = new CancellationTokenSource(patience);
+            using var ending = Consent.Limit(patience);
             using var request = new HttpRequestMessage(HttpMethod.Parse(reqMethod), url);
 
             // The server's word for it, though what it gets is none.

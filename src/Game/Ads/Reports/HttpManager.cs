@@ -104,7 +104,7 @@ public sealed class HttpManager : Component
     {
         try
         {
-            using var ending = new CancellationTokenSource(patience);
+            using var ending = Consent.Limit(patience);
             using var request = new HttpRequestMessage(HttpMethod.Parse(method), url);
             if (param.Length > 0) request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(secret is null ? param : AESUtil.Encrypt(param, secret)));
             foreach (var (name, value) in headers ?? new Dictionary<string, string>())

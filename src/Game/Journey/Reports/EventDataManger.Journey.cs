@@ -1,3 +1,4 @@
+using ResourceTools;
 using ZaroRivi;
 using ZaroRivi.TopUi;
 
@@ -19,9 +20,9 @@ public sealed partial class EventDataManger
     public void JourneyGuideClose() => Events?.Log("JourneyGuideClose", OnTheWay(
         ("JourneyID", Journey.GetCurrentMap()), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
 
-    /// <summary>404 stands for no map, since all have been won.</summary>
+    /// <summary>404 stands for no map, since all have been won, and 102 for maps that are still on their way here.</summary>
     public void JourneySceneShow(string entrance) => Events?.Log("JourneySceneShow", OnTheWay(
-        ("JourneyID", High.journeyIsFinish ? 404 : High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
+        ("JourneyID", High.journeyIsFinish ? 404 : AssetBundlesManager.CheckIsDownloadGroup("Journey") ? 102 : High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
 
     public void JourneyLevelStart() => Events?.Log("JourneyLevelStart", new Dictionary<string, object?>(OnTheWay(LevelDesign))
     {

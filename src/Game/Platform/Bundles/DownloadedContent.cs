@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Patio.Engine;
 using Patio.Game;
 
@@ -187,7 +189,24 @@ public static class DownloadedContent
             }
         }
 
+        // They say where better ones would come from: the shipped ones hold until others make sense.
+        var settings = AssetNames.Of("settings/remote.json");
+        if (files.TryGetValue(settings, out var file) && !MakesSense(file)) files.Remove(settings);
         return files;
+    }
+
+    private static bool MakesSense(ContentFile settings)
+    {
+        try
+        {
+            if (Json.Parse(settings.ReadText(), byHand: true) is JsonObject) return true;
+        }
+        catch (Exception exception) when (exception is IOException or JsonException)
+        {
+            Util.Log.LogException(exception);
+        }
+
+        return false;
     }
 
     private static MemoryStream Read(string bundle, string asset)

@@ -15,7 +15,9 @@ public static class Consent
 
     private static readonly TimeSpan rest = TimeSpan.FromDays(7);
 
-    static Consent() => StaticState.OnReset(static () => Changed = null);
+    private static CancellationTokenSource end = new();
+
+    static Consent() => StaticState.OnReset(static () => (Changed, end) = (null, new()));
 
     /// <summary>He has agreed, or taken it back. Whoever sends anything begins or ends now.</summary>
     public static event Action? Changed;
@@ -27,6 +29,14 @@ public static class Consent
     public static bool IsDue => ReportHosts.AreSet && StoredSettings.GetString(Answer).Length == 0 &&
         (!long.TryParse(StoredSettings.GetString(AskedAt), NumberStyles.None, CultureInfo.InvariantCulture, out var asked) ||
             (Surroundings.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch - TimeSpan.FromSeconds(asked)).Duration() >= rest);
+
+    /// <summary>For one request that the player has to have agreed to: ends after so much time, or when he takes that back.</summary>
+    public static CancellationTokenSource Limit(TimeSpan patience)
+    {
+        var limit = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
+        limit.CancelAfter(patience);
+        return limit;
+    }
 
     public static void Give() => Set(Yes);
 
@@ -41,6 +51,8 @@ public static class Consent
     {
         if (StoredSettings.GetString(Answer) == answer) return;
         StoredSettings.SetString(Answer, answer);
+        if (answer == Yes) end = new();
+        else end.Cancel();
         PlatformBridge.setGranted(answer == Yes);
         Changed?.Invoke();
     }
