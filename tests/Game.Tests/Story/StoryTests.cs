@@ -206,6 +206,22 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_list_begins_at_the_place_that_is_being_mended()
+    {
+        while (Place.Id < 103)
+        {
+            for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
+            DataManager.Instance.TakeGift(0);
+        }
+
+        game.Stage.Resize(540, 960);
+        PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+        game.Run(1);
+        var list = game.Find("places-window").Get<ScrollView>()!;
+        Assert.Equal((103, 2610f, 750f), (Place.Id, list.Content.Size.Y, list.Scroll));
+    }
+
+    [Fact]
     public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
     {
         High.getStarNum = 5;
