@@ -30,6 +30,7 @@ internal static class GameScreen
         Drawings.Load("game-screen").Copy(scene);
         scene.Add<SaveNotice>();
         scene.Add<PackageReminder>();
+        scene.Add<PaidTurns>();
         if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
 
         // They listen from now on, and a new day is news for both.

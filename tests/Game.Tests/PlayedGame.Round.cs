@@ -61,13 +61,18 @@ public partial class PlayedGame
         Run(0.3);
     }
 
-    /// <summary>After a move that has filled the star bar nothing can be touched until the player has taken his turns.</summary>
+    /// <summary>After a move that has filled the star bar, waits for the turns. If there is a panel, nothing else can be touched until the player has taken them.</summary>
     public void TakeReward()
     {
         if (HotFixTag.TopProgress.Instance?.Rewards.AreDue != true || RecordData.lData.gameState != 1 || RoundRules.Current.Tray.IsOver) return;
-        RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
-        Run(1);
-        Click("collect-button");
+        if (HotFixTag.TopProgress.Instance.ProgressData.HasPanel)
+        {
+            RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
+            Run(1);
+            Click("collect-button");
+        }
+
+        RunUntil(() => !HotFixTag.TopProgress.Instance!.Rewards.AreDue);
         Run(0.5);
     }
 }

@@ -238,8 +238,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         if (!Leave()) return;
         High.firstClickClassicTag = true;
-        if (GameConfig.GameModel != model) GameScene.Instance.ChangeGameModel(model);
-        GameScene.curGameState = High.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+        GameScene.Instance.EnterRound(model);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.BestScoreTargetDialog);
         EventDataManager.SendHomeActionEvent("Click_Classic");

@@ -44,7 +44,7 @@ public sealed class HintCilck : Component
         refreshHintCoinData();
         if (!game.HintGuide) return;
         guide = GuideManager.Open(Control.Owner, Control.Owner);
-        guide.ClickCloseDialog = true;
+        guide.GivesWay = true;
         guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);
         guide.Hand.Tap(Owner);
         guide.CloseCB = () => guide = null;

@@ -31,6 +31,11 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>Where the first line begins in the content, and from there to the next one.</summary>
     private Vector2 start, step;
 
+    private int slotsInLine = 1;
+
+    /// <summary>Where the content lies as long as nobody has scrolled.</summary>
+    private Vector2 corner;
+
     /// <summary>On the way to where an arrow leads.</summary>
     private Motion? glide;
     private float goal;
@@ -40,14 +45,12 @@ public sealed class PuzzleBottomManager : Component
 
     private SceneObject View => _scrollView.Owner;
 
-    private int SlotsInLine => slots.Beside.ActiveInTree ? 2 : 1;
-
     /// <summary>From one line to the next.</summary>
     private float Spacing => Vector2.Distance(View.PlaceOf(slots.First), View.PlaceOf(slots.Next));
 
     /// <summary>Where a slot is in the content.</summary>
     public Vector2 Slot(int index) =>
-        start + index / SlotsInLine * step + index % SlotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
+        start + index / slotsInLine * step + index % slotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
 
     /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
     public float ScaleOf(SceneObject piece)
@@ -67,12 +70,14 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>Makes room for that many pieces.</summary>
     public void ChangeScorellViewContent(int pieces)
     {
-        var corner = new Vector2(View.Bounds.Min.X, View.Bounds.Max.Y);
+        var firstSeen = step == default ? 0 : (int)MathF.Round(Vector2.Distance(corner, Content.Position) / step.Length()) * slotsInLine;
+        slotsInLine = slots.Beside.ActiveInTree ? 2 : 1;
+        corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);
         (start, step) = (View.PlaceOf(slots.First) - corner, View.PlaceOf(slots.Next) - View.PlaceOf(slots.First));
         var isHorizontal = step.X > 0;
         var way = Vector2.Normalize(step);
         var room = Math.Abs(Vector2.Dot(View.Size, way));
-        var lines = (pieces + SlotsInLine - 1) / SlotsInLine;
+        var lines = (pieces + slotsInLine - 1) / slotsInLine;
         var length = 2 * Vector2.Dot(start, way) + (lines - 1) * Spacing;
         if (length > room && length < room + Spacing / 2)
         {
@@ -82,7 +87,8 @@ public sealed class PuzzleBottomManager : Component
             start += way * (room / lines / 2 - Vector2.Dot(start, way));
         }
 
-        var scroll = isHorizontal == _scrollView.IsHorizontal ? _scrollView.Scroll : 0;
+        // In a window of another shape the same pieces are seen.
+        var scroll = isHorizontal == _scrollView.IsHorizontal ? _scrollView.Scroll : firstSeen / slotsInLine * step.Length();
         (_scrollView.IsHorizontal, Content.Position) = (isHorizontal, corner);
         Content.Size = isHorizontal ? new(length, View.Size.Y) : new(View.Size.X, length);
         _scrollView.FollowsHand = length > room;

@@ -34,7 +34,7 @@ public sealed class PuzzleSceneControl : Component
 
     private readonly Dictionary<int, PuzzleBlockGroup> pieces = [];
     private HalfLaidPictures halfLaid = new("PUZZLE_HALF_LAID_");
-
+    private PuzzleGuideLayer? guide;
 
     static PuzzleSceneControl() => StaticState.OnReset(() => Instance = null);
 
@@ -60,7 +60,7 @@ public sealed class PuzzleSceneControl : Component
     public IReadOnlyDictionary<int, PuzzleBlockGroup> Pieces => pieces;
 
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
-    public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && Rules.Tray.Any(id => id != GameData.TouchId);
+    public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && !guide.Exists() && Rules.Tray.Any(id => id != GameData.TouchId);
 
     /// <summary>The player has opened something in front of the table, which is a popup itself where somebody else has invited to it.</summary>
     public bool IsCovered => PopupManger.Instance.GetShowLayerCount() > (Guest is null ? 0 : 1);
@@ -118,6 +118,8 @@ public sealed class PuzzleSceneControl : Component
         Tray.Prepare(pieces.Count, cells.Scale.X > 1);
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
+        if (guide.Exists()) guide.Owner.Destroy();
+        guide = Guest is null && PuzzleGuideLayer.IsWanted(GameData) ? new SceneObject("jigsaw-guide", Hand).Add<PuzzleGuideLayer>() : null;
         EventManager.Instance.PostPuzzleTopProgressRefresh();
         DataStorage.setHdata();
     }
@@ -149,12 +151,13 @@ public sealed class PuzzleSceneControl : Component
         Arrange();
     }
 
-    public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch && !Rules.IsLocked(piece.Id);
+    public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch && !Rules.IsLocked(piece.Id) && (!guide.Exists() || guide.Wants(piece));
 
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
     {
-        var drop = Rules.CheckGroupCanPlace(piece.Id, Laid.PlaceOf(piece.Owner) + piece.Anchor, Tray.Takes(pointer));
+        var (anchor, home) = (Laid.PlaceOf(piece.Owner) + piece.Anchor, piece.GroupData.chessIndex);
+        var drop = guide.Exists() && GameData.Board.CellAt(anchor, home) != home ? PuzzleDrop.Refused : Rules.CheckGroupCanPlace(piece.Id, anchor, Tray.Takes(pointer));
         if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
         PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
         if (drop == PuzzleDrop.Refused) return;

@@ -167,6 +167,16 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         SetJourneyOpenStatus(true);
     }
 
+    /// <summary>Opens any map at its first level, whatever the player has reached. False if there is none.</summary>
+    public bool OpenMap(int map)
+    {
+        if (map < 0 || map >= JourneyMap.journey.Count) return false;
+        High.journeyCurrentMap = map - 1;
+        (High.isJourneyOpen, High.isInIntergal, High.journeyIsFinish) = (false, false, false);
+        OpenNextMap();
+        return true;
+    }
+
     /// <summary>Opens the next map if its time has come. True if it did, and the player is to be told.</summary>
     public bool OpenDueMap()
     {

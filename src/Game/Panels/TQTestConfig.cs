@@ -40,7 +40,25 @@ public sealed class TQTestConfig : Component
         PopupManger.Instance.show((DudoZuza)id);
     }
 
-    /// <summary>Stars are for the story. As long as the game has none, they go nowhere.</summary>
+    /// <summary>Answers for the store, which this game has none of.</summary>
+    public void Buy(int purchase)
+    {
+        Close();
+        EventManager.Instance.PostBuyConsumeSuccess(purchase);
+    }
+
+    public void FailToBuy(int purchase)
+    {
+        Close();
+        EventManager.Instance.PostBuyConsumeFail(purchase);
+    }
+
+    public void ShowMovements()
+    {
+        Drawings.Load("movement-sheet").Copy(Owner.Parent!);
+        Close();
+    }
+
     /// <summary>They are the story's: a player who has no way into it yet has none.</summary>
     public void AddStar(int count)
     {

@@ -48,9 +48,11 @@ public sealed partial class EventDataManger
 
     public string getChestType() => "small+big";
 
-    public string getChestItem() => "rotate";
+    /// <summary>What a jar holds: turns, or with "keys" what buys them.</summary>
+    public string getChestItem() => getConfigString("Application.Chest.item", "rotate");
 
-    public int getChestAutoOpen() => 1;
+    /// <summary>At 0 a jar with turns waits for a click.</summary>
+    public int getChestAutoOpen() => getConfigInt("Application.Chest.autoOpen", 1);
 
     public int Diff5Group() => 0;
 
@@ -60,9 +62,14 @@ public sealed partial class EventDataManger
 
     public int getPuzzleUnlockTime() => 120;
 
-    public int getSpecialintervalTime() => 240;
+    /// <summary>Minutes in which the levels of the collection can be played, from when the first one opens.</summary>
+    public int GetCollectionMinutes() => getConfigInt("Application.Bonus.CollectionMinutes", 120, 1, 100_000);
 
-    public string getSpecialeType() => "static";
+    /// <summary>Minutes from then until the next ones come.</summary>
+    public int getSpecialintervalTime() => getConfigInt("Application.Bonus.CollectionPause", 240, 1, 100_000);
+
+    /// <summary>"dynamic" lets an ornament of the top bar move now and then.</summary>
+    public string getSpecialeType() => getConfigString("Application.TopBar.Ornament", "static");
 
     public string getCelebrate() => "fireworks";
 
@@ -80,6 +87,9 @@ public sealed partial class EventDataManger
 
     /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
     public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
+
+    /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
+    public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
 
     /// <summary>Which special levels are offered in classic rounds: 3 for none.</summary>
     public int getBonusSwitch() => getConfigInt("Application.Bonus.Switch", 3);

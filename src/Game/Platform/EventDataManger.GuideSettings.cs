@@ -19,6 +19,18 @@ public sealed partial class EventDataManger
     /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
     public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
 
+    /// <summary>A new player is led to his first bonus level, step by step.</summary>
+    public bool LeadsToBonus() => getConfigBoolean("Application.Guide.BonusWay", false);
+
+    /// <summary>The first two pieces of the first jigsaw are laid together with the player.</summary>
+    public bool HasJigsawGuide() => getConfigBoolean("Application.Guide.Jigsaw", false);
+
+    /// <summary>A combo earns a second word of praise.</summary>
+    public bool HasClearTips() => getConfigBoolean("Application.Praise.ClearTips", false);
+
+    /// <summary>The undo button opens an offer, and doesn't begin at once.</summary>
+    public bool UndoAsksFirst() => getConfigBoolean("Application.Undo.AskFirst", false);
+
     /// <summary>Journey shows itself to a newcomer when he wants to begin a round.</summary>
     public bool JourneyInterruptsRounds() => getConfigBoolean("Application.Guide.JourneyFirst", true);
 

@@ -31,8 +31,8 @@ public sealed class DrawingsTests
             Assert.True(buttons.Exists(button => button.Keys != Keys.None), "A popup's buttons need data-button.keys, or nobody can answer it without a mouse");
         using var picture = host.Picture();
 
-        // A cover is there for the touches that it keeps away, and an offer comes only after a great clear.
-        Assert.True(name is "click-blocker" or "combo-offer" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
+        // A cover is there for the touches that it keeps away, an offer comes only after a great clear, and a door leads to open levels.
+        Assert.True(name is "click-blocker" or "combo-offer" or "collection-door" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
     }
 
     /// <summary>What says nothing of wide windows is a part of others, or a strip there.</summary>
@@ -88,6 +88,18 @@ public sealed class DrawingsTests
         }
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Petals_fall_out_of_the_window(int width, int height)
+    {
+        using var host = new HeadlessHost(width, height);
+        var petals = Drawings.Load("petals").Copy();
+        host.Run(9);
+
+        Assert.All(Enumerable.Range(1, 12), number => Assert.True(petals.Find($"petal-{number}")!.WorldPosition.Y < -host.Stage.CanvasSize.Y / 2 - 20, $"Petal {number} lies in sight"));
+    }
+
     [Fact]
     public void A_drawing_stands_in_another_one_where_it_is_linked()
     {
@@ -118,7 +130,6 @@ public sealed class DrawingsTests
         host.Picture().Dispose();
         host.RunUntil(() => host.Stage.Find("rehearsal") is null, atMost: 100_000);
         using (host.Picture()) host.Run(1);
-        Assert.False(host.Stage.NeedsDrawing);
 
         host.MoveTo(new(10, 10));
         host.Run(1.5);

@@ -208,6 +208,42 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Settings_may_let_the_menu_lead_to_three_modes_on_one_page()
+    {
+        game.Settings = """{"settings": {"Application.Menu.ModeChooser": "true"}}""";
+        game.Start();
+        game.Lay([1, 16, 7], score: 50);
+        game.Place(0, 0, 0);
+        game.Run(1);
+        Choose("daily-button");
+        Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
+        PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget)!.Get<BasePopup>()!.ClosePopup();
+        game.Run(1);
+
+        Choose("classic-button");
+        Assert.Equal((PlayMode.Classic, 51, 1), (GameScene.Instance.Mode, High.score, GameScene.curGameState));
+
+        // He is there already: the page only goes.
+        Choose("classic-button");
+        Assert.Equal((PlayMode.Classic, 51), (GameScene.Instance.Mode, High.score));
+        Assert.Contains(game.Reports, static report => report.EndsWith("interface_classic_click"));
+
+        Choose("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+
+        void Choose(string button)
+        {
+            PopupManger.Instance.show(DudoZuza.PopupMenu);
+            game.Run(0.5);
+            game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!.Find("home-button")!.WorldPosition);
+            game.Run(0.5);
+            game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find(button)!.WorldPosition);
+            game.Run(1);
+            Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome));
+        }
+    }
+
+    [Fact]
     public void The_menu_offers_no_restart_of_a_round_that_is_not_seen()
     {
         GoHome();

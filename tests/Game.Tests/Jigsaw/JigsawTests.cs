@@ -65,6 +65,28 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_first_two_pieces_can_be_laid_together_with_the_player()
+    {
+        game.Settings = """{"settings": {"Application.Guide.Jigsaw": "true"}}""";
+        game.Start();
+        Open();
+        game.Run(1);
+        var (first, second) = (Control.Rules.Tray.First(), Control.Rules.Tray.ElementAt(1));
+        Assert.True(game.Stage.GetAll<GuideHand>().Single().Owner.Active);
+
+        Lay(second);
+        Assert.Contains(second, Control.Rules.Tray);
+        Lay(first);
+        game.Run(1);
+        Lay(second);
+        game.Run(1);
+
+        Assert.True(RecordData.lData.PuzzleGuideTag);
+        Assert.Null(game.Stage.Find("jigsaw-guide"));
+        Assert.All(Control.Pieces.Values, piece => Assert.True(Control.MayTouch(piece)));
+    }
+
+    [Fact]
     public void The_finished_picture_leads_home_and_the_next_one_waits()
     {
         Open();
@@ -347,6 +369,33 @@ public sealed class JigsawTests : IDisposable
         game.Drag(Control.Pieces[held].Owner.WorldPosition + Control.Pieces[held].Anchor * Control.Laid.World.M11, view.ToWorld(view.Bounds.Max), 0.3);
         game.Run(0.5);
         Assert.Contains(held, Control.Rules.Tray);
+    }
+
+    [Fact]
+    public void The_tray_shows_the_same_pieces_in_another_arrangement()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var (view, seen) = (game.Find("tray-view"), Control.Pieces[Control.Rules.Tray.ElementAt(20)].Owner);
+        view.Get<ScrollView>()!.Scroll = float.MaxValue;
+        game.Step();
+        game.Stage.Resize(1366, 768);
+        game.Step();
+        Assert.True(view.Bounds.Contains(view.PlaceOf(seen)));
+    }
+
+    [Fact]
+    public void There_is_only_one_cat()
+    {
+        Open();
+        var cat = Control.Owner.Find("cat")!;
+        PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+        game.Run(1);
+        Assert.Equal(0, cat.Get<Group>()!.Alpha);
+
+        game.Click("ok-button");
+        game.Run(1);
+        Assert.Equal(1, cat.Get<Group>()!.Alpha);
     }
 
     [Fact]

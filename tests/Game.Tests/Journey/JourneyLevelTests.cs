@@ -181,11 +181,24 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((true, note), (game.Find("note").Active, TextOf("note-text")));
         Assert.StartsWith(counted, game.Find("collect").GetAll<JourneyCollection>().Single().Owner.Find("picture")!.Children.Single().Name, StringComparison.Ordinal);
 
-        game.Click("skip");
+        game.Click(game.Find("score-goal").WorldPosition);
         game.Run(1);
         JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
         game.Run(1);
         Assert.False(game.Find("note").Active);
+    }
+
+    [Fact]
+    public void Whoever_knows_his_move_takes_the_piece_through_the_goal()
+    {
+        game.StandAt(1);
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: true);
+        game.Run(0.7);
+        Assert.True(IsOpen(JourneyPopupTarget));
+
+        game.Place(0, 4, 4);
+
+        Assert.Equal((false, 2), (IsOpen(JourneyPopupTarget), game.Pieces.Count));
     }
 
     [Fact]

@@ -5,6 +5,8 @@ namespace Patio.Game.Tests;
 /// <summary>Levels that no shipped setting offers, but one may.</summary>
 public sealed class SpecialLevelTests
 {
+    private static readonly DateTime noon = new(2026, 5, 4, 12, 0, 0);
+
     [Theory]
     [InlineData(1, GameConfig.EndModel)]
     [InlineData(2, GameConfig.EndingModel)]
@@ -24,6 +26,10 @@ public sealed class SpecialLevelTests
         // The first piece in a corner, and nothing works any more.
         while (RoundRules.Current.Tray.Pieces.FirstOrDefault(RoundRules.Current.Tray.Fits) is { } piece) Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
         game.Run(4);
+        game.Click("failed-leave-button");
+        game.Run(1);
+        game.Click("stay-button");
+        game.Run(1);
         game.Click("retry-button");
         game.Run(2);
 
@@ -41,6 +47,55 @@ public sealed class SpecialLevelTests
         game.Click("done-button");
         game.Run(4);
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
+    }
+
+    [Theory]
+    [InlineData("again-button", 0, true)]
+    [InlineData("done-button", 1, false)]
+    public void After_the_last_one_the_player_says_whether_they_go_on(string button, int saved, bool goesOn)
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""", seed: 3);
+        RecordData.lData.completeBonusLevel = SpecialStage.Load(GameConfig.EndModel).Count - 1;
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        BonusManager.Instance.isBackHome = BonusReturn.Round;
+        game.Run(2);
+        GameScene.Instance.Screen.Won();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SpecialLevelGameReward) is not null);
+        game.Run(1);
+        game.Click(game.Find("jar-left").Find("closed")!.WorldPosition);
+        game.Run(2);
+        game.Click("done-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete) is not null);
+        game.Run(1);
+
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete)!.Find(button)!.WorldPosition);
+        game.Run(1);
+        Assert.Equal((saved, PlayMode.Classic), (RecordData.lData.loopBonus, GameScene.Instance.Mode));
+
+        game.Lay([1, 16, 7]);
+        RecordData.hData.nextEndLevelScore = 1;
+        game.Place(0, 0, 0);
+        game.Run(20);
+        Assert.Equal(goesOn, PopupManger.Instance.IsExistDialog(DudoZuza.PopupLevelGame) is not null);
+    }
+
+    [Fact]
+    public void Who_leaves_a_lost_one_is_asked_and_is_back_in_his_round()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""", seed: 3);
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        BonusManager.Instance.isBackHome = BonusReturn.Round;
+        game.Run(2);
+        PopupManger.Instance.show(DudoZuza.EndingLevelFailed);
+        game.Run(1);
+        game.Click("failed-leave-button");
+        game.Run(1);
+        game.Click("leave-button");
+        game.Run(2);
+
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.EndingLevelFailed));
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.LevelGameExit));
     }
 
     [Fact]
@@ -76,12 +131,57 @@ public sealed class SpecialLevelTests
         LevelCollection collection = new(high, [[new() { id = 1 }, new() { id = 2 }, new() { id = 3 }], [new() { id = 4 }]]);
         Assert.Equal([0, 1000, 3000], Enumerable.Range(0, 3).Select(collection.PointsTo));
 
-        collection.Renew();
+        collection.Renew(noon);
         Assert.Equal([true, true, false], collection.Levels.Select(collection.IsWon));
 
         high.SuccessLevelID.Add(3);
-        collection.Renew();
+        collection.Renew(noon);
         Assert.Equal((4, 4000), (collection.Levels.Single().id, collection.PointsTo(0)));
+    }
+
+    [Fact]
+    public void The_collection_closes_after_some_hours_and_after_a_pause_another_one_begins_at_no_points()
+    {
+        RecordData.HighFrequencyData high = new() { specialScore = 3999, SuccessLevelID = [1, 77] };
+        LevelCollection collection = new(high, [[new() { id = 1 }, new() { id = 2 }], [new() { id = 1 }, new() { id = 3 }]]);
+        Assert.False(collection.Renew(noon));
+        Assert.Null(collection.End);
+
+        high.specialScore = 4000;
+        Assert.True(collection.Renew(noon));
+        Assert.Equal(noon.AddHours(2), collection.End);
+        Assert.False(collection.Renew(noon.AddMinutes(119)));
+        Assert.True(collection.Renew(noon.AddHours(2)));
+        high.specialScore = 9000;
+        Assert.Equal((null, null, 4000), (collection.End, collection.Next, collection.PointsTo(0)));
+        Assert.False(collection.Renew(noon.AddMinutes(359)));
+
+        // A level of the day stands in the same list.
+        Assert.True(collection.Renew(noon.AddHours(6)));
+        Assert.Equal((4000, 3), (collection.PointsTo(0), collection.Levels[1].id));
+        Assert.Equal([77], high.SuccessLevelID);
+    }
+
+    [Fact]
+    public void A_button_beside_the_tray_leads_into_the_collection_and_its_level_back_to_the_round()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        game.Run(2);
+        Assert.False(game.Find("collection-button").ActiveInTree);
+        RecordData.hData.specialScore = 4000;
+        game.Run(2);
+        game.Click("collection-button");
+        game.Run(1);
+        Assert.True(game.Find("collection-picture").ActiveInTree);
+        Assert.StartsWith("1:59:", game.Find("offer-time-text").Get<Engine.Label>()!.Text);
+        game.Click("play-button");
+        game.Run(4);
+        Assert.Equal((PlayMode.Bonus, LevelCollection.Load().Levels[0].id), (GameScene.Instance.Mode, BonusManager.Instance.CurrentLevelData!.id));
+
+        BonusManager.Instance.ExitBonusGame();
+        game.Run(2);
+        Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.True(game.Find("collection-button").ActiveInTree);
     }
 
     [Fact]

@@ -48,8 +48,8 @@ public sealed class PanelsTests : IDisposable
     [Fact]
     public void Every_row_does_something_without_an_error()
     {
-        // A page's button is pressed on a page of a new panel, since many close it.
-        string[] pages = ["list", "end-of-round", "vibration", "journey", "degrees", "popups", "developer-lists"];
+        // A page's button is pressed on a page of a new panel, since many close it. Some popups need the classic round, which "journey" leaves.
+        string[] pages = ["list", "end-of-round", "vibration", "degrees", "popups", "developer-lists", "journey"];
         foreach (var page in pages)
         {
             for (var row = 0; ; row++)
@@ -116,6 +116,60 @@ public sealed class PanelsTests : IDisposable
         // Once, and not again by a second test that was on its way.
         Assert.Equal(2, RecordData.hData.journeyLevel);
         Assert.Single(game.Stage.GetAll<ZaroRivi.BestScore.Journey.JourneyPopupWellDone>());
+    }
+
+    [Fact]
+    public void Any_map_level_or_bonus_level_is_a_number_away()
+    {
+        Go("go-to-map", 2);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain));
+        Assert.Equal((1, 0), Place());
+
+        // The maps have twenty levels each.
+        Go("go-to-level", 25);
+        Assert.Equal((1, 4), Place());
+        Assert.True(GameScene.Instance.IsJourney);
+        Go("go-to-level", 20);
+        Assert.Equal((0, 19), Place());
+        Go("go-to-level", 60);
+        Assert.Equal((2, 19), Place());
+        foreach (var nowhere in new[] { 0, 61, 999 }) Go("go-to-level", nowhere);
+        Go("go-to-map", 4);
+        Assert.Equal((2, 19), Place());
+
+        var level = HotFixTag.Bonus.BonusManager.Instance.Day.DicLevelDatas.Keys.Max();
+        Go("go-to-bonus", level);
+        Assert.Equal((GameConfig.BonusModel, level), (GameConfig.GameModel, HotFixTag.Bonus.BonusManager.Instance.CurrentLevelData!.id));
+
+        static (int, int) Place() => (RecordData.hData.journeyCurrentMap, RecordData.hData.journeyLevel);
+
+        void Go(string row, int number)
+        {
+            Open("journey");
+            var field = Panel!.Find(row)!.Get<NumberField>()!;
+            field.Text = $"{number}";
+            field.Enter();
+            game.Run(2);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Whichever_way_pieces_come_in_they_end_in_their_places(int way)
+    {
+        Open("entrance-of-pieces");
+        Click($"entrance-{way}");
+        TQTestConfig.Close();
+        GameScene.Instance.ReplayGame();
+        game.Run(3);
+
+        Assert.Equal(3, game.Pieces.Count);
+        Assert.All(game.Pieces, static piece => Assert.Equal(piece.initPosition, piece.Owner.Position));
+        Assert.All(game.Pieces.SelectMany(static piece => piece.blocks), static block => Assert.Equal(block.TouchStartPosition, block.Owner.Position));
     }
 
     [Fact]

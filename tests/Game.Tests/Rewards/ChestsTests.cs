@@ -111,4 +111,69 @@ public sealed class ChestsTests : IDisposable
         game.Run(1);
         Assert.Equal((true, 0, 0), (game.Find("shelf").Active, Record.UnlockedBox, Record.rotateBlockGroupCount));
     }
+
+    [Fact]
+    public void Jars_with_keys_pay_keys_and_a_hundred_of_them_buy_turns_ten_times_a_round()
+    {
+        game.Settings = """{"settings": {"Application.Chest.smallPoints": "100", "Application.Chest.item": "keys"}}""";
+        game.Start();
+        game.Run(1);
+        Record.HasKeyNumber = 1104;
+        ScoreManager.Instance.addScore(100);
+        Assert.Equal((1105, 0), (Record.HasKeyNumber, Record.rotateBlockGroupCount));
+        game.Run(4);
+        Assert.Equal("1105", game.Find("key-count").Get<Label>()!.Text);
+
+        game.Click("key-counter");
+        game.Run(1);
+        game.Click("exchange-button");
+        Assert.InRange(Record.rotateBlockGroupCount, 8, 15);
+        game.Run(3);
+        while (KeyExchange.Buy() > 0) { }
+        Assert.Equal((105, 10), (Record.HasKeyNumber, Record.KeyExchangesNumber));
+        Assert.InRange(Record.rotateBlockGroupCount, 80, 150);
+
+        game.Click("exchange-button");
+        game.Run(1);
+        Assert.Equal("0", game.Find("number-text").Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void From_the_keys_a_way_leads_to_the_board_of_nine_where_there_is_one()
+    {
+        game.Settings = """{"settings": {"Application.NineBoxes.Switch": "true"}}""";
+        game.Start();
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.PopupBoxMain);
+        game.Run(1);
+        game.Click("nine-button");
+        game.Run(1);
+        Assert.Equal((GameConfig.NineModel, null), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.PopupBoxMain)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_jar_may_wait_for_a_click_and_pays_once_even_if_nobody_clicks(bool isClicked)
+    {
+        game.Settings = """{"settings": {"Application.Chest.smallPoints": "100", "Application.Chest.autoOpen": "0"}}""";
+        game.Start();
+        game.Run(1);
+        ScoreManager.Instance.addScore(100);
+        game.Run(3);
+        Assert.Equal((1, 0), (Record.UnlockedBox, Record.rotateBlockGroupCount));
+
+        if (isClicked)
+        {
+            game.Click(game.Find("chest-1").Find("shaking")!.WorldPosition + new System.Numerics.Vector2(0, 10));
+            Assert.Equal(1, Record.rotateBlockGroupCount);
+            game.Run(4);
+            Assert.True(game.Find("chest-1").Find("open")!.Active);
+        }
+
+        game.Close();
+        game.Start();
+        game.Run(4);
+        Assert.Equal((1, 0), (Record.rotateBlockGroupCount, Record.GetRotateCountAnim));
+    }
 }

@@ -2,14 +2,14 @@ using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
-/// <summary>With the shipped settings. The bed lacks one upright line of three, which clears three rows.</summary>
+/// <summary>With the shipped settings, but that the star bar has its panel. The bed lacks one upright line of three, which clears three rows.</summary>
 public sealed class OffersTests : IDisposable
 {
     private const int Upright = 5, Cube = 19;
 
     private static readonly string gap = string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Concat(Enumerable.Repeat("#########.\n", 3));
 
-    private readonly PlayedGame game = new();
+    private readonly PlayedGame game = new(WithStarPanel());
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -85,7 +85,7 @@ public sealed class OffersTests : IDisposable
     [InlineData(3, false, 2)]
     public void The_field_below_the_pointer_says_how_often_a_moment_pays(int field, bool waits, int turns)
     {
-        game.Settings = """{"topics": {"topic-reward-ads-classic": {"entrance_plan_collectstar": {"frequency": 1, "award_num": [1, 3, 4, 5]}}}}""";
+        game.Settings = WithStarPanel("""{"frequency": 1, "award_num": [1, 3, 4, 5]}""");
         (Low.GameRotateGuide, Low.LTUseRoateCount, High.gatherStarCount) = (true, 1, 3);
         game.Lay([Upright, Cube, Cube]);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate) is not null);
@@ -105,7 +105,7 @@ public sealed class OffersTests : IDisposable
     [Fact]
     public void Who_closes_the_window_before_he_takes_his_turns_can_still_multiply_them()
     {
-        game.Settings = """{"topics": {"topic-reward-ads-classic": {"entrance_plan_collectstar": {"frequency": 2, "award_num": [1, 3, 4, 5]}}}}""";
+        game.Settings = WithStarPanel("""{"frequency": 2, "award_num": [1, 3, 4, 5]}""");
         (Low.GameRotateGuide, Low.LTUseRoateCount, Low.lastTimePlayCollectstar, High.gatherStarCount) = (true, 1, 2, 3);
         game.Lay([Upright, Cube, Cube]);
         for (var time = 0; time < 2; time++)
@@ -195,6 +195,12 @@ public sealed class OffersTests : IDisposable
         game.Stage.Keyboard.Press(Keys.Escape);
         game.Run(1);
         Assert.Equal((1, 0), (High.rotateBlockGroupCount, High.AdGetRotateCount));
+    }
+
+    private static string WithStarPanel(string? draw = null)
+    {
+        var offers = draw is null ? "" : $", \"topic-reward-ads-classic\": {{\"entrance_plan_collectstar\": {draw}}}";
+        return $"{{\"topics\": {{\"topic-top-progress-star\": {{\"reward_box\": {{\"type\": \"rotate\", \"num\": 2}}}}{offers}}}}}";
     }
 
     private void Begin(int rounds)

@@ -40,6 +40,32 @@ public sealed class PiecePackageTests : IDisposable
     }
 
     [Fact]
+    public void Settings_choose_its_shapes_which_come_only_with_it()
+    {
+        game.Settings = """{"settings": {"Application.Shop.package": "top", "Application.Shop.packageFamilies": "15,x,22"}}""";
+        game.Start();
+        game.Run(1);
+        HashSet<int> families = [15, 22];
+        Assert.DoesNotContain(ShapeTable.Current.All, shape => families.Contains(shape.Type));
+        Assert.False(IsDealt());
+
+        ShopBlockPackageManager.Instance.SuccessData();
+        Assert.True(IsDealt());
+
+        // Without the setting everything is as it was.
+        game.Settings = "{}";
+        game.Start();
+        Assert.Equal(ShapeTable.Current.Count, ShapeTable.Current.All.Count);
+
+        bool IsDealt() => Enumerable.Range(0, 20).Any(_ =>
+        {
+            GameScene.Instance.ReplayGame();
+            game.Run(1.5);
+            return RoundRules.Current.Tray.Pieces.Any(piece => families.Contains(piece.Shape.Type));
+        });
+    }
+
+    [Fact]
     public void It_runs_out_once()
     {
         Record.ColdTIme = Surroundings.Now.AddSeconds(-1);

@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -49,6 +50,35 @@ public sealed class ShopTests : IDisposable
         game.RunUntil(() => !game.Stage.IsFrozen);
 
         Assert.Equal((2, 0, true), (Record.rotateBlockGroupCount, Record.freeRotateCount, game.Find("gift-none").Active));
+    }
+
+    [Fact]
+    public void What_is_bought_is_there_at_once_and_only_for_what_is_sold()
+    {
+        game.Dispose();
+        game = new("""{"settings": {"Application.Shop.paidAmounts": "5,25,80", "Application.Shop.paidIds": "101,102,103", "Application.Shop.paidDiscounts": "0,20"}}""");
+        Open();
+        Assert.Equal(["×5", "×25", "×80"], PopupShop.Instance!.Owner.GetAll<ShopConsumeItem>().Select(static row => row.Owner.Find("amount")!.Get<Label>()!.Text));
+        EventManager.Instance.PostBuyConsumeSuccess(7);
+        EventManager.Instance.PostBuyConsumeFail(102);
+        game.Run(1);
+        Assert.Equal(("The purchase failed.", 0), (game.Find("notice-text").Get<Label>()!.Text, Record.rotateBlockGroupCount));
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.BuyNotify)!.Find("ok-button")!.WorldPosition);
+        game.Run(1);
+
+        EventManager.Instance.PostBuyConsumeSuccess(102);
+        Assert.Equal(25, Record.rotateBlockGroupCount);
+        game.Run(1);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.BuyNotify)!.Find("ok-button")!.WorldPosition);
+        game.Run(3);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.BuyNotify));
+        Assert.Equal("×25", game.Find("balance-text").Get<Label>()!.Text);
+
+        // The store may answer when he has left the shop.
+        game.Click("close-button");
+        game.Run(1);
+        EventManager.Instance.PostBuyConsumeSuccess(101);
+        Assert.Equal(30, Record.rotateBlockGroupCount);
     }
 
     [Fact]

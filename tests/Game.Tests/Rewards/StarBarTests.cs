@@ -2,13 +2,17 @@ using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
-/// <summary>Most rounds here lack one tile of a row that holds stars, and two stars are on the bar already.</summary>
+/// <summary>
+/// Most rounds here lack one tile of a row that holds stars, and two stars are on the bar already. The turns for a full one come
+/// with a panel, which isn't shipped, but where a test says otherwise.
+/// </summary>
 public sealed class StarBarTests : IDisposable
 {
     private const string Row = "###*#####.";
+    private const string Panel = """{"topics": {"topic-top-progress-star": {"reward_box": {"type": "rotate", "num": 2}}}}""";
     private const int Single = 1, Cube = 19;
 
-    private readonly PlayedGame game = new();
+    private readonly PlayedGame game = new(Panel);
 
     private static RecordData.HighFrequencyData Record => RecordData.hData;
 
@@ -45,6 +49,33 @@ public sealed class StarBarTests : IDisposable
 
         Restart();
         Assert.Equal((4, "×4", false), (Record.rotateBlockGroupCount, Counter, RewardIsOpen));
+    }
+
+    /// <summary>As shipped. An undo of either move gives the stars or the turns back, never both and never none.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Turns_fly_to_their_tool_while_play_goes_on(bool laysAnother)
+    {
+        game.Settings = "{}";
+        Restart();
+        Lay(stars: 2, tray: [Single, Cube, Cube]);
+        game.Place(0, 9, 0);
+        if (laysAnother) game.Place(1, 4, 4);
+        for (var time = 0; time < 2; time++)
+        {
+            game.RunUntil(() => Record.rotateBlockGroupCount == 4);
+            Assert.False(RewardIsOpen);
+            game.Run(3);
+            Assert.Equal((0, "×4"), (Record.gatherStarCount, Counter));
+            if (time == 1) break;
+
+            game.RunUntil(PlatformBridge.isRewardVideoReady);
+            game.Click("undo-button");
+            game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == (laysAnother ? 2 : 3));
+            game.Run(1);
+            if (!laysAnother) game.Place(0, 9, 0);
+        }
     }
 
     [Theory]

@@ -26,7 +26,6 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DudoZuza.PopupBoxMain)]
     [InlineData((DudoZuza)4711)]
     public void A_popup_that_the_game_lacks_opens_nothing(DudoZuza id)
     {
@@ -170,6 +169,10 @@ public sealed class PopupMangerTests : IDisposable
         public bool MayAskForStars => true;
 
         public SceneObject? Guidance { get; init; }
+
+        public void TeachHold()
+        {
+        }
 
         public void readRecord() => Continued++;
     }

@@ -16,12 +16,12 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
 
     private bool IsCounted => !round.IsTutorial && round.Mode.IsCounted;
 
-    /// <summary>False when the tutorial wants the piece elsewhere: it goes back to its slot, and nothing has happened.</summary>
+    /// <summary>False when a lesson wants the piece elsewhere: it goes back to its slot, and nothing has happened.</summary>
     public bool Accept(Placement move)
     {
         EventCenter.Broadcast(EventId.Place_block_in_board);
+        if (!round.Hooks.LessonAllows(move)) return false;
         if (!round.IsTutorial) placements.Count(move);
-        else if (!round.Hooks.LessonAllows(move)) return false;
 
         if (move.Quarters > 0) round.Hooks.ChargeTurn(move);
         round.Mode.Unload(move.Position);

@@ -27,7 +27,7 @@ public sealed class RoundHooks
     /// <summary>Remembers where the player is, one of the <see cref="Whereabouts"/>: the next start takes him back.</summary>
     public Action<int> SetPage { get; set; } = _ => { };
 
-    /// <summary>Whether the tutorial wants the piece in this place.</summary>
+    /// <summary>Whether a lesson, if there is one, wants the piece in this place.</summary>
     public Func<Placement, bool> LessonAllows { get; set; } = _ => true;
 
     /// <summary>Takes the price of a piece that was turned, if it has one.</summary>

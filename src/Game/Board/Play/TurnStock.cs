@@ -43,11 +43,11 @@ public sealed class TurnStock(RoundState round)
     /// <summary>They arrive when he is back from the level, or at the next start: see <see cref="TakeIn"/>.</summary>
     public void Owe(int count) => High.GetRotateCountAnim += count;
 
-    /// <summary>What was coming is here. Tells how many.</summary>
-    public int TakeIn()
+    /// <summary>What was coming is here, or so many of it. Tells how many.</summary>
+    public int TakeIn(int most = int.MaxValue)
     {
-        var count = Coming;
-        High.GetRotateCountAnim = 0;
+        var count = Math.Min(Coming, most);
+        High.GetRotateCountAnim -= count;
         Give(count);
         return count;
     }

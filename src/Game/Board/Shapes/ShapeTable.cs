@@ -7,13 +7,18 @@ namespace Patio.Game;
 /// The shapes that the game can offer, in the order of their ids. Offers speak of places in the table, counted from 0,
 /// everybody else of ids, counted from 1.
 /// </summary>
-/// <param name="packed">Families that are dealt only while a package has them. As built there are none.</param>
+/// <param name="packed">Families that are dealt only while a package has them.</param>
 public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IReadOnlyCollection<int> packed)
 {
     /// <summary>The id of three by three cells: hard to place, and counted apart.</summary>
     public const int LargeSquare = 19;
 
     private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)), LazyThreadSafetyMode.PublicationOnly);
+
+    static ShapeTable() => StaticState.OnReset(static () =>
+    {
+        if (shipped.IsValueCreated) shipped.Value.Pack([]);
+    });
 
     private readonly ILookup<int, Shape> families = shapes.ToLookup(shape => shape.Type);
 
@@ -22,6 +27,9 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
 
     /// <summary>What may be dealt.</summary>
     public IReadOnlyList<Shape> All { get; private set; } = [.. shapes.Where(shape => !packed.Contains(shape.Type))];
+
+    /// <summary>Those of them that a package has brought.</summary>
+    public IReadOnlyList<Shape> Lent { get; private set; } = [];
 
     /// <summary>Of all shapes, packed ones included.</summary>
     public int Count => shapes.Count;
@@ -33,8 +41,18 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];
 
     /// <summary>From now on packages have these families and no other.</summary>
-    public void Unpack(IReadOnlyCollection<int> types) =>
+    public void Unpack(IReadOnlyCollection<int> types)
+    {
         All = [.. shapes.Where(shape => !packed.Contains(shape.Type) || types.Contains(shape.Type))];
+        Lent = [.. All.Where(shape => packed.Contains(shape.Type))];
+    }
+
+    /// <summary>Puts families aside for packages. The shipped game has none.</summary>
+    public void Pack(IReadOnlyCollection<int> types)
+    {
+        packed = types;
+        Unpack([]);
+    }
 
     /// <summary>All turns of a shape, each a quarter clockwise from the one before.</summary>
     public IEnumerable<Shape> Family(Shape shape) => families[shape.Type];

@@ -24,11 +24,12 @@ public static partial class GameConfig
     public static int BonusRewardsOut;
     public static int BonusDiff;
     public static int SuccessLevelNum;
-    public static int SpecialintervalTime = 240; // seconds
+    public static int CollectionMinutes = 120; // from when its first level opens
+    public static int SpecialintervalTime = 240; // minutes without a collection
     public static string specialType = "static";
 
     public static bool PuzzleModeSwitch;
-    public static int PuzzleUnlockFirstScore = 4000; // opens the first jigsaw, and the next one every other
+    public static int PuzzleUnlockFirstScore = 4000; // points that open its first level, and those for each further one
     public static int PuzzleUnlockSecondScore = 2000;
     public static int PuzzleUnlockTime = 120; // seconds
     public static int PuzzleTouchHeight = 150;

@@ -1,6 +1,6 @@
 namespace Patio.Game;
 
-/// <summary>What the shop gives for free. There is no money in this game, so there are no prices either.</summary>
+/// <summary>What the shop has. As shipped it gives for free, and there are neither prices nor anybody to pay.</summary>
 public sealed class ShopManager : Singleton<ShopManager>
 {
     private ShopManager() { }
@@ -11,6 +11,15 @@ public sealed class ShopManager : Singleton<ShopManager>
     /// <summary>Minutes from one to the next. At 0 each is paid with a moment, and none has to wait.</summary>
     public int WaitingTimeNextRotate { get; set; }
 
+    /// <summary>Turns of each item that is sold.</summary>
+    public IReadOnlyList<int> PurchaseAmountList { get; set; } = [];
+
+    /// <summary>By which number the store knows each.</summary>
+    public IReadOnlyList<int> PurchasePriceList { get; set; } = [];
+
+    /// <summary>Per cent off.</summary>
+    public IReadOnlyList<int> PurchaseDiscountList { get; set; } = [];
+
     /// <summary>Other pages have a button to the shop only if it has something to give.</summary>
-    public bool IsShowStore => FreeRotatePerRound > 0;
+    public bool IsShowStore => FreeRotatePerRound > 0 || PurchaseAmountList.Count > 0;
 }

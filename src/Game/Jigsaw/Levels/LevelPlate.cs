@@ -35,6 +35,6 @@ public sealed class LevelPlate : Component
         var canvas = PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList)!;
         var guide = GuideManager.Open(canvas, canvas);
         guide.StartRectGuide(Owner.Parent!, new(220, 250), "jigsaw_level_guide", offsetY: -TextBelow);
-        guide.ClickCloseDialog = true;
+        guide.GivesWay = true;
     }
 }

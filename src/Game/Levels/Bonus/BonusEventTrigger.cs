@@ -153,6 +153,7 @@ public sealed class BonusEventTrigger : Component
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         Manager.Day.BeginRound();
         if (High.BonusGuideState != 0) Ask(Plan.roundstart);
+        else Manager.FirstWay?.Begin();
     }
 
     private void GameOver()

@@ -30,10 +30,18 @@ public static class BonusGuide
         // He may have left meanwhile.
         if (RoundState.Current.Mode != mode || ChessManager.Instance.bottomStage is not { } tray) return;
         High.NewBonusGuideState = pieces;
+
+        // Who has a piece in his hand already wants to see the board.
+        if (ChessManager.Instance.isDownTarget)
+        {
+            End();
+            return;
+        }
+
         SendBonusEvents.SendGuide(name, "step_2_show");
         var guide = Open(tray.BlockGroupBg, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
 
-        // The pieces lie in the light. Who takes one has understood, and wants to see the board.
+        // The pieces lie in the light.
         guide.Listen(EventId.ClickBlockGroup, guide.EndRectGuide);
     }
 
@@ -46,7 +54,7 @@ public static class BonusGuide
     private static GuideManager Open(SceneObject target, TextKey? text, float textAbove, Action next)
     {
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
-        guide.ClickCloseDialog = guide.LiesOnTiles = true;
+        guide.GivesWay = guide.LiesOnTiles = true;
         guide.CloseCB = next;
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
         return guide;

@@ -47,6 +47,7 @@ public sealed class BonusItem : Component
         if (ItemData.index <= RecordData.hData.bonusListPopShow.Count) RecordData.hData.bonusListPopShow[ItemData.index - 1] = false;
         Manager.CurrentLevelData = Manager.Day.DicLevelDatas[ItemData.levelDataId];
         SendBonusEvents.SendBonusListEvent(Manager.ChooseReturn(), $"ClickPlayLevel{ItemData.index}");
+        Manager.FirstWay?.Finish();
         Manager.EntranceBonusGame();
     }
 }

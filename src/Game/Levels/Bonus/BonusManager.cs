@@ -66,6 +66,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Whole seconds in this level.</summary>
     public int RunningTime => (int)_runningTime;
 
+    /// <summary>For who is to be led to his first level.</summary>
+    public BonusFirstWay? FirstWay { get; private set; }
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
@@ -77,6 +80,8 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
 
         // A first visit that was left unfinished isn't led anew.
         if (High.BonusGuideState != 0) High.BonusGuideState = 100;
+        if (!High.isOpenedBouns && High.BonusGuideSuccessIds.Count == 0 && EventDataManger.Instance.LeadsToBonus()) High.BonusGuideState = 0;
+        if (High.BonusGuideState == 0) FirstWay = Owner.Add<BonusFirstWay>();
     }
 
     /// <summary>Other settings have come. They matter only as long as there are no levels: the player may be in one.</summary>
@@ -235,9 +240,10 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
+    /// <summary>Who has taken a piece meanwhile wants to go on with his round.</summary>
     private static void ShowList()
     {
-        if (!GameScene.Instance.GameRotateGuideStart) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        if (!GameScene.Instance.GameRotateGuideStart && !ChessManager.Instance.isDownTarget) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

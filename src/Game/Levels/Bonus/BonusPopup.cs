@@ -7,6 +7,8 @@ namespace HotFixTag.Bonus;
 /// <summary>The day's levels: which can be played, what opens the others, and when there will be new ones.</summary>
 public sealed class BonusPopup : Component
 {
+    private const float secondsToArrive = 0.7f;
+
     [FromDrawing] public SceneObject Content = null!;
 
     /// <summary>One entry, from which all are made.</summary>
@@ -20,6 +22,7 @@ public sealed class BonusPopup : Component
     {
         Manager.UnlockPopupTag = false;
         Get<BasePopup>()!.ClosePopup();
+        Manager.FirstWay?.ListClosed();
     }
 
     protected override void OnEnabled() => this.Listen(EventId.CloseBonusPopup, ClosePopup);
@@ -36,6 +39,7 @@ public sealed class BonusPopup : Component
             entry.Get<BonusItem>()!.Show(item);
         }
 
+        if (Manager.FirstWay is { } way) After(secondsToArrive, () => way.ShowList(Content.Children[1]));
         _CountDown.StartCounDown(RecordData.hData.BonusRefreshDataTime, Renew);
     }
 

@@ -18,6 +18,8 @@ public sealed class GameSceneBonusEntrance : Component
 
     private Tween? hiding;
 
+    public SceneObject Button => bonusEntranceButton;
+
     private static BonusManager Manager => BonusManager.Instance;
 
     /// <summary>The first task that isn't finished.</summary>
@@ -35,15 +37,19 @@ public sealed class GameSceneBonusEntrance : Component
         this.Listen(EventId.ChangeTopUIBonusButtonProgress, CheckCircleState);
         this.Listen(EventId.SetTopButtonCircleProgressState, CheckCircleState);
         this.Listen(EventId.CheckButtonState, CheckCircleState);
+        this.Listen(EventId.ReplayGame, ShowIfThere);
         this.Listen<bool>(EventId.PlayReadyAnimation, setReadyAnimation);
         this.Listen(EventId.ShowBonusTips, playTipsAnimation);
         this.Listen(EventId.HidBonusTips, hidTips);
     }
 
     /// <summary>At the start of the program the levels come a little later, and tell so.</summary>
-    protected override void OnStarted()
+    protected override void OnStarted() => ShowIfThere();
+
+    private void ShowIfThere()
     {
         if (BonusManager.IsThere) CheckCircleState();
+        if (CollectionDoor.IsWanted) Drawings.Load("collection-door").Copy(Owner.Parent);
     }
 
     private void CheckCircleState()

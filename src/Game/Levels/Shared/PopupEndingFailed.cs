@@ -14,7 +14,12 @@ public sealed class PopupEndingFailed : Component
 
     public void ChallengeAgain() => Leave(static level => level.TryAgain());
 
-    public void ExitBonus() => Leave(static level => level.GiveUp());
+    /// <summary>A special level is offered only now and then, so nobody leaves it by a slip of the hand.</summary>
+    public void ExitBonus()
+    {
+        if (PuzzleScreen.Current is SpecialScreen) PopupManger.Instance.show(DudoZuza.LevelGameExit);
+        else Leave(static level => level.GiveUp());
+    }
 
     protected override void OnStarted()
     {

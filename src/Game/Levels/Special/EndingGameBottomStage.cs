@@ -12,16 +12,7 @@ public sealed class EndingGameBottomStage : BottomStage
     protected override void ShowPieces()
     {
         base.ShowPieces();
-        foreach (var piece in bottomGameObjectArr)
-        {
-            var place = GetBlockGroupLocation(piece.positionIndex);
-            if (piece.initPosition == place) continue;
-            piece.initPosition = place;
-
-            // One that is held goes there when it is let go.
-            if (piece.pointerId == BlockGroup.NoPointer) piece.Owner.MoveTo(place, secondsToMoveUp).Ease(Ease.CubicOut);
-        }
-
+        foreach (var piece in bottomGameObjectArr) piece.GoHome(GetBlockGroupLocation(piece.positionIndex), secondsToMoveUp);
         if (PuzzleScreen.Current is SpecialScreen { Stage: var stage }) label.Key = new("pieces_left", stage.PiecesLeft);
     }
 }

@@ -13,6 +13,10 @@ public sealed class SpecialLevelOffer : Component
     private const int usualPoints = 300;
 
     private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame) { Scope = OpeningScope.Mode };
+
+    /// <summary>Every level is won: does he want them once more?</summary>
+    private readonly Opening question = new(OpeningRank.Alert, DudoZuza.BonusComplete) { Scope = OpeningScope.Mode };
+
     private int counted;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -22,11 +26,18 @@ public sealed class SpecialLevelOffer : Component
     /// <summary>The game model of the levels that are offered, if any.</summary>
     public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => null };
 
+    /// <summary>Until he has answered it comes after each level, and when the program starts.</summary>
+    public void AskForMore()
+    {
+        if (Low.loopBonus == -1 && Model is { } model && Low.completeBonusLevel >= SpecialStage.Next(model).Levels) PopupManger.Instance.Gate.Ask(question);
+    }
+
     protected override void OnEnabled()
     {
         if (Model is null) return;
         counted = High.specialScore;
         if (High.nextEndLevelScore <= 0) High.nextEndLevelScore = Threshold(0);
+        AskForMore();
         var hooks = RoundState.Current.Hooks;
         Listen(call => hooks.MoveScored += call, call => hooks.MoveScored -= call, Count);
     }

@@ -9,13 +9,12 @@ public sealed class SpecialScreen : PuzzleScreen
     private const float secondsToSeeTheStage = 1.4f;
 
     private readonly IReadOnlyList<SpecialStage> stages;
-    private readonly int levels;
     private int stage;
     private SpecialMode rules = null!;
 
     public SpecialScreen(GameScene scene) : base(scene)
     {
-        (levels, stages) = SpecialStage.Next(GameConfig.GameModel);
+        stages = SpecialStage.Next(GameConfig.GameModel).Stages;
         Lay();
     }
 
@@ -41,7 +40,9 @@ public sealed class SpecialScreen : PuzzleScreen
     {
         if (stage + 1 == stages.Count)
         {
-            Count();
+            // At once: whoever closes the window now has won all the same.
+            Low.completeBonusLevel++;
+            DataStorage.setLdata();
             PopupSpecialLevelGameReward.PayFirst(Jars);
             base.Won();
             return;
@@ -56,7 +57,11 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
 
-    public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
+    public override void LeaveJars(int opened, int turns)
+    {
+        BonusManager.Instance.ExitBonusGame(opened, turns);
+        Scene.Get<SpecialLevelOffer>()!.AskForMore();
+    }
 
     public override void GiveUp() => BonusManager.Instance.ExitBonusGame();
 
@@ -66,14 +71,6 @@ public sealed class SpecialScreen : PuzzleScreen
         RecordData.BottomBlock = new string?[SpecialStage.InTray];
         foreach (var (x, y, code) in LevelCells.Read(stages[stage].blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
-    }
-
-    /// <summary>At once: whoever closes the window now has won all the same.</summary>
-    private void Count()
-    {
-        Low.completeBonusLevel++;
-        if (Low.loopBonus == -1 && Low.completeBonusLevel >= levels) Low.loopBonus = 2;
-        DataStorage.setLdata();
     }
 
     /// <summary>What may stay goes now, from left to right.</summary>

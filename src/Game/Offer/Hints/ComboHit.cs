@@ -14,13 +14,15 @@ public sealed class ComboHit(ComboHintData settings)
     private readonly Ration combos = new(settings.FrequenceCombo), sequences = new(settings.FrequenceChanceCombo);
     private bool hint_numTag;
 
+    private bool IsAllowed => settings is { HintSwitch: true, HintIdleTime: <= 0 };
+
     /// <summary>Moves that lead to a combo, in their order. Who finds some adds them.</summary>
     public List<HintData> ContinueComboData { get; } = [];
 
-    /// <summary>A tray lies ready. Its combos count only where no sequence is planned.</summary>
+    /// <summary>A tray lies ready. Its combos count only where no sequence is planned, and nobody looks for them where none may be shown.</summary>
     public void AddComboHitData(Board board, IEnumerable<Shape> tray)
     {
-        if (ContinueComboData.Count > 0) return;
+        if (!IsAllowed || ContinueComboData.Count > 0) return;
         ComboData.Clear();
         foreach (var shape in tray)
         {
@@ -31,12 +33,12 @@ public sealed class ComboHit(ComboHintData settings)
     /// <summary>Where a piece should go, by its shape's id; (−1, −1) for no hint.</summary>
     public (int X, int Y) GetComboTipsPosition(int id)
     {
-        var isAllowed = settings is { HintSwitch: true, HintIdleTime: <= 0 };
-        if (isAllowed && ContinueComboData is [var next, ..])
+        if (!IsAllowed) return (-1, -1);
+        if (ContinueComboData is [var next, ..])
         {
             if (next.GroupId == id && sequences.Ask()) return Show((next.X, next.Y));
         }
-        else if (isAllowed && ComboData.TryGetValue(id, out var place) && combos.Ask())
+        else if (ComboData.TryGetValue(id, out var place) && combos.Ask())
         {
             return Show(place);
         }

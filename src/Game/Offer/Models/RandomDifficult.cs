@@ -22,7 +22,7 @@ public sealed class RandomDifficult(IReadOnlyList<RandomDifficultData> stretches
     /// <summary>The stretch is chosen before the tray is counted. Between two stretches the last one holds.</summary>
     public void SetStepData() =>
         tray = (stretches.FirstOrDefault(stretch => stretch.ConfirmThisData(round.High)) ?? stretches.LastOrDefault()) is { } now
-            ? new(now.blockRandomValue, shapes, mostCells, hasOneSquare: false, random)
+            ? new(WithLent(now.blockRandomValue), shapes, mostCells, hasOneSquare: false, random)
             : null;
 
     public int GetBlockGroupDataId(int index)
@@ -34,4 +34,13 @@ public sealed class RandomDifficult(IReadOnlyList<RandomDifficultData> stretches
 
     /// <summary>The shapes that may still come in this tray. None before the first one.</summary>
     public IReadOnlyCollection<int> GetRandomDifficultAllBlocks() => tray?.Left ?? [];
+
+    /// <summary>Shapes that a package has brought have no weight of their own: each is as likely as the others are on average.</summary>
+    private IReadOnlyDictionary<int, float> WithLent(IReadOnlyDictionary<int, float> weights)
+    {
+        if (shapes.Lent.Count == 0 || weights.Count == 0) return weights;
+        Dictionary<int, float> all = new(weights);
+        foreach (var shape in shapes.Lent) all.TryAdd(shape.Id, weights.Values.Average());
+        return all;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using GameStrategyModule;
 using HotFixTag;
 using ZaroRivi.TopUi;
@@ -89,6 +90,11 @@ public static partial class GameConfig
         ChestSmallItemNumber = settings.getChestItemNumber(bigIs: false);
         ChestBigItemNumber = getConfigInt("Application.Chest.bigTurns", ChestSmallItemNumber, 1, 1000);
         ShopManager.Instance.FreeRotatePerRound = getConfigInt("Application.Shop.freeTurns", 0, 0, 1000);
+        showBlockPackage = getConfigString("Application.Shop.package", "none");
+        packageContent = string.Join(',', Numbers("Application.Shop.packageFamilies", "15,20,21,22,23"));
+        ShopManager.Instance.PurchaseAmountList = Numbers("Application.Shop.paidAmounts");
+        ShopManager.Instance.PurchasePriceList = Numbers("Application.Shop.paidIds");
+        ShopManager.Instance.PurchaseDiscountList = Numbers("Application.Shop.paidDiscounts");
         ShopManager.Instance.WaitingTimeNextRotate = getConfigInt("Application.Shop.minutesBetweenFreeTurns", 0, 0, 1440);
 
         PuzzleModeSwitch = settings.GetLevelTopicSwitch();
@@ -97,8 +103,13 @@ public static partial class GameConfig
         PuzzleUnlockTime = settings.getPuzzleUnlockTime();
         PuzzleTouchHeight = settings.GetPuzzleTouchHeight();
         PuzzleCoinAmount = ["5", "75", "150"];
+        CollectionMinutes = settings.GetCollectionMinutes();
         SpecialintervalTime = settings.getSpecialintervalTime();
     }
+
+    /// <summary>Of "5,25,80". What is no number counts as 0.</summary>
+    private static int[] Numbers(string key, string builtIn = "") =>
+        [.. getConfigString(key, builtIn).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : 0)];
 
     private static void NamePopups()
     {

@@ -44,7 +44,7 @@ public abstract partial class RewardBar : Component
     }
 
     /// <summary>No panel has to be closed first: the turns fly from the bar to their tool.</summary>
-    protected virtual bool PaysAtOnce => false;
+    protected abstract bool PaysAtOnce { get; }
 
     /// <summary>Whether a reward that is due may be offered now.</summary>
     protected abstract bool IsMoment();

@@ -13,6 +13,12 @@ public sealed class Chests(RoundState round)
 
     private RecordData.HighFrequencyData High => round.High;
 
+    /// <summary>Jars hold keys in place of turns.</summary>
+    public static bool HoldKeys => GameConfig.ChestItem == "keys";
+
+    /// <summary>A jar with turns waits for a click.</summary>
+    public static bool Wait => !HoldKeys && !GameConfig.ChestAutoOpen;
+
     private static bool HasBig => GameConfig.ChestType == "small+big";
 
     public int Count => High.currentChestSmallNumber + (HasBig ? 1 : 0);
@@ -31,11 +37,11 @@ public sealed class Chests(RoundState round)
     private int Points => High.firstCurrScore + High.CurrProgressScore - Opened * GameConfig.ChestSmallRequirePoints;
 
     /// <summary>
-    /// Opens the next chest if its points are there, and gives its turns to the player. One at a time: the others follow with
+    /// Opens the next chest if its points are there, and gives what it holds to the player. One at a time: the others follow with
     /// the next points. Doesn't save.
     /// </summary>
-    /// <returns>Which chest, counted from 0, and its turns.</returns>
-    public (int Chest, int Turns)? Open()
+    /// <returns>Which chest, counted from 0, and how many turns or keys it holds.</returns>
+    public (int Chest, int Content)? Open()
     {
         if (Points < Price || FirstRound.IsPlain)
         {
@@ -43,13 +49,15 @@ public sealed class Chests(RoundState round)
             return null;
         }
 
-        var (chest, turns) = (Opened, NextIsBig ? GameConfig.ChestBigItemNumber : GameConfig.ChestSmallItemNumber);
+        var (chest, content) = (Opened, NextIsBig ? GameConfig.ChestBigItemNumber : GameConfig.ChestSmallItemNumber);
         High.UnlockedBox = chest + 1;
         High.currentBoxnumber = [.. Enumerable.Range(chest + 1, Count - chest - 1)];
         High.CurrProgress = High.keyTopProgress = barLength * (chest + 1) / Count;
-        round.Turns.Give(turns);
+        if (HoldKeys) High.HasKeyNumber += content;
+        else if (Wait) round.Turns.Owe(content);
+        else round.Turns.Give(content);
         if (chest + 1 == Count) BeginAnew();
-        return (chest, turns);
+        return (chest, content);
     }
 
     private void BeginAnew()

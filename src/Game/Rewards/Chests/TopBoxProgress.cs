@@ -17,6 +17,9 @@ public sealed class TopBoxProgress : Component
     [FromDrawing("chest-2")] private TreasureBox second = null!;
     [FromDrawing("chest-3")] private TreasureBox big = null!;
 
+    /// <summary>Only where jars hold keys.</summary>
+    private BlockGroupKey? keys;
+
     private Chests chests = null!;
     private Tween? growing;
 
@@ -29,29 +32,35 @@ public sealed class TopBoxProgress : Component
     public void UpdateProgress()
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
-        if (chests.Open() is not var (chest, turns))
+        if (chests.Open() is not var (chest, content))
         {
             if (!isFull) Grow(PlaceOf(chests.Opened, chests.Progress));
             return;
         }
 
         DataStorage.setHdata();
-        EventDataManger.Instance.RotateGet();
-        EventDataManger.Instance.ChestGet();
         Grow(PlaceOf(chest + 1, 0));
-        Owner.Timer(growSeconds).OnDone(() =>
+        isFull |= chests.Opened == 0;
+        if (Chests.Wait)
         {
-            Boxes[chest].Open(turns);
-            EventCenter.Broadcast(EventId.GetProgressBox);
-        });
-        if (chests.Opened > 0) return;
-        isFull = true;
-        Owner.Timer(secondsToSeeAllOpen).OnDone(ShowAll);
+            Boxes[chest].Wait(content);
+            return;
+        }
+
+        Report();
+        Owner.Timer(growSeconds).OnDone(() => Open(chest, content));
     }
 
     protected override void OnStarted()
     {
         chests = new(RoundState.Current);
+        if (Chests.HoldKeys) keys = BlockGroupKey.AddTo(Owner);
+        for (var chest = 0; chest < Boxes.Length; chest++)
+        {
+            var clicked = chest;
+            Boxes[chest].Clicked += () => OpenWaiting(clicked);
+        }
+
         ShowAll();
         ShowWhereItCounts();
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
@@ -72,13 +81,42 @@ public sealed class TopBoxProgress : Component
     }
 
     /// <summary>Levels have points of their own, which open nothing. To a newcomer the jars come with his second round.</summary>
-    private void ShowWhereItCounts() => shelf.Active = RoundState.Current.Mode.Kind == PlayMode.Classic && !FirstRound.IsPlain;
+    private void ShowWhereItCounts() => ShowShelf(RoundState.Current.Mode.Kind == PlayMode.Classic && !FirstRound.IsPlain);
 
     /// <summary>Their texts stand where the shelf is.</summary>
     private void MakeRoomForLessons(bool areOver)
     {
         if (areOver) ShowWhereItCounts();
-        else shelf.Active = false;
+        else ShowShelf(false);
+    }
+
+    private void ShowShelf(bool isSeen)
+    {
+        shelf.Active = isSeen;
+        if (keys is not null) keys.Owner.Active = isSeen;
+    }
+
+    private static void Report()
+    {
+        if (!Chests.HoldKeys) EventDataManger.Instance.RotateGet();
+        EventDataManger.Instance.ChestGet();
+    }
+
+    /// <summary>The player clicks a jar that waits for him. Its turns may have come to him already, on the home screen.</summary>
+    private void OpenWaiting(int chest)
+    {
+        var turns = RoundState.Current.Turns.TakeIn(Boxes[chest].Waiting);
+        DataStorage.setHdata();
+        EventDataManger.Instance.ChestClick(true);
+        Report();
+        Open(chest, turns);
+    }
+
+    private void Open(int chest, int content)
+    {
+        Boxes[chest].Open(content, keys);
+        EventCenter.Broadcast(EventId.GetProgressBox);
+        if (isFull && Array.TrueForAll(Boxes, static box => box.Waiting == 0)) Owner.Timer(secondsToSeeAllOpen - growSeconds).OnDone(ShowAll);
     }
 
     private void ShowAll()

@@ -14,11 +14,35 @@ public sealed class TreasureBox : Component
     [FromDrawing] private SceneObject mouth = null!;
     [FromDrawing] private Particles sparks = null!;
 
+    private Button? button;
+
+    /// <summary>It waits for a click, with so many turns.</summary>
+    public event Action? Clicked;
+
+    public int Waiting { get; private set; }
+
     public void Show(bool isOpen) => ShowOnly(isOpen ? open : closed);
 
-    /// <summary>It hops, shakes and lets its turns fly.</summary>
-    public void Open(int turns)
+    /// <summary>Its lid is ajar until it is clicked. A jar that waits already has more then.</summary>
+    public void Wait(int turns)
     {
+        Waiting += turns;
+        Get<ClipPlayer>()!.Play("hop");
+        ShowOnly(shaking);
+        if (button is null)
+        {
+            button = Owner.Add<Button>();
+            button.Clicked += () => Clicked?.Invoke();
+        }
+
+        button.IsClickable = true;
+    }
+
+    /// <summary>It hops, shakes and lets fly what it holds: turns, or keys where somebody counts them.</summary>
+    public void Open(int content, BlockGroupKey? keys)
+    {
+        Waiting = 0;
+        if (button is not null) button.IsClickable = false;
         Get<ClipPlayer>()!.Play("hop");
         ShowOnly(shaking);
         AudioManager.Instance.PlayFile("jar-shake");
@@ -28,7 +52,8 @@ public sealed class TreasureBox : Component
             sparks.Play();
             AudioManager.Instance.PlayFile("jar-open");
             AudioManager.Instance.PlayFile("jar-gift");
-            TurnFlight.Show(mouth, turns, FlyEffectType.Rotate);
+            if (keys is not null) keys.Await(mouth, content);
+            else if (content > 0) TurnFlight.Show(mouth, content, FlyEffectType.Rotate);
         });
     }
 

@@ -8,6 +8,11 @@ public sealed class PackageReminder : Component
 {
     private readonly Opening offer = new(OpeningRank.Offer, DudoZuza.ShopVideo) { IsWanted = PlatformBridge.isRewardVideoReady };
 
+    protected override void OnCreated()
+    {
+        if (GameConfig.showBlockPackage != "none") ShapeTable.Current.Pack(Tools.ArrayTools.SplitStringToIntArray(GameConfig.packageContent, ','));
+    }
+
     protected override void OnStarted()
     {
         if (RecordData.hData.InUseSwitch) ShopBlockPackageManager.Instance.Use(true);

@@ -19,6 +19,8 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
 
     public override BarRewards Rewards => rewards;
 
+    protected override bool PaysAtOnce => !ProgressData.HasPanel;
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     public void GatherStar() => Land();

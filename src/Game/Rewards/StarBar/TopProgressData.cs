@@ -30,7 +30,9 @@ public sealed class TopProgressData
             static data => (LitJsonTool.GetIntWithin(data, "step_length", 1, longestCycle), Weights(data)));
         var starsPerCycle = Read("density_stars", """{"density_stars": 5}""", "density_stars", 0, longestCycle);
         starRoundStep = Read("firststar_round", """{"type": "step", "para": 5}""", "para", 0, int.MaxValue);
-        RewardCount = Read("reward_box", """{"type": "rotate", "num":2}""", "num", 1, mostTurns);
+        (RewardCount, HasPanel) = Read("reward_box", """{"type": "rotate", "num":2}""", static data => (
+            LitJsonTool.GetIntWithin(data, "num", 1, mostTurns),
+            LitJsonTool.GetStringValue(data, "panel", "on") == "on"));
         var traysPerBar = Read("getbox", """{"type":"step","para":30}""", "para", 1, longestCycle);
 
         // A bar without steps would be full for ever, and never pay. Too many would lie on top of each other.
@@ -43,6 +45,9 @@ public sealed class TopProgressData
 
     /// <summary>Turns for a full bar.</summary>
     public int RewardCount { get; }
+
+    /// <summary>A full bar opens a panel, where a moment may multiply the turns. Without it they come while the round goes on.</summary>
+    public bool HasPanel { get; }
 
     /// <summary>Whether the tray that is dealt now carries a star. To be asked once for each tray, for it counts them.</summary>
     public bool CreateStarBlock()

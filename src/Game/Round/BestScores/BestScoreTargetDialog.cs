@@ -38,10 +38,7 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
         After(Get<BasePopup>()!.ArriveTime + seconds, FlyToTopBar);
     }
 
-    protected override void OnStep()
-    {
-        if (Owner.Stage.Pointer.IsDown) Get<BasePopup>()!.ClosePopup();
-    }
+    public void Close() => Get<BasePopup>()!.ClosePopup();
 
     /// <summary>The crown goes to where the score to beat stands during the round.</summary>
     private void FlyToTopBar()
@@ -49,7 +46,7 @@ public sealed class BestScoreTargetDialog : Component, IShownWithTag
         var crown = _Crown.Owner;
         if (TopNewBestScoreUI.Instance?.Crown is not { } place)
         {
-            Get<BasePopup>()!.ClosePopup();
+            Close();
             return;
         }
 

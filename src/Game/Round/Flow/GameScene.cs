@@ -15,9 +15,6 @@ public sealed class GameScene : Component, IPopupHost
 
     [FromDrawing] public SceneObject cat = null!;
 
-    /// <summary>The jars beside it.</summary>
-    [FromDrawing] public SceneObject chestBar = null!;
-
     private readonly RoundFlow flow;
 
     static GameScene() => StaticState.OnReset(() => (Instance, OpensHome) = (null!, false));
@@ -80,6 +77,13 @@ public sealed class GameScene : Component, IPopupHost
         ChangeGameModel(GameConfig.GameModel);
     }
 
+    /// <summary>The round of a board, as it was left. The caller saves.</summary>
+    public void EnterRound(int model)
+    {
+        if (GameConfig.GameModel != model) ChangeGameModel(model);
+        curGameState = RecordData.hData.placeBlockCount <= 0 ? Whereabouts.BetweenRounds : Whereabouts.ClassicRound;
+    }
+
     /// <summary>Begins a round, or goes on with the saved one. The tray is in place.</summary>
     public void judgeGameState() => flow.Screen.Begin();
 
@@ -110,6 +114,8 @@ public sealed class GameScene : Component, IPopupHost
         if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
             PopupManger.Instance.show(page, curGameState == Whereabouts.None ? tag : 0);
     }
+
+    public void TeachHold() => LayerManager.Instance.guideLayer.Get<ToolGuides>()!.TeachHold();
 
     public void NewRecordEffect() => NewRecord?.Invoke();
 

@@ -66,6 +66,7 @@ public sealed class GameSceneControl : Component
     {
         if (type == EffectManager.PraiseWordType.Combo && !RoundState.Current.IsTutorial) CountCombo(count);
         EffectManager.playPraiseWord(type, count, place);
+        if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(count, place);
     }
 
     protected override void OnCreated()

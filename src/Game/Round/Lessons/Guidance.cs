@@ -88,12 +88,14 @@ public sealed class Guidance : Component
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, ShowAgain);
     }
 
-    /// <summary>In another window the piece has another way to go.</summary>
+    /// <summary>In another window the piece has another way to go. The player may have it in his hand already.</summary>
     private void ShowAgain()
     {
         if (placeTips is null) return;
+        var isAway = !guide.Hand.Owner.Active;
         PutAway();
         creatPlaceTips();
+        if (isAway) guide.Hand.Pause();
     }
 
     /// <summary>Lays the next lesson, or begins the first round.</summary>

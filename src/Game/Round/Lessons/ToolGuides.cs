@@ -13,6 +13,8 @@ public sealed class ToolGuides : Component
     /// <summary>The same from the rotate button.</summary>
     private const float AboveButton = 475;
 
+    private const float secondsToRead = 3;
+
     private static readonly Vector2 buttonSize = new(150);
     private static readonly Vector2 slotSize = new(236);
 
@@ -37,6 +39,22 @@ public sealed class ToolGuides : Component
     {
         this.Listen(EventId.ShowRotateGuide, Look);
         this.Listen(EventId.ClickBlockGroup, End);
+    }
+
+    /// <summary>The hold slot for who hasn't needed it yet: first what it is for, then the way into it.</summary>
+    public void TeachHold()
+    {
+        if (HoldBottomStage.Instance is not { HoldGameObject: not null } tray || tray.bottomGameObjectArr.Count == 0) return;
+        End();
+        ShowHoldGuide();
+        var shown = guide!;
+        shown.CloseCB = tray.stopFingerAni;
+        After(secondsToRead, () =>
+        {
+            if (guide != shown || !shown.Exists()) return;
+            shown.StartRectGuide(tray.backups.Dish, slotSize, "hold_guide_drag", offsetY: AboveSlots);
+            tray.TipsAddHold();
+        });
     }
 
     /// <summary>It is known again which pieces fit.</summary>
@@ -101,11 +119,11 @@ public sealed class ToolGuides : Component
         Open(Owner, HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
     }
 
-    /// <param name="layer">In the layer of this component pieces can be taken meanwhile, in front of them they can't.</param>
+    /// <param name="layer">In the layer of this component pieces stay bright, in front of them they lie in the dusk.</param>
     private void Open(SceneObject layer, SceneObject target, Vector2 size, TextKey? text, float textAbove)
     {
         guide = GuideManager.Open(layer, Front);
-        guide.ClickCloseDialog = true;
+        guide.GivesWay = true;
         guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class BlockGroup
     private void ShowLanding(ChessManager bed, (int X, int Y)? cell)
     {
         under = cell;
-        isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y) && (!RoundState.Current.IsTutorial || IsWantedAt(at.X, at.Y));
+        isCanPlace = cell is { } at && bed.ifCanPlaceInPoint(Piece, at.X, at.Y) && IsWantedAt(at.X, at.Y);
         if (!isCanPlace)
         {
             bed.hideBlockPo();

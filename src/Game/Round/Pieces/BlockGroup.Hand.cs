@@ -18,7 +18,7 @@ public sealed partial class BlockGroup
 
     private static BlockGroupRotate? RotateMode => BlockGroupRotate.Instance is { rotateSwitch: true } tool ? tool : null;
 
-    private static bool MayTouch => GameSceneControl.Instance._blockGroupClickState && !GameScene.Instance.GameRotateGuideStart;
+    private static bool MayTouch => GameSceneControl.Instance._blockGroupClickState;
 
     bool IPressable.CanBePressed => !isPlaced && MayTouch;
 
@@ -103,7 +103,7 @@ public sealed partial class BlockGroup
         EventCenter.Broadcast(EventId.EndClickBlockGroup);
 
         LetGo();
-        Owner.MoveTo(initPosition, Settings.BackMoveTime).Ease(Settings.BackMoveCount);
+        Fly(Settings.BackMoveTime, Settings.BackMoveCount);
         Owner.ScaleTo(RestScale, Settings.BackMoveTime).Ease(Settings.BackMoveCount);
         RaiseShadow(0, Settings.BackMoveTime);
         foreach (var block in blocks) block.ClcikEndChange();

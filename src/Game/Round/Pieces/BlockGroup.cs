@@ -11,6 +11,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IPointerDrag, IPressable, IHitFilter
 {
+    /// <summary>Out of sight, for pieces that fly in.</summary>
+    private const float farAway = 1000;
+
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;
 
@@ -89,12 +92,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         foreach (var block in blocks) block.HidHintAnimation();
     }
 
-    /// <summary>Its place has moved: it goes along, unless somebody holds it.</summary>
-    public void GoHome(Vector2 place)
+    /// <summary>Its place has moved: it goes along, unless somebody holds it. Where it is already on its way there, it goes on.</summary>
+    public void GoHome(Vector2 place, float seconds = 0)
     {
         if (initPosition == place) return;
         initPosition = place;
-        if (grip is null && !isPlaced) Owner.MoveTo(place, 0);
+        if (grip is not null || isPlaced) return;
+        if (seconds > 0) Fly(seconds, Ease.CubicOut);
+        else Owner.Position = place;
     }
 
     /// <summary>Takes it off the screen; its cells go back to where they are kept.</summary>
@@ -122,7 +127,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         shadow.Enabled = GameConfig.BlockShadow;
         if (IsSetGray) setGrayColor();
         Owner.Size = GameConfig.GroupClickSize;
-        Run(Enter());
+        ComeIn();
         if (RotateStrategyManager.Current.RotateUseMode == nameof(RotateStrategyManager.RotateUseModeType.select))
             RecordData.hData.RotateGrayDiffCount = FitsSomewhere() ? 0 : 1;
     }
@@ -138,6 +143,13 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         ShowPopupTrigger();
         if (landing == this) landing = null;
+    }
+
+    /// <summary>Home, even if that moves meanwhile.</summary>
+    private void Fly(float seconds, Ease ease)
+    {
+        var from = Owner.Position;
+        Owner.Animate(0, 1, seconds, way => Owner.Position = Vector2.Lerp(from, initPosition, way)).Ease(ease);
     }
 
     private bool FitsSomewhere() => ChessManager.Instance.ifCanPlace(Piece);
@@ -167,14 +179,50 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         shadow.Cover([.. blocks.Select(block => block.TouchStartPosition)], Pitch * GameConfig.BlockGap);
     }
 
-    /// <summary>The pieces of a tray unfold one after the other, those that an undo brings back all at once.</summary>
-    private IEnumerator<Wait> Enter()
+    private void ComeIn()
+    {
+        switch (Settings.ShowBlockGroupEntranceType)
+        {
+            case BlockGroupMoveData.FromBelow:
+                Run(FlyIn(initPosition - new Vector2(0, farAway), 0));
+                break;
+            case BlockGroupMoveData.FromLastPlace:
+                Run(FlyIn(ChessManager.Instance.bottomStage!.GetBlockGroupLocation(1), 0));
+                break;
+            case BlockGroupMoveData.FromCorner:
+                Run(FlyIn(initPosition + new Vector2(farAway, -farAway), (positionIndex + 1) * 0.12));
+                break;
+            case BlockGroupMoveData.UnfoldTogether:
+                Run(Unfold(0, 0.45f));
+                break;
+            default:
+                // The pieces of a tray unfold one after the other, those that an undo brings back all at once.
+                Run(Unfold(RecordData.hData.revocationTag ? 0.15 : (positionIndex + 1) * 0.15, 0.35f));
+                break;
+        }
+    }
+
+    /// <summary>The cells spread from the middle of the piece.</summary>
+    private IEnumerator<Wait> Unfold(double delay, float seconds)
     {
         Owner.Position = initPosition;
         Owner.Scale = Vector2.Zero;
-        yield return Wait.Seconds(RecordData.hData.revocationTag ? 0.15 : (positionIndex + 1) * 0.15);
+        yield return Wait.Seconds(delay);
         Owner.Scale = new(RestScale);
-        foreach (var block in blocks) block.InitBlockAnimaition(0.35f);
+        foreach (var block in blocks) block.InitBlockAnimaition(seconds);
+        TellOfTray();
+    }
+
+    private IEnumerator<Wait> FlyIn(Vector2 start, double delay)
+    {
+        (Owner.Position, Owner.Scale) = (start, new(RestScale));
+        yield return Wait.Seconds(delay);
+        Owner.MoveTo(initPosition, 0.33f).Ease(Ease.CubicOut);
+        TellOfTray();
+    }
+
+    private void TellOfTray()
+    {
         if (positionIndex == 1) EventCenter.Broadcast(EventId.CreateBlockGroupEnd);
     }
 }

@@ -13,7 +13,14 @@ public static class EffectManager
     private static PraiseWord? onScreen;
     private static BestScoreType? newBestWaits;
 
-    static EffectManager() => StaticState.OnReset(() => (onScreen, newBestWaits) = (null, null));
+    /// <summary>Lines that were cleared at once, each number once, while other words were on the screen.</summary>
+    private static readonly List<(int Lines, Func<Vector2, Vector2> Place)> tipsWait = [];
+
+    static EffectManager() => StaticState.OnReset(() =>
+    {
+        (onScreen, newBestWaits) = (null, null);
+        tipsWait.Clear();
+    });
 
     public enum PraiseWordType
     {
@@ -32,6 +39,15 @@ public static class EffectManager
         Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
     }
 
+    /// <summary>Says how good it is to clear so many lines at once: from two on, and five are the most. It waits for the words before it.</summary>
+    public static void playDestroyTips(int lines, Func<Vector2, Vector2> place)
+    {
+        lines = Math.Min(lines, 5);
+        if (lines < 2 || tipsWait.Any(tip => tip.Lines == lines)) return;
+        tipsWait.Add((lines, place));
+        if (!onScreen.Exists()) GoOn();
+    }
+
     /// <summary>The round has beaten the best score of a period. That is told after what the move itself is praised for.</summary>
     public static void playNewBest(BestScoreType period)
     {
@@ -43,6 +59,7 @@ public static class EffectManager
     public static void Withdraw()
     {
         newBestWaits = null;
+        tipsWait.Clear();
         if (onScreen.Exists()) onScreen.MakeRoom();
         AddScore.Withdraw();
     }
@@ -76,5 +93,15 @@ public static class EffectManager
         var isNews = RecordData.hData.newHightScore || RecordData.lData.breakBestType != (int)BestScoreType.End;
         if (newBestWaits is { } period && RecordData.lData.gameState != RoundStage.Over && isNews) ShowNewBest(period);
         newBestWaits = null;
+        if (onScreen is not null || tipsWait is not [var (lines, place), ..]) return;
+        tipsWait.RemoveAt(0);
+        var key = lines switch
+        {
+            2 => "clear_tip_good",
+            3 => "clear_tip_awesome",
+            4 => "clear_tip_excellent",
+            _ => "clear_tip_fantastic",
+        };
+        Show(PraiseWordType.Combo, LayerManager.Instance.Owner.Stage.Texts.Get(key), 0.8f, place);
     }
 }

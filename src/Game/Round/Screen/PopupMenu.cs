@@ -28,7 +28,7 @@ public sealed class PopupMenu : Component
     /// <summary>Leaves for the page on which a mode is chosen.</summary>
     public void ReplayGameMain()
     {
-        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        PopupManger.Instance.show(EventDataManger.Instance.HasModeChooser() ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome);
         ClosePopupMenu();
     }
 

@@ -69,6 +69,13 @@ public sealed class HoldBottomStage : BottomStage
         wideTrayStone.Active = !backups.Owner.Active;
     }
 
+    /// <summary>Invites the player to hold the first piece, as when the last one fits nowhere.</summary>
+    public void TipsAddHold()
+    {
+        hand.Show(bottomGameObjectArr[0].initPosition, PlaceOf(backups.Dish));
+        backups.holdLight.Active = true;
+    }
+
     /// <summary>Ends the hint that points to the hold slot.</summary>
     public void stopFingerAni()
     {
@@ -122,12 +129,5 @@ public sealed class HoldBottomStage : BottomStage
     {
         holdBlockGroup = piece;
         piece.initPosition = PlaceOf(backups.Dish);
-    }
-
-    /// <summary>Invites the player to hold the last piece, which fits nowhere.</summary>
-    private void TipsAddHold()
-    {
-        hand.Show(bottomGameObjectArr[0].initPosition, PlaceOf(backups.Dish));
-        backups.holdLight.Active = true;
     }
 }

@@ -27,7 +27,9 @@ public sealed class Revoke : Component
 
     public void RevokeClick()
     {
-        if (Low.gameState == RoundStage.Playing && !GameScene.Instance.GameRotateGuideStart) ifCanRevoke();
+        if (Low.gameState != RoundStage.Playing) return;
+        if (EventDataManger.Instance.UndoAsksFirst() && undo.Refusal is null) PopupManger.Instance.show(DudoZuza.Revoction);
+        else ifCanRevoke();
     }
 
     /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>

@@ -55,7 +55,7 @@ public sealed class FlyEffect : Component, BasePool
         {
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
-            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin => playRotateFlyAnimation(way, type, callBack),
+            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin or FlyEffectType.Key => playRotateFlyAnimation(way, type, callBack),
             FlyEffectType.MiniGameStar => playCostStarFlyAnimation(way, callBack),
             FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
             FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),

@@ -71,6 +71,13 @@ public sealed class GuideHand : Component
         Owner.Active = false;
     }
 
+    /// <summary>The player does it himself.</summary>
+    public void Pause()
+    {
+        fingerAni?.Pause();
+        Owner.Active = false;
+    }
+
     protected override void OnCreated()
     {
         Owner.Active = false;
@@ -89,13 +96,10 @@ public sealed class GuideHand : Component
     /// <summary>What it presses may lie elsewhere in another window. Who leads it along a way leads it anew himself.</summary>
     private void Aim()
     {
-        if (tapped.Exists()) Tap(tapped);
-    }
-
-    private void Pause()
-    {
-        fingerAni?.Pause();
-        Owner.Active = false;
+        if (!tapped.Exists()) return;
+        var isAway = !Owner.Active;
+        Tap(tapped);
+        if (isAway) Pause();
     }
 
     private void Restart()

@@ -6,7 +6,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Draws the player's eye to one thing: all around it lies in the dusk, a line says what it is for, and the cat's paw shows
-/// what to do. What is in the light can be used, all else is out of reach.
+/// what to do. What is in the light can be used, all else is out of reach, unless the guide <see cref="GivesWay"/>.
 /// </summary>
 public sealed class GuideManager : Component
 {
@@ -17,9 +17,6 @@ public sealed class GuideManager : Component
 
     /// <summary>From the text to the ends of its plate.</summary>
     private const float PlateMargin = 52;
-
-    /// <summary>Whoever is clicking while it opens doesn't mean it.</summary>
-    private const float SecondsToRead = 1;
 
     /// <summary>The rim of the light.</summary>
     [FromDrawing] public SceneObject MaskRect = null!;
@@ -42,11 +39,10 @@ public sealed class GuideManager : Component
     private Vector2? size;
     private Vector2 offset;
     private float offsetY;
-    private double opened;
     private bool isEnding;
 
-    /// <summary>A click beside the light ends the guide, once there was time to read.</summary>
-    public bool ClickCloseDialog { get; set; }
+    /// <summary>What is pressed beside the light does what it always does, and ends the guide.</summary>
+    public bool GivesWay { get; set; }
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
     public bool LiesOnTiles { get; set; }
@@ -97,19 +93,15 @@ public sealed class GuideManager : Component
         CloseCB?.Invoke();
     }
 
-    public void ClickCallBack()
-    {
-        if (ClickCloseDialog && Time.RealSeconds - opened > SecondsToRead) EndRectGuide();
-    }
-
     protected override void OnStarted()
     {
-        opened = Time.RealSeconds;
         foreach (var part in (SceneObject[])[Owner, inFront])
         {
             part.GetOrAdd<Group>().Alpha = 0;
             part.FadeTo(1, FadeTime);
         }
+
+        if (GivesWay) Owner.GetOrAdd<InPassing>().Pressed += EndIfBeside;
     }
 
     protected override void OnFrame(float seconds)
@@ -120,18 +112,26 @@ public sealed class GuideManager : Component
 
     protected override void OnDestroyed() => inFront.Destroy();
 
+    private void EndIfBeside()
+    {
+        if (!MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
+    }
+
     private void Follow()
     {
         if (target is null) return;
         var place = Owner.PlaceOf(target);
         MaskRect.Size = (size ?? target.Size) + new Vector2(2 * dimmer.Inset);
         MaskRect.Position = place - offset;
+        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
-        Lable.Owner.Y = Math.Clamp(place.Y + offsetY, -highest, highest);
+
+        // In a wide window bar and tray are beside the text: there it stands at the height of what it tells of.
+        var isBeside = Owner.Stage.IsWide && Math.Abs(Lable.Owner.X - MaskRect.X) > reach.X;
+        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside ? 0 : offsetY), -highest, highest);
 
         // Pale letters would be lost on pale stone.
         var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
-        var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
         textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
         if (!textPlate.Active) return;
         textPlate.Position = Lable.Owner.Position;

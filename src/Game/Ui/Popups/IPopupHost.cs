@@ -13,6 +13,9 @@ public interface IPopupHost
     /// <summary>The first lesson for a new player, or none where the game has no lessons.</summary>
     SceneObject? Guidance { get; }
 
+    /// <summary>Explains the hold slot, if there is one.</summary>
+    void TeachHold();
+
     /// <summary>Goes on with the saved round.</summary>
     void readRecord();
 }

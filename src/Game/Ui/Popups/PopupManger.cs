@@ -40,6 +40,12 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
             return;
         }
 
+        if (id == DudoZuza.HoldGuideDialog)
+        {
+            Host.TeachHold();
+            return;
+        }
+
         if (id == DudoZuza.NewPopupMenu) id = DudoZuza.PopupMenu;
         if (!Has(id))
         {

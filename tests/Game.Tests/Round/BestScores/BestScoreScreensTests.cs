@@ -67,6 +67,20 @@ public sealed class BestScoreScreensTests : IDisposable
     }
 
     [Fact]
+    public void A_new_best_leads_home_as_any_last_page_does()
+    {
+        (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (5000, 5000, true, (int)BestScoreType.LTScore);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(4);
+        Assert.True(game.Find("record-score").ActiveInTree);
+
+        game.Click(game.Find("shortcuts").Find("home-button")!.WorldPosition);
+        game.Run(1);
+
+        Assert.NotNull(Open(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
     public void A_level_leaves_the_score_to_beat_alone()
     {
         Begin("9000 8000 2000 1300 1250", last: 1200);
@@ -108,6 +122,7 @@ public sealed class BestScoreScreensTests : IDisposable
     [InlineData("{}", "0 0 0 0 0", null)]
     [InlineData(simple, "1200 1200 1200 1200 1200", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 7000 6000 0", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "1200 1200 1200 1200 1200", "New best!")]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "9000 8000 7000 6000 0", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "1200 1200 1200 1200 1200", "New best!")]
     public void The_last_page_honours_a_beaten_score_and_leads_on(string settings, string bests, string? record)
@@ -130,6 +145,19 @@ public sealed class BestScoreScreensTests : IDisposable
         game.Click(record is null ? "replay-button" : "record-continue");
         game.Run(1.5);
         Assert.Equal((0, 3), (High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void The_older_last_page_goes_by_its_own_number_too()
+    {
+        game.Run(1);
+        game.Lay([1, 16, 7], score: 300);
+        High.bestScore = 900;
+        PopupManger.Instance.show(DudoZuza.NewGameOver);
+        game.Run(5);
+        game.Click("replay-button");
+        game.Run(1.5);
+        Assert.Equal((0, null), (High.score, Open(DudoZuza.NewGameOver)));
     }
 
     private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);

@@ -89,6 +89,15 @@ public sealed class LessonsTests : IDisposable
         var target = bed.ToWorld(ChessManager.Instance.Grid.Centre(lesson.touchEnd[0][0], lesson.touchEnd[0][1]));
         Assert.Contains(game.Find("place-tips").Children, print => System.Numerics.Vector2.Distance(print.WorldPosition, target) < 0.1f);
         Assert.True(game.Find("guide-hand").ActiveInTree);
+
+        // The paw stays away from a piece that the player holds.
+        game.Hover(1, 0, 1);
+        game.Stage.Resize(540, 960);
+        game.Run(0.5);
+        Assert.False(game.Find("guide-hand").ActiveInTree);
+        game.Release();
+        game.Run(0.5);
+        Assert.True(game.Find("guide-hand").ActiveInTree);
         Follow(lesson);
         Assert.Empty(game.Pieces);
     }
@@ -226,7 +235,7 @@ public sealed class LessonsTests : IDisposable
     {
         game.Run(1);
         var label = game.Find("guide-text").Get<Label>()!;
-        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide"];
+        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag"];
         foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
         {
             game.Stage.Texts.Language = language;

@@ -15,21 +15,38 @@ public sealed class ToolGuidesTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    [Theory]
-    [InlineData("menu-button")]
-    [InlineData("slot-middle")]
-    public void In_the_dusk_a_click_only_ends_the_guide(string target)
+    [Fact]
+    public void The_guide_gives_way_to_what_is_pressed_in_the_dusk()
     {
         Lay([4, 1, 19], turns: 3);
         Assert.Equal("This button lets you turn pieces", Text);
-        game.Press(game.Find(target).WorldPosition);
-        Assert.Equal(BlockGroup.NoPointer, game.Piece(1).pointerId);
-        game.Release();
+        game.Place(1, 7, 9);
         game.Run(0.5);
-        Assert.Equal((null, 0), (Text, PopupManger.Instance.GetShowLayerCount()));
+        Assert.Equal((null, 2), (Text, game.Pieces.Count));
 
-        game.Press(game.Piece(1).Owner.WorldPosition);
-        Assert.NotEqual(BlockGroup.NoPointer, game.Piece(1).pointerId);
+        RecordData.lData.GameRotateGuide = false;
+        Lay([4, 1, 19], turns: 3);
+        game.Click("menu-button");
+        game.Run(0.5);
+        Assert.Equal((null, 1), (Text, PopupManger.Instance.GetShowLayerCount()));
+    }
+
+    [Fact]
+    public void The_hold_slot_can_be_explained_before_it_is_needed()
+    {
+        game.Lay([1, 4, 19]);
+        PopupManger.Instance.show(DudoZuza.HoldGuideDialog);
+        game.Run(1);
+        Assert.Equal("One piece can wait here", Text);
+        game.Run(3);
+        Assert.Equal("Drag a piece in", Text);
+        Assert.True(HoldBottomStage.Instance!.backups.holdLight.Active);
+
+        game.Hold(slot: 0);
+        game.Run(0.5);
+        Assert.Null(Text);
+        Assert.False(HoldBottomStage.Instance!.backups.holdLight.Active);
+        Assert.Equal(1, HoldBottomStage.Instance.holdBlockGroup!.blockId);
     }
 
     [Fact]
@@ -57,6 +74,14 @@ public sealed class ToolGuidesTests : IDisposable
         Lay([1, 4, 19], turns: 3);
         game.Run(8);
         Assert.Null(Text);
+    }
+
+    [Fact]
+    public void In_a_wide_window_the_text_stands_beside_what_it_tells_of()
+    {
+        game.Stage.Resize(1366, 768);
+        Lay([0, 19, 0], turns: 0);
+        Assert.Equal(game.Find("slot-hold").WorldPosition.Y, GameScene.Instance.Owner.GetAll<GuideManager>().Single().Lable.Owner.WorldPosition.Y, 5f);
     }
 
     [Fact]

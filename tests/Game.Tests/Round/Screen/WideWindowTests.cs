@@ -45,6 +45,19 @@ public sealed class WideWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_on_its_way_back_finds_its_slot_in_the_other_arrangement()
+    {
+        game.Press(game.Piece(0).Owner.WorldPosition);
+        game.MoveTo(Vector2.Zero);
+        game.MoveTo(new(0, -500));
+        game.Release();
+        game.Step();
+        game.Stage.Resize(540, 960);
+        game.Run(1);
+        Assert.Equal(game.Find("slot-left").WorldPosition, game.Piece(0).Owner.WorldPosition);
+    }
+
+    [Fact]
     public void A_panel_that_is_just_coming_arrives_in_the_other_arrangement()
     {
         game.Click("menu-button");

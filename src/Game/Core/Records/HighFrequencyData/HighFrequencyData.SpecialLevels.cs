@@ -5,8 +5,8 @@ public static partial class RecordData
     public sealed partial class HighFrequencyData
     {
         public bool unlockPuzzle;
-        public DateTime PuzzleFreeTime; // when the pause after one ends
-        public DateTime SpecialintervalTime; // when the next may come
+        public DateTime PuzzleFreeTime; // when the collection closes
+        public DateTime SpecialintervalTime; // when the next one comes
         public int currentLevelRound = -1;
         public List<int> SuccessLevelID = [];
         public int specialScore;

@@ -14,6 +14,9 @@ public sealed class DailyChallengeProgress : Component
     /// <summary>In which the water reaches the next day.</summary>
     private const float secondsToGrow = 0.5f;
 
+    /// <summary>Medals are seen only once they are won.</summary>
+    public bool OnlyReached;
+
     [FromDrawing("progress-text")] private Label label = null!;
     [FromDrawing("progress-fill")] private Picture progressImage = null!;
     [FromDrawing("gold-crown")] private SceneObject crownIcon = null!;
@@ -90,12 +93,14 @@ public sealed class DailyChallengeProgress : Component
         var length = bar.Size.X;
         for (var medal = 0; Owner.Find($"medal-{medal}") is { } icon; medal++)
         {
-            var number = Owner.Find($"days-{medal}")!;
-            icon.Active = number.Active = medal < needed.Count;
+            var number = Owner.Find($"days-{medal}");
+            icon.Active = medal < needed.Count;
+            number?.Active = icon.Active;
             if (!icon.Active) continue;
             var place = Math.Min(Part(needed[medal]) * length, length - roomAtEnd);
-            icon.X = number.X = bar.X + bar.Scale.X * (bar.Bounds.Min.X + place);
-            number.Get<Label>()!.Text = $"{needed[medal]}";
+            icon.X = bar.X + bar.Scale.X * (bar.Bounds.Min.X + place);
+            number?.X = icon.X;
+            number?.Get<Label>()!.Text = $"{needed[medal]}";
         }
     }
 
@@ -103,6 +108,11 @@ public sealed class DailyChallengeProgress : Component
     {
         var (_, days) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
         label.Text = $"{won}/{days}";
-        foreach (var (medal, needed) in Daily.RewardProgress(month.Year, month.Month).Index()) Owner.Find($"medal-{medal}")!.Find("check")!.Active = won >= needed;
+        foreach (var (medal, needed) in Daily.RewardProgress(month.Year, month.Month).Index())
+        {
+            var icon = Owner.Find($"medal-{medal}")!;
+            icon.Find("check")!.Active = won >= needed;
+            icon.Active = won >= needed || !OnlyReached;
+        }
     }
 }

@@ -1,9 +1,10 @@
 namespace Patio.Game;
 
 /// <summary>Tells something in passing: it leaves by itself, and sooner for who clicks it away.</summary>
-public abstract class DailyBanner : DailyDialog
+public abstract class DailyBanner(float seconds) : DailyDialog
 {
-    protected abstract float Seconds { get; }
+    /// <summary>For who doesn't click it away.</summary>
+    public float Seconds = seconds;
 
     public void Skip() => Leave(GoOn);
 

@@ -1,10 +1,8 @@
 namespace Patio.Game;
 
 /// <summary>Gives the player a moment to see that nothing fits.</summary>
-public sealed class DailyPopupNoSpaceLeft : DailyBanner
+public sealed class DailyPopupNoSpaceLeft() : DailyBanner(2.4f)
 {
-    protected override float Seconds => 2.4f;
-
     protected override void OnStarted()
     {
         base.OnStarted();

@@ -1,10 +1,8 @@
 namespace Patio.Game;
 
 /// <summary>Says what the day's level asks for.</summary>
-public sealed class DailyPopupTarget : DailyBanner
+public sealed class DailyPopupTarget() : DailyBanner(2)
 {
-    protected override float Seconds => 2;
-
     protected override void OnStarted()
     {
         base.OnStarted();

@@ -3,7 +3,7 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>The day is won: its gem comes back three times.</summary>
-public sealed class DailyPopupWellDone : DailyBanner
+public sealed class DailyPopupWellDone() : DailyBanner(3.15f)
 {
     private const float firstGem = 0.5f;
     private const float nextGem = 0.18f;
@@ -11,8 +11,6 @@ public sealed class DailyPopupWellDone : DailyBanner
     [FromDrawing("gem-1")] private SceneObject collection1 = null!;
     [FromDrawing("gem-2")] private SceneObject collection2 = null!;
     [FromDrawing("gem-3")] private SceneObject collection3 = null!;
-
-    protected override float Seconds => 3.15f;
 
     protected override void OnStarted()
     {

@@ -13,8 +13,7 @@ public sealed class CollectionPopupManager : Component
     protected override void OnStarted()
     {
         var collection = LevelCollection.Load();
-        collection.Renew();
-        DataStorage.setHdata();
+        if (collection.Renew(Surroundings.Now)) DataStorage.setHdata();
         item.Active = false;
         for (var place = 0; place < collection.Levels.Count; place++)
         {

@@ -2,13 +2,24 @@ using HotFixTag.Bonus;
 
 namespace Patio.Game;
 
-/// <summary>Three levels at a time, which points open one after the other. Who has won all gets the next three.</summary>
+/// <summary>
+/// Three levels at a time, which points open one after the other. Who has won all gets the next three. From when the first one
+/// opens they are there for some hours; after a pause others come, and points count anew.
+/// </summary>
 public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnlyList<IReadOnlyList<LevelData>> sets)
 {
     public IReadOnlyList<LevelData> Levels => sets[high.specialCollectionLevel % sets.Count];
 
     /// <summary>Those that are won already, by their ids.</summary>
     public IReadOnlyList<int> Won => [.. Levels.Where(IsWon).Select(static level => level.id)];
+
+    /// <summary>When the levels go. None until the first one is open, and in the pause.</summary>
+    public DateTime? End => high.PuzzleFreeTime == default ? null : high.PuzzleFreeTime;
+
+    /// <summary>The first level that can be played and isn't won.</summary>
+    public LevelData? Next => Levels.Where((level, place) => PointsTo(place) == 0 && !IsWon(level)).FirstOrDefault();
+
+    private bool IsPause => high.SpecialintervalTime != default;
 
     public static LevelCollection Load()
     {
@@ -19,15 +30,32 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
 
     public bool IsWon(LevelData level) => high.SuccessLevelID.Contains(level.id);
 
-    /// <summary>Points that are still missing for a level; none if it is open.</summary>
-    public int PointsTo(int place) => Math.Max(0, GameConfig.PuzzleUnlockFirstScore + place * GameConfig.PuzzleUnlockSecondScore - high.specialScore);
+    /// <summary>Points that are still missing for a level; none if it is open. Those of the pause open nothing.</summary>
+    public int PointsTo(int place) => Math.Max(0, GameConfig.PuzzleUnlockFirstScore + place * GameConfig.PuzzleUnlockSecondScore - (IsPause ? 0 : high.specialScore));
 
-    /// <summary>The points of the old levels don't open the new ones.</summary>
-    public void Renew()
+    /// <summary>Looks at the clock and at what is won.</summary>
+    /// <returns>Whether something has changed, and is to be saved.</returns>
+    public bool Renew(DateTime now)
     {
-        if (!Levels.All(IsWon)) return;
+        if (IsPause ? high.SpecialintervalTime <= now : Levels.All(IsWon)) Change();
+        else if (End is { } end && end <= now) Close(now);
+        else if (End is null && PointsTo(0) == 0) (high.PuzzleFreeTime, high.unlockPuzzle) = (now.AddMinutes(GameConfig.CollectionMinutes), true);
+        else return false;
+        return true;
+    }
+
+    private void Close(DateTime now)
+    {
+        (high.PuzzleFreeTime, high.unlockPuzzle, high.specialScore) = (default, false, 0);
+        high.SpecialintervalTime = now.AddMinutes(GameConfig.SpecialintervalTime);
+    }
+
+    /// <summary>The points of the old levels don't open the new ones. Bonus levels of the day stand in the same list, and stay won.</summary>
+    private void Change()
+    {
+        foreach (var id in Won) high.SuccessLevelID.Remove(id);
+        (high.PuzzleFreeTime, high.SpecialintervalTime, high.unlockPuzzle, high.specialScore) = (default, default, false, 0);
         high.specialCollectionLevel++;
-        high.specialScore = 0;
     }
 
     private sealed record Sets(IReadOnlyList<Set> AllLevelDatas);

@@ -30,6 +30,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>Comes in place of the content when a best score was beaten.</summary>
     [FromDrawing] public NewRecord newRecord = null!;
 
+    /// <summary>Ways into other modes.</summary>
+    [FromDrawing(Optional = true)] private SceneObject? shortcuts = null;
+
     /// <summary>It honours a new best score of all time only, and without a switch.</summary>
     public bool HonoursAllTimeOnly;
 
@@ -52,6 +55,10 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     public void Shown(int tag)
     {
         wordObj.Active = _Content.Active = false;
+
+        // Where the settings want none they are hidden already, and stay so.
+        if (shortcuts is { Active: false }) shortcuts = null;
+        shortcuts?.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
         FadeBar(0, 0.66f);
@@ -127,11 +134,14 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>Gives the label that is to count up.</summary>
     private Label ShowContent()
     {
+        shortcuts?.Active = true;
         if (IsRecord)
         {
             AudioManager.Instance.PlayGameOverTrophyAudio();
             EventDataManger.Instance.best_roundover_page_show();
-            return newRecord.Show(Beaten);
+            var score = newRecord.Show(Beaten);
+            if (newRecord.HasTrophy) wordObj.Active = false;
+            return score;
         }
 
         AudioManager.Instance.PlayGameOverNormalAudio();

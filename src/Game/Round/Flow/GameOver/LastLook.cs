@@ -34,7 +34,7 @@ public sealed class LastLook : Component
     public void Hurry()
     {
         Leave();
-        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Get<GameOverDialogIcons>()!.Hurry();
+        (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.NewGameOver))?.Get<GameOverDialogIcons>()!.Hurry();
     }
 
     protected override void OnCreated() => cover.IsClickable = false;

@@ -12,8 +12,14 @@ public sealed class NewRecord : Component
     [FromDrawing("record-score")] private Label score = null!;
     [FromDrawing] private SceneObject previous = null!;
     [FromDrawing] private Label previousScore = null!;
-    [FromDrawing] private SceneObject earned = null!;
-    [FromDrawing("earned-crown")] private PeriodCrown crown = null!;
+
+    /// <summary>An older drawing has a trophy, and no crown for the cat.</summary>
+    [FromDrawing(Optional = true)] private SceneObject? earned = null;
+
+    [FromDrawing("earned-crown", Optional = true)] private PeriodCrown? crown = null;
+
+    /// <summary>It stands where the word for the round is.</summary>
+    public bool HasTrophy => earned is null;
 
     /// <summary>Gives the label that is to count up.</summary>
     public Label Show(BestScoreType period)
@@ -24,12 +30,16 @@ public sealed class NewRecord : Component
         var earlier = RoundRules.Current.BestScores.GetEarlierBestScore(period);
         previousScore.Key = new("last_best", StringTools.ScoreToString(earlier));
         previous.Active = earlier > 0;
-        crown.Show(period);
-        (score.Text, earned.Active) = ("0", false);
+        crown?.Show(period);
+        if (earned is not null) earned.Active = false;
+        score.Text = "0";
         return score;
     }
 
-    public void Crown() => earned.Active = true;
+    public void Crown()
+    {
+        if (earned is not null) earned.Active = true;
+    }
 
     public void Continue() => EventCenter.Broadcast(EventId.GameOverClickReplay);
 }

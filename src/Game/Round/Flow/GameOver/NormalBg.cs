@@ -2,23 +2,60 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>When the score has counted up, it gets its star, and the button for the next round comes.</summary>
+/// <summary>
+/// The score ticks while it counts up. Then it gets its star, and the button for the next round comes. After his very first round
+/// the player is shown that button.
+/// </summary>
 public sealed class NormalBg : Component
 {
+    /// <summary>The panel comes to rest first.</summary>
+    private const float secondsToCount = 0.4f;
+
     [FromDrawing] private SceneObject star = null!;
     [FromDrawing] private SceneObject replayButton = null!;
 
-    protected override void OnEnabled() =>
+    private bool isTicking;
+
+    protected override void OnEnabled()
+    {
         Listen(call => ScoreManager.Instance.ScoreChangeEndEvent += call, call => ScoreManager.Instance.ScoreChangeEndEvent -= call, ScoreChangeEndEvent);
+        After(secondsToCount, Tick);
+    }
+
+    protected override void OnDisabled() => StopTicking();
+
+    private void Tick()
+    {
+        if (replayButton.Active) return;
+        isTicking = true;
+        AudioManager.Instance.playScoreMusic();
+    }
+
+    private void StopTicking()
+    {
+        if (!isTicking) return;
+        isTicking = false;
+        AudioManager.Instance.stopScoreMusic();
+    }
 
     /// <summary>The score in the top bar may count up at the same time.</summary>
     private void ScoreChangeEndEvent()
     {
         if (replayButton.Active) return;
+        StopTicking();
         foreach (var part in (ReadOnlySpan<SceneObject>)[star, replayButton])
         {
             part.Active = true;
             part.PopIn();
         }
+
+        if (RecordData.lData.surverGameOverCout == 1) ShowSecondFingerGuide();
+    }
+
+    private void ShowSecondFingerGuide()
+    {
+        var hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner.Parent);
+        hand.Active = true;
+        hand.Get<GuideHand>()!.Tap(replayButton);
     }
 }

@@ -1,0 +1,20 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>The cat of a screen, and the jars beside it, which would shine through a panel: not seen during a <see cref="CatAway"/>.</summary>
+public sealed class LeavesWithCat : Component
+{
+    private static readonly HashSet<LeavesWithCat> all = [];
+
+    static LeavesWithCat() => StaticState.OnReset(all.Clear);
+
+    public static void Fade(float alpha, float seconds)
+    {
+        foreach (var left in all) left.Owner.FadeTo(alpha, seconds);
+    }
+
+    protected override void OnCreated() => all.Add(this);
+
+    protected override void OnDestroyed() => all.Remove(this);
+}

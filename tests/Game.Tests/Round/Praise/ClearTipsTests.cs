@@ -1,0 +1,35 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class ClearTipsTests : IDisposable
+{
+    private static readonly string threeOpenRows = string.Join('\n', Enumerable.Repeat("..........", 7).Concat(Enumerable.Repeat("#########.", 3)));
+
+    private readonly PlayedGame game = new("""{"settings": {"Application.Praise.ClearTips": "true", "Application.TopBar.Ornament": "dynamic"}}""");
+
+    private string Words => string.Join(" + ", game.Stage.GetAll<PraiseWord>().Where(static word => word.Owner.ActiveInTree).Select(static word => word.Owner.Find("words")!.Get<Label>()!.Text));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_combo_has_a_second_word_after_the_first_one()
+    {
+        game.Lay([5, 1, 1], threeOpenRows);
+        game.Place(slot: 0, x: 9, y: 2);
+        game.RunUntil(() => Words == "Combo ×3", atMost: 2);
+        game.RunUntil(() => Words == "Awesome!", atMost: 4);
+        game.Run(3);
+        Assert.Equal("", Words);
+    }
+
+    [Fact]
+    public void The_ornament_rests_as_soon_as_nobody_is_there()
+    {
+        game.Lay([5, 1, 1]);
+        var crown = game.Find("best-crown");
+        game.RunUntil(() => crown.Rotation != 0, atMost: 11);
+        game.Run(15);
+        Assert.True(game.ComesToRest());
+    }
+}

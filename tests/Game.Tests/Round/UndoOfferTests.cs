@@ -1,0 +1,49 @@
+namespace Patio.Game.Tests;
+
+public sealed class UndoOfferTests : IDisposable
+{
+    private readonly PlayedGame game = new("""{"settings": {"Application.Undo.AskFirst": "true"}}""");
+
+    public UndoOfferTests()
+    {
+        game.Lay([1, 1, 1]);
+        game.Place(slot: 0, x: 4, y: 4);
+    }
+
+    private static bool IsOffered => PopupManger.Instance.IsExistDialog(DudoZuza.Revoction) is not null;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void The_offer_takes_the_last_piece_back(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        game.Run(0.5);
+        Revoke.Instance!.RevokeClick();
+        game.Run(1);
+        Assert.Equal(1, RecordData.hData.chessData[4, 4]);
+
+        game.Click("watch-button");
+        game.RunUntil(static () => RecordData.hData.chessData[4, 4] == 0, atMost: 60);
+        Assert.False(IsOffered);
+    }
+
+    [Fact]
+    public void It_leaves_by_itself_or_when_the_player_goes_on()
+    {
+        Revoke.Instance!.RevokeClick();
+        game.Run(5);
+        Assert.True(IsOffered);
+        game.Run(2);
+        Assert.False(IsOffered);
+
+        Revoke.Instance.RevokeClick();
+        game.Run(1);
+        game.Place(slot: 1, x: 0, y: 9);
+        game.Run(0.3);
+        Assert.False(IsOffered);
+        Assert.NotEqual(0, RecordData.hData.chessData[0, 9]);
+    }
+}
