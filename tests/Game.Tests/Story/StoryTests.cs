@@ -142,6 +142,7 @@ public sealed class StoryTests : IDisposable
         // Its menu lies in front of it.
         game.Click("menu-button");
         game.Run(1);
+        Assert.Equal((false, true), (game.Find("menu-way-home").ActiveInTree, game.Find("menu-way-back").ActiveInTree));
         game.Click("continue-button");
         game.Run(1);
         LayAll();
