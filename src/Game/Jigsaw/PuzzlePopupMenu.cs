@@ -7,6 +7,8 @@ namespace PuzzleGame;
 public sealed class PuzzlePopupMenu : Component
 {
     [FromDrawing("restart-button")] private RestartQuestion restart = null!;
+    [FromDrawing] private SceneObject menuWayHome = null!;
+    [FromDrawing] private SceneObject menuWayBack = null!;
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
@@ -37,5 +39,12 @@ public sealed class PuzzlePopupMenu : Component
 
         control.ResumeGame();
         ClosePopupMenu();
+    }
+
+    /// <summary>The picture of a guest leads back to him, and not home.</summary>
+    protected override void OnStarted()
+    {
+        menuWayBack.Active = PuzzleSceneControl.Instance?.Guest is not null;
+        menuWayHome.Active = !menuWayBack.Active;
     }
 }

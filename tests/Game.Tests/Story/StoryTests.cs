@@ -142,6 +142,7 @@ public sealed class StoryTests : IDisposable
         // Its menu lies in front of it.
         game.Click("menu-button");
         game.Run(1);
+        Assert.Equal((false, true), (game.Find("menu-way-home").ActiveInTree, game.Find("menu-way-back").ActiveInTree));
         game.Click("continue-button");
         game.Run(1);
         LayAll();
@@ -203,6 +204,22 @@ public sealed class StoryTests : IDisposable
             var (low, high) = (game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Min), game.Find("ground-before").ToWorld(game.Find("ground-before").Bounds.Max));
             Assert.True(low.X <= -room.X && low.Y <= -room.Y + 1 && high.X >= room.X && high.Y >= room.Y - 1, $"{width} x {height}: the place covers {low} to {high} of {room}");
         }
+    }
+
+    [Fact]
+    public void The_list_begins_at_the_place_that_is_being_mended()
+    {
+        while (Place.Id < 103)
+        {
+            for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
+            DataManager.Instance.TakeGift(0);
+        }
+
+        game.Stage.Resize(540, 960);
+        PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+        game.Run(1);
+        var list = game.Find("places-window").Get<ScrollView>()!;
+        Assert.Equal((103, 2610f, 750f), (Place.Id, list.Content.Size.Y, list.Scroll));
     }
 
     [Fact]

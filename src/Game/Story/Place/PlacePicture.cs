@@ -3,7 +3,7 @@ using Patio.Engine;
 
 namespace MiniGame;
 
-/// <summary>A place in a frame, without the cat.</summary>
+/// <summary>A place in a frame.</summary>
 public sealed class PlacePicture : Component
 {
     /// <summary>What lies in the middle of the frame, in the units of the place's drawing. Without it the place itself says what.</summary>
@@ -19,6 +19,9 @@ public sealed class PlacePicture : Component
     /// <summary>As it will be.</summary>
     public bool IsMended { get; set; }
 
+    /// <summary>The cat is there, and glad.</summary>
+    public bool HasCat { get; set; }
+
     private MainStoryResource? place;
 
     /// <param name="isMended">All of it.</param>
@@ -29,7 +32,8 @@ public sealed class PlacePicture : Component
         if (place is null) return;
         for (var index = 0; index < scene.ActionCount; index++) place.ShowItem(index, isMended);
         place.ShowGround(isMended);
-        place.Role?.Active = false;
+        place.Role?.Active = HasCat;
+        if (HasCat) place.Role?.Get<ClipPlayer>()?.Play("happy");
         Fit();
     }
 
