@@ -20,6 +20,7 @@ public sealed class JourneyInvitation : Component
     {
         this.Listen(EventId.GameOverDialog, Announce);
         this.Listen(EventId.StartRound, Invite);
+        this.Listen<bool>(EventId.EntryShortGuide, BeginWithJourney);
     }
 
     protected override void OnStarted() => Journey.HurryUp();
@@ -27,10 +28,20 @@ public sealed class JourneyInvitation : Component
     /// <summary>The next thing that the player is shown is the way into Journey.</summary>
     public static bool IsNext => Journey.Strategy is { InterruptsRounds: true, IsNeedShowJourneyHomeBtn: true };
 
+    /// <summary>Where the settings want it, the lessons lead to the map, and the first round waits behind it.</summary>
+    private static void BeginWithJourney(bool areLessonsOver)
+    {
+        if (!areLessonsOver || High.isJourneyOpen || !Journey.Strategy.IsJourneyOpen || !StartPage.IsJourneyFirst(StartPage.Rule)) return;
+        PlatformBridge.logESEvent("GuideOpenJoureny");
+        Journey.BeginFirstMap();
+    }
+
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
 
     private static void Invite()
     {
+        // His lessons are no round yet.
+        if (RecordData.lData.guideLevel != PopupManger.LessonsOver) return;
         if (!Journey.Strategy.InterruptsRounds)
         {
             if (GameScene.Instance.Mode == PlayMode.Classic) Journey.BeginFirstMap();

@@ -16,6 +16,9 @@ public sealed partial class EventDataManger
     /// <summary>Goes with the fourth: the shipped settings know no key of its own.</summary>
     public bool ifFifthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
 
+    /// <summary>Fewer lessons, each of which ends with a banner, and a panel before the first round.</summary>
+    public bool HasShortCourse() => getConfigBoolean("Application.Guide.ShortCourse", false);
+
     /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
     public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag;
 
 namespace Patio.Game;
@@ -9,6 +10,9 @@ public static class StartPage
         """{"app_open":{"first_open":"journey","default":"home_page","leave_from_classic":"home_page","leave_from_journey":"home_page"}}""";
 
     public static string Rule => PlatformBridge.GetStringToTestNow(GameConfig.HOMEPAGE_EXPERIENCE, "startup_show_condition", BuiltIn);
+
+    /// <summary>A newcomer begins with Journey, as soon as he has had his lessons.</summary>
+    public static bool IsJourneyFirst(string rule) => RemoteText.Read(nameof(StartPage), rule, "null", static pages => PageAfter("first_open", pages) == "journey");
 
     /// <summary>The popup to open, or none to stay on the board, as also for a rule that can't be read.</summary>
     /// <param name="left">One of the <see cref="Whereabouts"/>.</param>
@@ -28,8 +32,10 @@ public static class StartPage
         };
         return RemoteText.Read<DudoZuza?>(nameof(StartPage), rule, "null", pages => pages is null
             ? null
-            : PageOf(LitJsonTool.GetStringValue(LitJsonTool.GetJsonDataValue(pages, "app_open"), way), journeyIsOn));
+            : PageOf(PageAfter(way, pages), journeyIsOn));
     }
+
+    private static string PageAfter(string way, JsonNode? pages) => LitJsonTool.GetStringValue(LitJsonTool.GetJsonDataValue(pages, "app_open"), way);
 
     private static DudoZuza? PageOf(string name, bool journeyIsOn) => name switch
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi;
 using ZaroRivi.Block;
 using ZaroRivi.Guide;
 
@@ -38,6 +39,11 @@ public sealed class Guidance : Component
 
     private SceneObject? placeTips;
 
+    /// <summary>Of the short course, after each lesson.</summary>
+    private SceneObject? banner;
+
+    private bool isShort;
+
     private static BoardGrid Grid => ChessManager.Instance.Grid;
 
     private static SceneObject Bed => LayerManager.Instance.chessBoardLayer;
@@ -67,13 +73,12 @@ public sealed class Guidance : Component
             DataStorage.setLdata();
         }
 
+        isShort = EventDataManger.Instance.HasShortCourse();
         course = new(RoundState.Current, Root.Load());
         if (course.IsOver)
         {
             // The player left right after the last one. He shall not see the dusk again.
-            course.End();
-            GameScene.Instance.readRecord();
-            Owner.Active = false;
+            BeginRound();
             return;
         }
 
@@ -180,13 +185,28 @@ public sealed class Guidance : Component
         }
 
         var seconds = course.IsOver ? SecondsToEnjoy : SecondsToSee;
+        if (isShort)
+        {
+            // The clear is seen first, and the next lesson isn't covered.
+            After(SecondsToSee, ShowBanner);
+            seconds = SecondsToSee + GuideEffect.Seconds;
+        }
+
         After(seconds - FadeTime, () => Bed.FadeTo(0, FadeTime));
         After(seconds, course.IsOver ? Finish : creatGuidence);
+    }
+
+    private void ShowBanner()
+    {
+        banner = AssetManager.Instance.GuideEffect.Copy(LayerManager.Instance.destroyAnimationLayer);
+        banner.Position = Vector2.Zero;
+        banner.Get<GuideEffect>()!.SetIndex(Low.guideLevel - 1);
     }
 
     private void Finish()
     {
         StartGame();
+        if (isShort) PopupManger.Instance.show(DudoZuza.GuideFinish);
         EventDataManger.Instance.finish_tutorial();
     }
 
@@ -196,17 +216,23 @@ public sealed class Guidance : Component
         CancelCalls();
         PutAway();
         RoundRules.Current.Hooks.LessonAllows = static _ => true;
-        var scene = GameScene.Instance;
-        scene.ClearGameSceneBlock();
+        GameScene.Instance.ClearGameSceneBlock();
         ChessManager.Instance.isDownTarget = false;
-        course.End();
+        if (banner.Exists()) banner.Destroy();
 
         Bed.FadeTo(1, 0);
-        EventCenter.Broadcast(EventId.EntryShortGuide, true);
         Cat.FadeTo(1, FadeTime);
-        if (RecordData.hData.isJourneyOpen) scene.RecoverGamePage(-1);
-        scene.readRecord();
         guide.EndRectGuide();
+        BeginRound();
+    }
+
+    /// <summary>Who hears that the lessons are over may open Journey, and the player is led there.</summary>
+    private void BeginRound()
+    {
+        course.End();
+        EventCenter.Broadcast(EventId.EntryShortGuide, true);
+        if (RecordData.hData.isJourneyOpen) GameScene.Instance.RecoverGamePage(-1);
+        GameScene.Instance.readRecord();
         Owner.Active = false;
     }
 

@@ -7,8 +7,12 @@ namespace ZaroRivi.Guide;
 /// <summary>All lessons, in their order.</summary>
 public sealed partial record Root(LevelDataItem[] levelData)
 {
-    /// <summary>Those that come with the game.</summary>
-    public static LevelDataItem[] Load() => JsonSerializer.Deserialize(Assets.Text("guidenceData_shortnothold"), LessonsJson.Default.Root)!.levelData;
+    /// <summary>Those that a new player gets.</summary>
+    public static LevelDataItem[] Load()
+    {
+        var table = EventDataManger.Instance.HasShortCourse() ? "guidenceData_short" : "guidenceData_shortnothold";
+        return JsonSerializer.Deserialize(Assets.Text(table), LessonsJson.Default.Root)!.levelData;
+    }
 
     [JsonSerializable(typeof(Root))]
     private sealed partial class LessonsJson : JsonSerializerContext;

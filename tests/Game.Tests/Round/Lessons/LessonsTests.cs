@@ -9,7 +9,11 @@ public sealed class LessonsTests : IDisposable
 {
     private const string Finished = "App finish_tutorial";
 
+    private const string withShortCourse = """{"settings": {"Application.Guide.ShortCourse": "true"}}""";
+
     private readonly PlayedGame game = new(isNewPlayer: true);
+
+    private static List<ZaroRivi.GuideEffect> Banners => LayerManager.Instance.destroyAnimationLayer.GetAll<ZaroRivi.GuideEffect>();
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
@@ -207,6 +211,68 @@ public sealed class LessonsTests : IDisposable
         Assert.NotEmpty(Tiles);
     }
 
+    [Theory]
+    [InlineData("journey", 0, 0, true)]
+    [InlineData("journey", 0, 4, true)]
+    [InlineData("journey", 2, 0, false)]
+    [InlineData("classic", 0, 0, false)]
+    public void The_settings_can_lead_a_newcomer_into_Journey(string first, int roundsBefore, int lesson, bool opens)
+    {
+        Low.guideLevel = lesson;
+        Restart(
+            $$$"""
+            {"topics": {
+                "topic-journey-strategy": {"journey_switch": true, "journey_open_guide": {"open_way": "round", "open_value": {{{roundsBefore}}} }},
+                "topic-homepage-experience": {"startup_show_condition": {"app_open": {"first_open": "{{{first}}}", "default": "home_page"} }}
+            }}
+            """);
+        if (lesson == 0) game.Click("skip-button");
+        game.Run(3);
+
+        Assert.Equal(opens, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is not null);
+        Assert.Equal(opens ? 1 : 0, game.Reports.Count(report => report == "ES GuideOpenJoureny"));
+        Assert.Equal((100, 3), (Low.guideLevel, game.Pieces.Count));
+        if (!opens) return;
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(3);
+        Assert.Equal(PlayMode.Journey, GameScene.Instance.Mode);
+    }
+
+    [Fact]
+    public void A_short_course_has_a_banner_for_each_lesson_and_a_panel_at_its_end()
+    {
+        Restart(withShortCourse);
+        string[] words = ["Good start!", "Nicely placed!", "You’ve got it!"];
+        foreach (var (lesson, said) in Root.Load().Zip(words))
+        {
+            Assert.Empty(Banners);
+            Follow(lesson);
+            game.Run(1.5);
+            Assert.Equal(said, Assert.Single(Banners).Owner.Find("step-words")!.Get<Label>()!.Text);
+            game.Run(2);
+        }
+
+        Assert.Empty(Banners);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GuideFinish));
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(1);
+        Assert.Equal((0, 3, 0), (PopupManger.Instance.GetShowLayerCount(), game.Pieces.Count, Tiles.Count));
+    }
+
+    [Fact]
+    public void Who_skips_a_short_course_hears_no_more_of_it()
+    {
+        Restart(withShortCourse);
+        Follow(Root.Load()[0]);
+        game.Run(1);
+        Assert.Single(Banners);
+        game.Click("skip-button");
+        game.Run(0.5);
+        Assert.Empty(Banners);
+        game.Run(3);
+        Assert.Equal((0, 100, 3), (PopupManger.Instance.GetShowLayerCount(), Low.guideLevel, game.Pieces.Count));
+    }
+
     [Fact]
     public void Nothing_else_can_be_pressed_meanwhile()
     {
@@ -246,6 +312,14 @@ public sealed class LessonsTests : IDisposable
                 Assert.True(label.TextScale >= 0.7, $"{language} {key}: {label.TextScale}");
             }
         }
+    }
+
+    private void Restart(string settings)
+    {
+        game.Close();
+        game.Settings = settings;
+        game.Start();
+        game.Run(1.2);
     }
 
     private void Follow(LevelDataItem lesson)
