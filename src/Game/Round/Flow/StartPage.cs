@@ -12,7 +12,7 @@ public static class StartPage
     public static string Rule => PlatformBridge.GetStringToTestNow(GameConfig.HOMEPAGE_EXPERIENCE, "startup_show_condition", BuiltIn);
 
     /// <summary>A newcomer begins with Journey, as soon as he has had his lessons.</summary>
-    public static bool IsJourneyFirst(string rule) => RemoteText.Read(nameof(StartPage), rule, "null", static pages => PageAfter("first_open", pages) == "journey");
+    public static bool IsJourneyFirst(string rule) => rule.Length > 0 && RemoteText.Read(nameof(StartPage), rule, "null", static pages => PageAfter("first_open", pages) == "journey");
 
     /// <summary>The popup to open, or none to stay on the board, as also for a rule that can't be read.</summary>
     /// <param name="left">One of the <see cref="Whereabouts"/>.</param>
