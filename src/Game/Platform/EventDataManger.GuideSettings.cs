@@ -19,6 +19,9 @@ public sealed partial class EventDataManger
     /// <summary>Fewer lessons, each of which ends with a banner, and a panel before the first round.</summary>
     public bool HasShortCourse() => getConfigBoolean("Application.Guide.ShortCourse", false);
 
+    /// <summary>One of the lessons is about the hold slot.</summary>
+    public bool HasHoldLesson() => getConfigBoolean("Application.Guide.HoldLesson", false);
+
     /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
     public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
 

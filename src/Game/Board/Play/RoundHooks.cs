@@ -30,6 +30,9 @@ public sealed class RoundHooks
     /// <summary>Whether a lesson, if there is one, wants the piece in this place.</summary>
     public Func<Placement, bool> LessonAllows { get; set; } = _ => true;
 
+    /// <summary>Whether a lesson wants a piece in the hold slot now.</summary>
+    public Func<bool> LessonHolds { get; set; } = () => false;
+
     /// <summary>Takes the price of a piece that was turned, if it has one.</summary>
     public Action<Placement> ChargeTurn { get; set; } = _ => { };
 

@@ -10,7 +10,8 @@ namespace Patio.Game;
 /// <param name="after">Calls back so many seconds later, but at the earliest in the next frame.</param>
 public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Action<float, Action> after)
 {
-    private const int holdPosition = 2;
+    /// <summary>The slot of a piece that is held.</summary>
+    public const int HoldPosition = 2;
 
     private readonly List<TrayPiece> pieces = [];
     private bool wasHeldSinceDeal;
@@ -41,7 +42,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>Its pieces were dealt, and not taken up again.</summary>
     public bool IsNew { get; private set; }
 
-    public bool CanHold => !round.IsTutorial && Held is null && round.Hooks.HasHoldSlot();
+    public bool CanHold => (!round.IsTutorial || round.Hooks.LessonHolds()) && Held is null && round.Hooks.HasHoldSlot();
 
     /// <summary>The last piece fits nowhere, and only the hold slot can save the round.</summary>
     public bool MustHold => CanHold && pieces is [var last] && !CanBeMadeFit(last);
@@ -79,7 +80,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public bool Restore()
     {
         IsNew = false;
-        Held = round.Hooks.HasHoldSlot() ? Saved(round.Hold[0], holdPosition) : null;
+        Held = round.Hooks.HasHoldSlot() ? Saved(round.Hold[0], HoldPosition) : null;
         Held?.Cargo = round.Mode.CargoOf(Held, random);
         Show([.. round.Tray.Select((entry, slot) => Saved(entry, slot - 1)).OfType<TrayPiece>()]);
         return pieces.Count > 0;
@@ -116,14 +117,17 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         if (!CanHold) return false;
         Held = piece;
         wasHeldSinceDeal = true;
-        round.Mode.Reload(piece.Position, holdPosition);
+        round.Mode.Reload(piece.Position, HoldPosition);
         Remove(piece);
 
         // Only now: the tray finds the place that the piece leaves by its old position.
-        piece.Position = holdPosition;
+        piece.Position = HoldPosition;
         round.Hold[0] = piece.Entry.ToString();
-        round.Mode.CountHeld();
-        round.Low.LtAddHoldCount++;
+        if (!round.IsTutorial)
+        {
+            round.Mode.CountHeld();
+            round.Low.LtAddHoldCount++;
+        }
 
         // No move comes after it that would save: the piece, and maybe a new tray, must not be lost.
         DataStorage.setHdata();

@@ -27,6 +27,9 @@ public sealed class Guidance : Component
     /// <summary>From the middle of the topmost cells to the text.</summary>
     private const float TextAbove = 130;
 
+    /// <summary>From the hold slot to the text, which stands over the lowest rows of the bed.</summary>
+    private const float AboveSlots = 260;
+
     /// <summary>How much wider than its cells the light is on each side.</summary>
     private const float Margin = 4;
 
@@ -61,7 +64,11 @@ public sealed class Guidance : Component
         StartGame();
     }
 
-    protected override void OnEnabled() => this.Listen(EventId.PlacedBlockGroup, updateStep);
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.PlacedBlockGroup, updateStep);
+        this.Listen(EventId.HoldBlock, RemoveHoldGuidance);
+    }
 
     /// <summary>The whole screen is there by now.</summary>
     protected override void OnStarted()
@@ -83,6 +90,7 @@ public sealed class Guidance : Component
         }
 
         RoundRules.Current.Hooks.LessonAllows = course.Allows;
+        RoundRules.Current.Hooks.LessonHolds = () => course.WantsHold;
         EventCenter.Broadcast(EventId.EntryShortGuide, false);
         Cat.GetOrAdd<Group>().Alpha = 0;
         lit = new("lit", Owner);
@@ -121,10 +129,15 @@ public sealed class Guidance : Component
     /// <summary>Shows where the next piece belongs, and how it gets there.</summary>
     private void creatPlaceTips()
     {
-        var tray = ChessManager.Instance.bottomGameObjectArr;
+        var tray = HoldBottomStage.Instance!.Shown().ToList();
         foreach (var other in tray) other.setGrayColor();
         var piece = tray.First(piece => piece.positionIndex == course.Slot);
         piece.setNormalColor();
+        if (course.WantsHold)
+        {
+            ShowWayToHold(piece);
+            return;
+        }
 
         (int X, int Y)[] cells = [.. piece.Piece.Shape.Offsets.Select(cell => (course.Target.X + cell.X, course.Target.Y + cell.Y))];
         Light([.. cells, .. course.Lesson.allData.Select(cell => (cell[0], cell[1]))], course.Text);
@@ -135,11 +148,33 @@ public sealed class Guidance : Component
         // Not for ever: a forgotten window shall come to rest.
         placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop(25);
 
+        Lead(piece, Bed.ToWorld(Grid.Centre(course.Target.X, course.Target.Y) - piece.blocks[0].TouchStartPosition));
+    }
+
+    private void ShowWayToHold(BlockGroup piece)
+    {
+        var dish = HoldBottomStage.Instance!.backups.Dish;
+        placeTips = new("place-tips", lit);
+        Bed.FadeTo(1, FadeTime);
+        guide.StartRectGuide(dish, dish.Size, "hold_guide", offsetY: AboveSlots);
+        Lead(piece, dish.WorldPosition);
+    }
+
+    /// <summary>The piece waits in the hold slot. The next one comes, and the paw shows where the first belongs.</summary>
+    private void RemoveHoldGuidance()
+    {
+        if (!RoundState.Current.IsTutorial || !course.WantsHold) return;
+        PutAway();
+        course.Hold();
+        ChessManager.Instance.readBottomArrRecord();
+        After(0.1f, creatPlaceTips);
+    }
+
+    /// <summary>The paw carries a twin of the piece there.</summary>
+    private void Lead(BlockGroup piece, Vector2 target)
+    {
         foreach (var tile in piece.blocks) Carry(tile);
-        guide.Hand.Lead(
-            piece.Owner.Parent!.ToWorld(piece.initPosition),
-            Bed.ToWorld(Grid.Centre(course.Target.X, course.Target.Y) - piece.blocks[0].TouchStartPosition),
-            GameConfig.GroupInitScale.X);
+        guide.Hand.Lead(piece.Owner.Parent!.ToWorld(piece.initPosition), target, GameConfig.GroupInitScale.X);
         var shadow = guide.Hand.held.GetAll<PieceShadow>(hiddenToo: true)[0];
         shadow.Cover([.. piece.blocks.Select(tile => tile.TouchStartPosition)], Grid.Pitch);
         shadow.Height = 1;
@@ -216,6 +251,7 @@ public sealed class Guidance : Component
         CancelCalls();
         PutAway();
         RoundRules.Current.Hooks.LessonAllows = static _ => true;
+        RoundRules.Current.Hooks.LessonHolds = static () => false;
         GameScene.Instance.ClearGameSceneBlock();
         ChessManager.Instance.isDownTarget = false;
         if (banner.Exists()) banner.Destroy();

@@ -11,7 +11,10 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     private int step;
 
     /// <summary>The slot of the piece that is wanted now.</summary>
-    public int Slot => Lesson.touchIndex[step];
+    public int Slot => Lesson.IsAboutHold && !WantsHold && step == 0 ? Tray.HoldPosition : Lesson.touchIndex[step];
+
+    /// <summary>The piece is to go into the hold slot first, and from there to its place.</summary>
+    public bool WantsHold { get; private set; }
 
     /// <summary>Where its anchor belongs.</summary>
     public (int X, int Y) Target => (Lesson.touchEnd[step][0], Lesson.touchEnd[step][1]);
@@ -48,11 +51,19 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         step = 0;
         Clear();
         foreach (var cell in Lesson.allData) round.Board[cell[0], cell[1]] = cell.ElementAtOrDefault(2) is > 0 and var code ? code : 1;
-        foreach (var (shape, slot) in Lesson.touchData.Zip(Lesson.touchIndex)) round.Tray[slot + 1] = new TrayEntry(shape, 1, slot).ToString();
+        WantsHold = Lesson.IsAboutHold;
+        for (var piece = 0; piece < (WantsHold ? 1 : Lesson.touchData.Length); piece++) Lay(piece);
         return true;
     }
 
-    public bool Allows(Placement move) => (move.Position, move.X, move.Y) == (Slot, Target.X, Target.Y);
+    /// <summary>The piece waits in the hold slot. Lays the next one into the record.</summary>
+    public void Hold()
+    {
+        WantsHold = false;
+        Lay(1);
+    }
+
+    public bool Allows(Placement move) => !WantsHold && (move.Position, move.X, move.Y) == (Slot, Target.X, Target.Y);
 
     /// <summary>The piece lies where it belongs. False if that was the lesson's last one.</summary>
     public bool Advance()
@@ -90,8 +101,15 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         DataStorage.Write();
     }
 
+    private void Lay(int piece)
+    {
+        var slot = Lesson.touchIndex[piece];
+        round.Tray[slot + 1] = new TrayEntry(Lesson.touchData[piece], 1, slot).ToString();
+    }
+
     private void Clear()
     {
+        round.Hold[0] = null;
         round.Board = new int[GameConfig.chessRank, GameConfig.chessRank];
         round.Tray = new string?[3];
     }

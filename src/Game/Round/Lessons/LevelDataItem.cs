@@ -10,7 +10,8 @@ public sealed partial record Root(LevelDataItem[] levelData)
     /// <summary>Those that a new player gets.</summary>
     public static LevelDataItem[] Load()
     {
-        var table = EventDataManger.Instance.HasShortCourse() ? "guidenceData_short" : "guidenceData_shortnothold";
+        var settings = EventDataManger.Instance;
+        var table = settings.HasShortCourse() ? "guidenceData_short" : settings.HasHoldLesson() ? "guidenceData_clean" : "guidenceData_shortnothold";
         return JsonSerializer.Deserialize(Assets.Text(table), LessonsJson.Default.Root)!.levelData;
     }
 
@@ -25,4 +26,8 @@ public sealed partial record Root(LevelDataItem[] levelData)
 /// <param name="touchEnd">Column and row of the cell in which the anchor of each is to land.</param>
 /// <param name="guideFirstText">What is said with each piece.</param>
 /// <param name="guideSecondText">What is said when it lies there. Where there is nothing new to say, the list may be shorter.</param>
-public sealed record LevelDataItem(int[][] allData, int[] touchData, int[] touchIndex, int[][] touchEnd, string[] guideFirstText, string[] guideSecondText);
+/// <param name="guideType">1 for a lesson about the hold slot: its first piece goes there, and the second one comes only then.</param>
+public sealed record LevelDataItem(int[][] allData, int[] touchData, int[] touchIndex, int[][] touchEnd, string[] guideFirstText, string[] guideSecondText, int guideType = 0)
+{
+    public bool IsAboutHold => guideType == 1;
+}

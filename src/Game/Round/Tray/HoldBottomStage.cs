@@ -61,10 +61,11 @@ public sealed class HoldBottomStage : BottomStage
         if (holdBlockGroup?.Piece == piece) holdBlockGroup = null;
     }
 
-    /// <summary>Shows the hold slot if there is one now. The end of the tutorial brings it, or the second round.</summary>
+    /// <summary>Shows the hold slot if there is one now. A lesson about it brings it, the end of the tutorial, or the second round.</summary>
     public void InitHoldGameObject()
     {
-        backups.Owner.Active = RecordData.lData.guideLevel == PopupManger.LessonsOver && RoundState.Current.Mode.HasHoldSlot;
+        var isTaught = RecordData.lData.guideLevel == PopupManger.LessonsOver || RoundRules.Current.Hooks.LessonHolds() || holdBlockGroup is not null;
+        backups.Owner.Active = isTaught && RoundState.Current.Mode.HasHoldSlot;
         trayStone.Active = backups.Owner.Active;
         wideTrayStone.Active = !backups.Owner.Active;
     }

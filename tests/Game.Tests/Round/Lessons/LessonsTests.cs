@@ -11,6 +11,8 @@ public sealed class LessonsTests : IDisposable
 
     private const string withShortCourse = """{"settings": {"Application.Guide.ShortCourse": "true"}}""";
 
+    private const string withHoldLesson = """{"settings": {"Application.Guide.HoldLesson": "true"}}""";
+
     private readonly PlayedGame game = new(isNewPlayer: true);
 
     private static List<ZaroRivi.GuideEffect> Banners => LayerManager.Instance.destroyAnimationLayer.GetAll<ZaroRivi.GuideEffect>();
@@ -125,20 +127,32 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal(tiles, Tiles);
     }
 
-    [Fact]
-    public void Lessons_leave_no_trace_in_the_first_round()
+    [Theory]
+    [InlineData("{}")]
+    [InlineData(withHoldLesson)]
+    public void Lessons_leave_no_trace_in_the_first_round(string settings)
     {
-        game.Run(1);
+        Restart(settings);
         game.Click("skip-button");
         game.Run(3);
         var skipped = Round();
         game.Close();
 
-        using PlayedGame other = new(isNewPlayer: true);
+        using PlayedGame other = new(settings, isNewPlayer: true);
+        other.Run(1);
+        other.Close();
+        other.Start();
         foreach (var lesson in Root.Load())
         {
             other.Run(1.5);
-            other.Place(1, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+            if (lesson.IsAboutHold)
+            {
+                other.Hold(slot: 1);
+                other.Run(1);
+            }
+
+            other.Place(lesson.IsAboutHold ? 3 : 1, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+            if (lesson.IsAboutHold) other.Place(1, lesson.touchEnd[1][0], lesson.touchEnd[1][1]);
             other.Run(1);
             other.Close();
             other.Start();
@@ -257,6 +271,54 @@ public sealed class LessonsTests : IDisposable
         game.Stage.Keyboard.Press(Keys.Enter);
         game.Run(1);
         Assert.Equal((0, 3, 0), (PopupManger.Instance.GetShowLayerCount(), game.Pieces.Count, Tiles.Count));
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1366, 768)]
+    public void A_lesson_can_be_about_the_hold_slot(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Restart(withHoldLesson);
+        Assert.Null(HoldBottomStage.Instance!.HoldGameObject);
+        foreach (var earlier in Root.Load().TakeWhile(lesson => !lesson.IsAboutHold))
+        {
+            Follow(earlier);
+            game.Run(1.5);
+        }
+
+        // Its place on the bed comes only after the slot.
+        var lesson = Root.Load()[Low.guideLevel];
+        var tiles = Tiles;
+        Assert.True(lesson.IsAboutHold && game.Find("guide-hand").ActiveInTree);
+        game.Hover(1, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+        game.Release();
+        game.Run(0.5);
+        Assert.Equal(tiles, Tiles);
+
+        // Who leaves with a piece in the slot begins the lesson anew.
+        game.Hold(slot: 1);
+        game.Run(1);
+        Assert.NotNull(HoldBottomStage.Instance.holdBlockGroup);
+        Restart(withHoldLesson);
+        Assert.Null(HoldBottomStage.Instance.holdBlockGroup);
+
+        game.Hold(slot: 1);
+        game.Run(1);
+        game.Place(3, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
+        game.Run(0.5);
+        game.Hold(slot: 1);
+        Assert.Null(HoldBottomStage.Instance.holdBlockGroup);
+        game.Hover(1, lesson.touchEnd[1][0], lesson.touchEnd[1][1]);
+        game.Release();
+        game.Run(0.5);
+        Assert.Empty(Tiles);
+        game.Run(1);
+        Assert.Null(HoldBottomStage.Instance.HoldGameObject);
+
+        Follow(Root.Load()[^1]);
+        game.Run(5);
+        Assert.Equal((100, 3, 0, 0), (Low.guideLevel, game.Pieces.Count, RecordData.hData.holdBlockTimes, Low.LtAddHoldCount));
     }
 
     [Fact]
