@@ -67,7 +67,7 @@ public sealed class JourneyPopupHomeButton : Component
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
         var isNew = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
         journeyNew.Active = isNew && MayHaveBadge;
-        if (isNew) journeyMap.Key = new("journey_new_event_guide");
+        if (isNew) journeyMap.Key = new(map <= 0 ? "journey_first_guide" : "journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
         // Between two maps the same clock counts the break.

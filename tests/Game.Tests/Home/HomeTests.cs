@@ -189,7 +189,7 @@ public sealed class HomeTests : IDisposable
         GoHome();
 
         Assert.Equal([badge], new[] { "bonus-badge", "jigsaw-badge", "journey-new" }.Where(name => game.Find(name).ActiveInTree));
-        Assert.Equal((pictures, "A new map is open"), (Text("jigsaw-state"), Text("journey-map")));
+        Assert.Equal((pictures, "Levels with goals and medals"), (Text("jigsaw-state"), Text("journey-map")));
     }
 
     [Theory]
