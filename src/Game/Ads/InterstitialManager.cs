@@ -19,6 +19,7 @@ public sealed class InterstitialManager
     ];
 
     private readonly AppLovinMediationAdapter ads;
+    private readonly OlderPacing? older;
 
     /// <summary>At which chance one comes, again and again: 3 is every third, 0 none.</summary>
     private readonly Dictionary<string, int> plan = [];
@@ -30,13 +31,14 @@ public sealed class InterstitialManager
     {
         this.ads = ads;
         var settings = EventDataManger.Instance;
+        if (settings.GetOlderPacing() is > 0 and var rule) older = new((OlderPacing.Rule)rule);
         var wanted = RemoteText.Read(nameof(InterstitialManager), settings.GetInterAdsPopupPlan(), "{}", static node => node!.AsObject());
         foreach (var (key, placement) in names)
             if (wanted[key] is { } value) plan[placement] = Number(value);
         chancesLeft = new(plan);
 
-        if (RemoteText.Read(nameof(InterstitialManager), settings.GetInterAdsDisappear(), "{}", ReadRule) is not { } rule) return;
-        beginners = rule;
+        if (RemoteText.Read(nameof(InterstitialManager), settings.GetInterAdsDisappear(), "{}", ReadRule) is not { } unseen) return;
+        beginners = unseen;
 
         // A pause that was left over from the last time is none after a night.
         RecordData.hData.showIntAdTime = 0;
@@ -50,6 +52,7 @@ public sealed class InterstitialManager
     public bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey)
     {
         ads.AssignInterstitialType(placement, entrance);
+        if (older is not null && placement is ("roundover" or "roundstart" or "session" or "restart" or "bonusround")) return ShowByOlderRule(placement, entrance);
         if (Objection(placement) is { } reason) return Refuse(placement, reason);
 
         // Journey counts its moments itself.
@@ -109,6 +112,18 @@ public sealed class InterstitialManager
                 chancesLeft[placement] = plan[placement];
                 return null;
         }
+    }
+
+    /// <summary>It is asked when a round ends, and must not count the same one twice.</summary>
+    private bool ShowByOlderRule(string placement, string entrance)
+    {
+        if (placement is "roundstart" or "session") return Refuse(placement, Reason.switch_off);
+        var choice = older!.Choose(isBonus: placement == "bonusround");
+        if (choice == OlderPacing.Choice.None) return Refuse(placement, Reason.frequency);
+        ads.Tell(AdStep.Allowed, AdType.Interstitial, entrance);
+        if (choice == OlderPacing.Choice.Short) PlatformBridge.showInterstitialAd5s();
+        else PlatformBridge.showInterstitialAd(placement, entrance);
+        return true;
     }
 
     private bool Refuse(string placement, Reason reason)

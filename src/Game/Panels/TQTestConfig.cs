@@ -62,9 +62,9 @@ public sealed class TQTestConfig : Component
         EventManager.Instance.PostBuyConsumeFail(purchase);
     }
 
-    public void ShowMovements()
+    public void ShowSheet(string drawing)
     {
-        Drawings.Load("movement-sheet").Copy(Owner.Parent!);
+        Drawings.Load(drawing).Copy(Owner.Parent!);
         Close();
     }
 

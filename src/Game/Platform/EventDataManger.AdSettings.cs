@@ -16,6 +16,9 @@ public sealed partial class EventDataManger
     public string GetInterAdsDisappear() =>
         GetStringToTestNow(GameConfig.INTER_ADS_TOPIC_ID, "lt_disappear", """{"unit":"session","num":"2"}""");
 
+    /// <summary>0 for the plan above; the others are explained in docs/ads.md.</summary>
+    public int GetOlderPacing() => getConfigInt("Application.AdConfig.OlderPacing", 0, 0, 3);
+
     public int getBlackListSecondTime() => getConfigInt("Application.AdConfig.IVT.Interval", 300, 1, 86400);
 
     public int getBlackListClickAdsCount() => getConfigInt("Application.AdConfig.IVT.Threshold", 10, 1, 1000);

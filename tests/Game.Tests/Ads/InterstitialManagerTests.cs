@@ -69,9 +69,44 @@ public sealed class InterstitialManagerTests : IDisposable
         Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
     }
 
-    private AppLovinMediationAdapter Start(string topic, bool loaded = true)
+    /// <summary>Each round is its score and its seconds; what comes after it is a usual ad, a short one or none.</summary>
+    [Theory]
+    [InlineData(1, 5, "10:1 10:1", "usual usual")]
+    [InlineData(2, 5, "501:1 500:1 500:1 500:1 900:1", "usual - short - usual")]
+    [InlineData(3, 5, "900:300 900:10 900:200 900:200 900:2 900:410", "- short - usual - usual")]
+    [InlineData(3, 0, "900:900 900:900 900:1", "- - usual")]
+    public void An_older_rule_paces_them_by_what_a_round_was_like(int rule, int day, string rounds, string expected)
     {
-        player.Configure($$$"""{"topics": {"topic-inter-ads": {{{topic}}}}}""");
+        var ads = Start("{}", settings: $$"""{"Application.AdConfig.OlderPacing": "{{rule}}", "Application.AppLovinUnit.Interstitial5s": "[\"short\"]"}""");
+        RecordData.lData.loginNumberDay = day;
+        PlatformBridge.isInterstitialReady5s();
+        service.Tell(AdStep.Loaded, AdType.Interstitial, "short");
+
+        Assert.Equal(expected, string.Join(' ', rounds.Split(' ').Select(PlayRound)));
+
+        string PlayRound(string round)
+        {
+            var numbers = round.Split(':');
+            (RecordData.hData.score, RecordData.hData.gameTime) = (int.Parse(numbers[0]), int.Parse(numbers[1]));
+            RecordData.lData.surverGameOverCout++;
+            service.Asked.Clear();
+
+            // The same round must not fill the account twice.
+            Assert.False(ads.ShowInterstitialAds("session", "app_open_backto"));
+            var comes = ads.ShowInterstitialAds("roundover", "round_over");
+            var shown = service.Asked.SingleOrDefault(call => call.StartsWith("show "))?.Split(' ')[1];
+            Assert.Equal(comes, shown is not null);
+            if (shown is null) return "-";
+            service.Tell(AdStep.Closed, AdType.Interstitial, shown);
+            PlatformBridge.isInterstitialReady5s();
+            service.Tell(AdStep.Loaded, AdType.Interstitial, shown);
+            return shown == "short" ? "short" : "usual";
+        }
+    }
+
+    private AppLovinMediationAdapter Start(string topic, bool loaded = true, string settings = "{}")
+    {
+        player.Configure($$$"""{"settings": {{{settings}}}, "topics": {"topic-inter-ads": {{{topic}}}}}""");
         PlatformBridge.Native.Refresh();
         var ads = FakeService.Connect(service, host.Stage);
         ads.Happened += news =>

@@ -10,9 +10,9 @@ public sealed class DrawingsTests
 
     static DrawingsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
-    /// <summary>All but the parts of the game screen that only a running game fills: the tests that play are full of them.</summary>
+    /// <summary>All but those that only a running game fills: the tests that play are full of them.</summary>
     public static IEnumerable<string> Names => Directory.GetFiles(Path.Combine(ContentFiles.Folder, "drawings"), "*.svg").Select(static file => Path.GetFileNameWithoutExtension(file))
-        .Where(static name => name is not ("game-screen" or "piece" or "tray" or "nine-tray" or "rotate-tool"));
+        .Where(static name => name is not ("game-screen" or "piece" or "tray" or "nine-tray" or "rotate-tool" or "challenge-sheet"));
 
     public static TheoryData<string> All => [.. Names];
 

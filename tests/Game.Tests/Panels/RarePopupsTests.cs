@@ -71,6 +71,18 @@ public sealed class RarePopupsTests : IDisposable
         Assert.True(sheet.IsDestroyed);
     }
 
+    [Fact]
+    public void The_small_challenge_board_has_the_cells_and_pieces_of_its_level()
+    {
+        var sheet = Drawings.Load("challenge-sheet").Copy(LayerManager.AbovePopups);
+        game.Step();
+        var cells = sheet.Find("challenge-cells")!.Children;
+
+        // A square of nine with a bar at its right and one below it, which leaves the lower right corner out.
+        Assert.Equal([3, 4, 4, 4], cells.GroupBy(cell => MathF.Round(cell.Y)).OrderBy(row => row.Key).Select(row => row.Count()));
+        Assert.Equal([9, 3, 3], sheet.Find("challenge-pieces")!.Children.Select(place => place.Children.Count));
+    }
+
     private void Open(DudoZuza id)
     {
         PopupManger.Instance.show(id);

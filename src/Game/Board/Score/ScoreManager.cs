@@ -1,5 +1,6 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using IQ;
 using Libs;
 
 namespace Patio.Game;
@@ -97,6 +98,9 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
 
         switch (GameConfig.OtherBoard)
         {
+            case 0 when IQManager.IsRated:
+                High.IQCount = Math.Max(High.IQCount + num, 0);
+                break;
             case 0:
                 High.normalScore += num;
                 High.normalSumScore += num;
@@ -147,13 +151,22 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         if (clearScore > 0) AddAllWaiting();
     }
 
+    /// <summary>A classic round begins, usually without a point.</summary>
+    public void BeginRound()
+    {
+        // Should the rating be switched off in the middle of the round, the points of an older one must not come back.
+        if (GameConfig.OtherBoard == 0) High.normalScore = 0;
+        setScore(IQManager.IsRated ? IQManager.Instance.MinIQCount : 0);
+    }
+
     /// <summary>Sets the score of a new, restored or undone round. Points that still wait belonged to the one before.</summary>
     public void setScore(int num)
     {
         clearScore = 0;
         clearRound++;
         High.score = num;
-        if (GameConfig.OtherBoard == 0) High.normalScore = num;
+        if (IQManager.IsRated) High.IQCount = num;
+        else if (GameConfig.OtherBoard == 0) High.normalScore = num;
         else if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9Score = num;
         SetScoreEvent?.Invoke();
         DataStorage.setHdata();
@@ -231,7 +244,8 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     private void KeepBest(int score)
     {
         High.bestScore = score;
-        if (GameConfig.OtherBoard == 0) High.normalBestScore = score;
+        if (IQManager.IsRated) High.IQCountBest = score;
+        else if (GameConfig.OtherBoard == 0) High.normalBestScore = score;
         else if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9BestScore = score;
     }
 

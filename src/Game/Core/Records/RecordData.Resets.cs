@@ -112,6 +112,7 @@ public static partial class RecordData
         hData.placeBoardSegmentFirstAll = [.. new int[Lines]];
         hData.placeBoardSegmentSecondAll = [.. new int[Lines]];
         hData.NewScoreInflationCount = 1;
+        hData.IQCount = -1;
         hData.showBestScoreDialog = true;
 
         lData.gameState = RoundStage.Playing;

@@ -1,3 +1,5 @@
+using IQ;
+
 namespace Patio.Game;
 
 /// <summary>Finds the saved classic round: it goes on, or a new one must begin.</summary>
@@ -42,6 +44,12 @@ public static class ClassicRecord
 
         // Each kind of board has its own.
         (high.score, high.sumScore, high.bestScore) = (high.normalScore, high.normalSumScore, high.normalBestScore);
-        if (high.normalBestScore == 0) low.gameState = RoundStage.NewPlayer;
+        if (IQManager.IsRated)
+        {
+            if (high.IQCount < 0) high.IQCount = IQManager.Instance.MinIQCount;
+            (high.score, high.bestScore) = (high.IQCount, high.IQCountBest);
+        }
+
+        if (high.normalBestScore == 0 && high.IQCountBest == 0) low.gameState = RoundStage.NewPlayer;
     }
 }

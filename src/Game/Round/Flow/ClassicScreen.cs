@@ -106,7 +106,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     private static void ShowNoPoints()
     {
-        ScoreManager.Instance.setScore(0);
+        ScoreManager.Instance.BeginRound();
         ScoreManager.Instance.SetClearCount(0);
     }
 

@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using IQ;
 using Patio.Engine;
 using Tools;
 using ZaroRivi;
@@ -111,6 +112,7 @@ public sealed class RoundFlow(GameScene scene)
         if (restart != Low.restartBonusLevel) (Low.restartBonusLevel, Low.completeBonusLevel) = (restart, 0);
         DataStorage.setLdata();
         GameConfig.EntryGameInitData();
+        IQManager.Instance.InitConfigData();
     }
 
     private static void CheckDay() => TimeTools.CheckIsToday();

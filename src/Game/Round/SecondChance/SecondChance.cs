@@ -1,6 +1,8 @@
 using System.Globalization;
 using HotFixTag.EventSystem;
+using IQ;
 using Patio.Engine;
+using Tools;
 
 namespace Patio.Game;
 
@@ -16,6 +18,7 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>Seconds to decide; 0 leaves the player all the time.</summary>
     public float countDownTime = 6.93f;
 
+    [FromDrawing] private Label note = null!;
     [FromDrawing] private SceneObject countdown = null!;
     [FromDrawing] private Picture countdownTime = null!;
     [FromDrawing] private Label countdownNumber = null!;
@@ -36,6 +39,7 @@ public sealed class SecondChance : Component, IShownWithTag
         (Low.secondChanceShow, timeUnit, startTime) = (true, countDownTime, true);
         DataStorage.setLdata();
         corner.Show(RoundState.Current.Board);
+        if (IQManager.IsRated) note.Text = $"{Owner.Stage.Texts.Get("iq_label")} {StringTools.ScoreToString(RecordData.hData.IQCount)}";
         countdown.Active = countDownTime > 0;
         if (countdown.Active) ShowTime();
         var delay = EventDataManger.Instance.getResurgenceCancleDelayTime();

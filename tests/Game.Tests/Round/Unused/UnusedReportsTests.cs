@@ -1,6 +1,5 @@
 using HotFixTag;
 using HotFixTag.UserTag;
-using IQ;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -62,22 +61,6 @@ public sealed class UnusedReportsTests : IDisposable
         Assert.Contains("ES UI_DesignMD5", player.Reports);
         Assert.NotEqual(topics.GetTopicMD5(TopicType.uidesign), topics.GetTopicMD5(TopicType.uimode));
         foreach (var text in new[] { GameConfig.EasyModeDiffTopic, GameConfig.TheNewScoreTopic, GameConfig.JigsawImportTopic, GameConfig.InterAdsTopic }) Assert.NotNull(Json.Parse(text!));
-    }
-
-    [Theory]
-    [InlineData(50, 9, 1)]
-    [InlineData(100, 5, 5)]
-    [InlineData(999, 5, 5)]
-    public void A_rating_moves_by_what_its_band_says(int rating, int add, int sub)
-    {
-        player.Configure("""{"settings": {"Application.IQ": "{\"countData\":[{\"first\":100,\"second\":200,\"add\":5,\"sub\":5},{\"first\":60,\"second\":100,\"add\":9,\"sub\":1}]}"}}""");
-        PlatformBridge.Native.Refresh();
-        Assert.Equal((false, -1), (IQManager.Instance.IQModelState, IQManager.Instance.MinIQCount));
-
-        IQManager.Instance.InitConfigData();
-        High.IQCount = rating;
-
-        Assert.Equal((true, 60, add, sub), (IQManager.Instance.IQModelState, IQManager.Instance.MinIQCount, IQManager.Instance.GetAddIQValue(), IQManager.Instance.GetSubIQValue()));
     }
 
     private IEnumerable<string> Properties() => player.Events.Where(report => report.Channel == "Property")

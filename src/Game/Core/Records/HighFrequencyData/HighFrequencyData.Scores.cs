@@ -32,7 +32,7 @@ public static partial class RecordData
         [PerRound] public int NewComboBuff;
         [PerRound] public int NewMultiRow;
         [OfRound] public int NewScoreInflationCount = 1;
-        public int IQCount = -1;
+        [OfRound] public int IQCount = -1; // the score where rounds are rated
         public int IQCountBest;
     }
 }

@@ -2,7 +2,10 @@ using Patio.Game;
 
 namespace IQ;
 
-/// <summary>A rating that goes up and down with the player's rounds, by amounts that depend on how high it is.</summary>
+/// <summary>
+/// Where the settings have bands for it, the usual classic round is rated: its score is an IQ, which begins at the lowest band
+/// and has a best of its own.
+/// </summary>
 public sealed class IQManager
 {
     private static IQManager? instance;
@@ -15,6 +18,9 @@ public sealed class IQManager
     private IQManager() { }
 
     public static IQManager Instance => instance ??= new();
+
+    /// <summary>Other boards keep their scores, whatever the settings say.</summary>
+    public static bool IsRated => Instance.IQModelState && GameConfig.OtherBoard == 0;
 
     public bool IQModelState => _iqDatas.Count > 0;
 

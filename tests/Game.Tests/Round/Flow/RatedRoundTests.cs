@@ -1,0 +1,75 @@
+using IQ;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+/// <summary>Where the settings ask for it, the score of a classic round is an IQ.</summary>
+public sealed class RatedRoundTests : IDisposable
+{
+    private const string rated = """{"settings": {"Application.IQ": "{\"countData\":[{\"first\":100,\"second\":200,\"add\":5,\"sub\":5},{\"first\":60,\"second\":100,\"add\":9,\"sub\":1}]}"}}""";
+
+    private readonly PlayedGame game = new();
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_has_a_start_and_a_best_of_its_own_and_leaves_the_usual_score_alone()
+    {
+        game.Lay([1, 1, 1], score: 300);
+        High.normalBestScore = 5000;
+        Reopen(rated);
+        Assert.Equal((60, 0), (High.score, High.bestScore));
+
+        game.Place(0, 0, 0);
+        game.Run(1);
+        Assert.Equal((61, 61, 61), (High.score, High.IQCount, High.bestScore));
+        Reopen(rated);
+        Assert.Equal((61, 61), (High.score, High.bestScore));
+
+        ScoreManager.Instance.addScore(-100);
+        Assert.Equal((0, 0), (High.score, High.IQCount));
+
+        // The round had begun with a usual score, and goes on with it.
+        Reopen("{}");
+        Assert.Equal((300, 5000), (High.score, High.bestScore));
+        Reopen(rated);
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+        Assert.Equal((60, 61), (High.score, High.bestScore));
+
+        // This one hasn't.
+        Reopen("{}");
+        Assert.Equal((0, 5000), (High.score, High.bestScore));
+    }
+
+    [Theory]
+    [InlineData("{}", "Score")]
+    [InlineData(rated, "IQ")]
+    public void The_last_page_calls_it_by_its_name(string settings, string name)
+    {
+        Reopen(settings);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        Assert.Equal(name, game.Find("score-label").Get<Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData(50, 9, 1)]
+    [InlineData(100, 5, 5)]
+    [InlineData(999, 5, 5)]
+    public void A_rating_moves_by_what_its_band_says(int rating, int add, int sub)
+    {
+        Reopen(rated);
+        High.IQCount = rating;
+        Assert.Equal((add, sub), (IQManager.Instance.GetAddIQValue(), IQManager.Instance.GetSubIQValue()));
+    }
+
+    private void Reopen(string settings)
+    {
+        game.Close();
+        game.Configure(settings);
+        game.Start();
+        game.Run(0.5);
+    }
+}
