@@ -28,12 +28,12 @@ public sealed class JourneyInvitation : Component
     /// <summary>The next thing that the player is shown is the way into Journey.</summary>
     public static bool IsNext => Journey.Strategy is { InterruptsRounds: true, IsNeedShowJourneyHomeBtn: true };
 
-    /// <summary>Where the settings want it, the lessons lead to the map, and the first round waits behind it.</summary>
+    /// <summary>Where the settings want it, the lessons lead to the map, whatever else opens Journey, and the first round waits behind it.</summary>
     private static void BeginWithJourney(bool areLessonsOver)
     {
-        if (!areLessonsOver || High.isJourneyOpen || !Journey.Strategy.IsJourneyOpen || !StartPage.IsJourneyFirst(StartPage.Rule)) return;
+        if (!areLessonsOver || High.isJourneyOpen || !Journey.Strategy.IsNeedShowJourneyButton || !StartPage.IsJourneyFirst(StartPage.Rule)) return;
         PlatformBridge.logESEvent("GuideOpenJoureny");
-        Journey.BeginFirstMap();
+        Journey.OpenNextMap();
     }
 
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;

@@ -228,7 +228,7 @@ public sealed class LessonsTests : IDisposable
     [Theory]
     [InlineData("journey", 0, 0, true)]
     [InlineData("journey", 0, 4, true)]
-    [InlineData("journey", 2, 0, false)]
+    [InlineData("journey", 2, 0, true)]
     [InlineData("classic", 0, 0, false)]
     public void The_settings_can_lead_a_newcomer_into_Journey(string first, int roundsBefore, int lesson, bool opens)
     {
