@@ -36,6 +36,17 @@ internal static class Rounds
     /// <summary>Makes a piece that isn't from the tray, to be placed as if it were from the hold slot.</summary>
     public static TrayPiece Piece(int id) => new(Shapes.At(id - 1), 1, 2);
 
+    /// <summary>Places a piece of the running game's tray where it fits, by the rules alone.</summary>
+    public static void PlaceAnywhere()
+    {
+        var tray = RoundRules.Current.Tray;
+        var piece = tray.All.First(tray.Fits);
+        var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
+        var move = piece.At(x, y);
+        Assert.True(RoundRules.Current.Moves.Accept(move));
+        RoundRules.Current.Moves.Resolve(move);
+    }
+
     /// <summary>Fills a row except for some columns on its right.</summary>
     public static void FillRow(this RoundState state, int y, int open = 0, int code = 1)
     {

@@ -36,7 +36,7 @@ public sealed class BoardsTests : IDisposable
 
         Enter(model);
         Assert.Equal((0, 0, 3), (High.score, High.bestScore, Tray.Pieces.Count));
-        for (var move = 0; move < 4; move++) PlaceAnywhere();
+        for (var move = 0; move < 4; move++) Rounds.PlaceAnywhere();
         game.Run(1);
         var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), High.score);
         Assert.True(score > 0);
@@ -45,13 +45,13 @@ public sealed class BoardsTests : IDisposable
         Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
         game.Run(1);
         Assert.Equal(100, RecordData.ChessData.Length);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         GameScene.Instance.ChangeNormalGame();
         game.Run(1);
         Assert.Equal(board, RecordData.ChessData);
         DailyChallengeManager.Instance.EntranceGame(isAgain: false);
         game.Run(1);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         Leave();
         Enter(Usual);
         Assert.Equal(usual, ClassicRound.Read(shared));
@@ -61,7 +61,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(board, RecordData.ChessData);
         Assert.Equal(tray, RecordData.BottomBlock);
         Assert.Equal((score, score), (High.score, High.bestScore));
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
 
         void Leave()
         {
@@ -84,10 +84,10 @@ public sealed class BoardsTests : IDisposable
         game.Run(1.5);
 
         Enter(Nine);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         RoundState.Current.Turns.Give(3);
         RoundState.Current.Turns.Pay();
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         if (isClosedBetween)
         {
             game.Close();
@@ -173,7 +173,7 @@ public sealed class BoardsTests : IDisposable
         var usual = ClassicRound.Read([.. shared, "firstClickClassicTag"]);
         Click("nine-button");
         Enter(Nine);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
 
         // A power cut: what was played some seconds ago is safe.
         game.Run(3);
@@ -211,14 +211,5 @@ public sealed class BoardsTests : IDisposable
             game.Click(game.Find("play-button").Active ? "play-button" : "next-button");
             game.Run(1.2);
         }
-    }
-
-    private static void PlaceAnywhere()
-    {
-        var piece = Tray.All.First(Tray.Fits);
-        var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
-        var move = piece.At(x, y);
-        Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move);
     }
 }

@@ -39,7 +39,7 @@ public sealed class ModesTests : IDisposable
         Enter(model);
         Assert.NotEmpty(Tray.Pieces);
         var first = RecordData.ChessData.Clone();
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         game.Run(1.5);
 
         GameScene.Instance.ReplayGame();
@@ -63,11 +63,11 @@ public sealed class ModesTests : IDisposable
         }
 
         Assert.Equal(first, RecordData.ChessData);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
 
         // And once more, by another level that is left in the middle.
         Enter(model == 103 ? 201 : 103);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         Enter(model);
         Win();
         if (isClosedBetween)
@@ -82,7 +82,7 @@ public sealed class ModesTests : IDisposable
         Assert.Equal(round, ClassicRound.Read(won));
 
         // It can be played on, to its end: the second chance is gone.
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         RecordData.lData.secondChanceShow = true;
         Lose();
         Assert.Equal(2, RecordData.lData.gameState);
@@ -92,12 +92,12 @@ public sealed class ModesTests : IDisposable
     public void A_level_goes_on_where_it_was_left()
     {
         Enter(Journey);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         game.Run(1);
         var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), RecordData.hData.currentJourneyScore);
 
         Enter(Classic);
-        PlaceAnywhere();
+        Rounds.PlaceAnywhere();
         game.Close();
         game.Start();
         game.Run(1);
@@ -193,15 +193,6 @@ public sealed class ModesTests : IDisposable
         }
 
         game.Run(1);
-    }
-
-    private static void PlaceAnywhere()
-    {
-        var piece = Tray.All.First(Tray.Fits);
-        var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).Last();
-        var move = piece.At(x, y);
-        Assert.True(RoundRules.Current.Moves.Accept(move));
-        RoundRules.Current.Moves.Resolve(move);
     }
 
     private void Lose()
