@@ -12,10 +12,13 @@ public sealed class StillWhenIdle : Component
     private Vector2 pointer;
     private double touched;
 
-    /// <summary>For how long nobody has touched anything.</summary>
+    /// <summary>For how long nobody has touched anything. By then all stands still.</summary>
     public float Seconds { get; set; } = 10;
 
-    public bool IsIdle => Time.RealSeconds - touched > Seconds;
+    public bool IsIdle => IsIdleAfter(0);
+
+    /// <summary>Nobody will have touched anything for that long when a movement of so many seconds has ended, so it had better not begin.</summary>
+    public bool IsIdleAfter(float movement) => Time.RealSeconds + movement - touched > Seconds;
 
     protected internal override void OnStarted()
     {
@@ -38,7 +41,7 @@ public sealed class StillWhenIdle : Component
     /// <summary>Only what would go round again rests. A clip that follows another one leads somewhere, perhaps to sleep.</summary>
     private void Rest(ClipPlayer player, string ended)
     {
-        if (!IsIdle || player.Playing?.Name != ended || player.Speed == 0) return;
+        if (player.Playing is not { } next || next.Name != ended || player.Speed == 0 || !IsIdleAfter(next.Length / player.Speed)) return;
         resting.Add((player, player.Speed));
         player.Speed = 0;
     }
