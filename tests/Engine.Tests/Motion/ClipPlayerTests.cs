@@ -91,7 +91,7 @@ public sealed class ClipPlayerTests : IDisposable
     {
         cat.Add(new StillWhenIdle { Seconds = 1 });
         player.Play("wag");
-        host.Run(4);
+        host.Run(1);
         Assert.Equal(30, tail.X);
         host.Run(0.05);
         Assert.Equal(30, tail.X);
