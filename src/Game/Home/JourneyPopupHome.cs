@@ -207,6 +207,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
+        After(0.5f, static () => Assets.Prepare(nameof(DudoZuza.JourneyPopupMain)));
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
         {
