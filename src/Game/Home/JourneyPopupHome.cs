@@ -207,7 +207,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
-        After(0.5f, static () => Assets.Prepare(nameof(DudoZuza.JourneyPopupMain)));
+        Run(PrepareMap());
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
         {
@@ -233,6 +233,17 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
+    }
+
+    /// <summary>Reads the map's page before anybody wants it, one part at a time.</summary>
+    private static IEnumerator<Wait> PrepareMap()
+    {
+        yield return Wait.Seconds(0.5f);
+        foreach (var name in (string[])["JourneyPopupMain", "journey-parts"])
+        {
+            yield return Assets.Prepare(name);
+            Assets.Template(name);
+        }
     }
 
     private void EnterRound(int model)

@@ -161,11 +161,11 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
-    /// <summary>Its pictures are painted while it fades in.</summary>
+    /// <summary>Its pictures are painted while it fades in. Part by part: as one, it would need a layer as large as the window.</summary>
     private void Enter()
     {
         var page = Owner.GetOrAdd<Group>();
-        (page.FadesAsOne, page.Alpha) = (true, 0.02f);
+        page.Alpha = 0.02f;
         page.FadeTo(1, 0.1f);
     }
 
