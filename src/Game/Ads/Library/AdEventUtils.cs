@@ -80,5 +80,5 @@ public static class AdEventUtils
     }
 
     private static void LogGEvent(GEvent gEvent) =>
-        Log.Info($"[AdEventHelper] {System.Text.Json.JsonSerializer.Serialize(gEvent, Json.Compact)}");
+        Log.Info($"[AdEventHelper] {ReportJson.Write(gEvent)}");
 }

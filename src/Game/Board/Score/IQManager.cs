@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Game;
 
 namespace IQ;
@@ -6,7 +8,7 @@ namespace IQ;
 /// Where the settings have bands for it, the usual classic round is rated: its score is an IQ, which begins at the lowest band
 /// and has a best of its own.
 /// </summary>
-public sealed class IQManager
+public sealed partial class IQManager
 {
     private static IQManager? instance;
 
@@ -32,7 +34,7 @@ public sealed class IQManager
         var text = EventDataManger.Instance.getIQData();
         if (text.Length == 0) return;
         _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
-            (data?["countData"]?.AsArray() ?? []).Select(static band => System.Text.Json.JsonSerializer.Deserialize<IQData>(band)!).OrderBy(static band => band.first).ToArray());
+            (data?["countData"]?.AsArray() ?? []).Select(static band => band.Deserialize(BandsJson.Default.IQData)!).OrderBy(static band => band.first).ToArray());
     }
 
     public int GetAddIQValue() => Band.add;
@@ -43,4 +45,7 @@ public sealed class IQManager
 
     /// <summary>What a rating from first up to, but not including, second wins and loses.</summary>
     private sealed record IQData(int first, int second, int add, int sub);
+
+    [JsonSerializable(typeof(IQData))]
+    private sealed partial class BandsJson : JsonSerializerContext;
 }

@@ -24,7 +24,7 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
     public static LevelCollection Load()
     {
         var levels = BonusAllLevelData.Load().AllLevelDatas;
-        var sets = LevelTable.Read<Sets>("SpecialGameLevelID").AllLevelDatas;
+        var sets = LevelTable.Read<LevelSets>("SpecialGameLevelID").AllLevelDatas;
         return new(RecordData.hData, [.. sets.Select(set => set.levelId.Select(place => levels[place]).ToArray())]);
     }
 
@@ -57,8 +57,4 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
         (high.PuzzleFreeTime, high.SpecialintervalTime, high.unlockPuzzle, high.specialScore) = (default, default, false, 0);
         high.specialCollectionLevel++;
     }
-
-    private sealed record Sets(IReadOnlyList<Set> AllLevelDatas);
-
-    private sealed record Set(int id, IReadOnlyList<int> levelId);
 }
