@@ -145,6 +145,8 @@ public sealed class BoardsTests : IDisposable
     {
         game.Stage.Resize(width, height);
         Enter(Nine);
+        Rounds.PlaceAnywhere();
+        Assert.False(game.Find("bestScore").Active, "Here is no best score to beat yet");
         RecordData.lData.secondChanceShow = true;
         for (var x = 0; x < 9; x++)
         {
@@ -160,6 +162,7 @@ public sealed class BoardsTests : IDisposable
 
         Assert.Equal((Nine, 81, 3), (GameConfig.GameModel, RecordData.ChessData.Length, Tray.Pieces.Count));
         Assert.DoesNotContain(1, RecordData.ChessData.Cast<int>());
+        Assert.True(game.Find("bestScore").Active);
     }
 
     /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>
