@@ -137,7 +137,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(0, High.normalBestScore);
     }
 
-    /// <summary>The last page has this board, too, and its button begins the next round here.</summary>
+    /// <summary>The last page has this board, too, and its button begins the next round here. Beside it is a way home.</summary>
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1366, 768)]
@@ -157,6 +157,9 @@ public sealed class BoardsTests : IDisposable
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
         game.Run(5);
         Assert.Equal(9, game.Find("board").Get<SmallBoard>()!.Rank);
+        var (panel, home) = (game.Find("panel"), game.Find("shortcuts").Find("home-button")!);
+        Assert.True(home.ActiveInTree);
+        Assert.True(home.ToWorld(home.Bounds.Min).X > panel.ToWorld(panel.Bounds.Max).X || home.ToWorld(home.Bounds.Max).Y < panel.ToWorld(panel.Bounds.Min).Y);
         game.Click("replay-button");
         game.Run(2);
 
