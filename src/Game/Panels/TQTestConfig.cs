@@ -49,6 +49,13 @@ public sealed class TQTestConfig : Component
         }
     }
 
+    /// <summary>The round on one of the classic boards, as it was left there.</summary>
+    public void PlayOn(int board)
+    {
+        PopupManger.Instance.JumpScene();
+        GameScene.Instance.EnterRound(board);
+    }
+
     /// <summary>Answers for the store, which this game has none of.</summary>
     public void Buy(int purchase)
     {
