@@ -49,9 +49,10 @@ public sealed class TQTestConfig : Component
         }
     }
 
-    /// <summary>The round on one of the classic boards, as it was left there.</summary>
+    /// <summary>The round on one of the classic boards, as it was left there. Lessons lie over the usual one, so they end.</summary>
     public void PlayOn(int board)
     {
+        Owner.Stage.GetAll<Guidance>().ForEach(static lessons => lessons.skipGuide());
         PopupManger.Instance.JumpScene();
         GameScene.Instance.EnterRound(board);
     }
