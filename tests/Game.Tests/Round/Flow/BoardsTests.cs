@@ -1,3 +1,6 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+
 namespace Patio.Game.Tests;
 
 /// <summary>The classic round can be played on other boards. Each keeps its own round, and its own best score.</summary>
@@ -105,7 +108,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(17, High.rotateBlockGroupCount);
     }
 
-    /// <summary>A tile fills a row, a column and a box at once. The score is that of three lines, and belongs to this board.</summary>
+    /// <summary>A tile fills a row, a column and a box at once. The score is that of three lines, belongs to this board, and opens bonus levels.</summary>
     [Fact]
     public void A_full_box_clears_under_the_hand()
     {
@@ -125,6 +128,8 @@ public sealed class BoardsTests : IDisposable
         Enter(Usual);
         Enter(Nine);
 
+        var opening = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => opening = type == BonusUnlockType.ClassicAttainScore ? amount : opening);
         game.Hover(0, 4, 4);
         Assert.Equal(21, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell?.Art.Name == "lit") + 1);
         game.Release();
@@ -134,6 +139,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(2, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell is not null));
         Assert.True(High.score > 3 * 200);
         Assert.Equal((High.score, High.score, 1), (High.sprite9Score, High.sprite9BestScore, High.sprite9EliminateNumber));
+        Assert.Equal(High.score, opening);
         Assert.Equal(0, High.normalBestScore);
     }
 
