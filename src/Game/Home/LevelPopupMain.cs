@@ -63,8 +63,8 @@ public sealed class LevelPopupMain : Component
 
     protected override void OnStarted()
     {
-        classicBest.Active = High.bestScore > 0;
-        classicBestScore.Text = Tools.StringTools.ScoreToString(High.bestScore);
+        classicBest.Active = RecordData.UsualBest > 0;
+        classicBestScore.Text = Tools.StringTools.ScoreToString(RecordData.UsualBest);
         if (!classicBest.Active) classic.Play("without-best");
         dailyChallengeButton.Active = GameConfig.DailyChallengeSwitch;
         jigsawButton.Active = JigsawScreen.IsThere;

@@ -49,6 +49,14 @@ public sealed class TQTestConfig : Component
         }
     }
 
+    /// <summary>The round on one of the classic boards, as it was left there. Lessons lie over the usual one, so they end.</summary>
+    public void PlayOn(int board)
+    {
+        Owner.Stage.GetAll<Guidance>().ForEach(static lessons => lessons.skipGuide());
+        PopupManger.Instance.JumpScene();
+        GameScene.Instance.EnterRound(board);
+    }
+
     /// <summary>Answers for the store, which this game has none of.</summary>
     public void Buy(int purchase)
     {

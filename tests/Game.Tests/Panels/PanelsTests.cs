@@ -53,7 +53,7 @@ public sealed class PanelsTests : IDisposable
     {
         // A page's button is pressed on a page of a new panel, since many close it. Some popups need the classic round, which "journey" leaves.
         string[] pages =
-            ["list", "ways-of-clearing", "entrance-of-pieces", "end-of-round", "vibration", "sounds", "degrees", "popups", "developer-lists", "journey"];
+            ["list", "ways-of-clearing", "entrance-of-pieces", "end-of-round", "vibration", "sounds", "degrees", "boards", "popups", "developer-lists", "journey"];
         foreach (var page in pages)
         {
             for (var row = 0; ; row++)

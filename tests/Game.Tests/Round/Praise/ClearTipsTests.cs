@@ -26,6 +26,7 @@ public sealed class ClearTipsTests : IDisposable
     [Fact]
     public void The_ornament_rests_as_soon_as_nobody_is_there()
     {
+        ScoreManager.Instance.setBestScore(500);
         game.Lay([5, 1, 1]);
         var crown = game.Find("best-crown");
         game.RunUntil(() => crown.Rotation != 0, atMost: 11);
