@@ -390,7 +390,7 @@ public sealed class LessonsTests : IDisposable
     {
         game.Run(1);
         var label = game.Find("guide-text").Get<Label>()!;
-        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag"];
+        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag", "bonus_guide_button", "bonus_guide_item", "bonus_guide_combo"];
         foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
         {
             game.Stage.Texts.Language = language;
