@@ -54,6 +54,20 @@ public sealed class BonusFirstWayTests : IDisposable
         Assert.False(game.Piece(1).IsSetGray);
     }
 
+    /// <summary>With its button, with a key, or with a click on what is lit.</summary>
+    [Theory]
+    [InlineData("close-button")]
+    [InlineData("escape")]
+    public void However_the_list_is_closed_the_piece_comes_once(string way)
+    {
+        ReachList();
+        if (way == "escape") game.Stage.Keyboard.Press(Keys.Escape);
+        else game.Click(way);
+        game.Run(3);
+        Assert.Equal((4, 0), (High.BonusGuideState, PopupManger.Instance.GetShowLayerCount()));
+        Assert.Single(game.Stage.GetAll<GuideManager>());
+    }
+
     [Fact]
     public void The_light_and_the_paw_find_the_bed_again_in_another_window()
     {
@@ -95,12 +109,17 @@ public sealed class BonusFirstWayTests : IDisposable
         game.Run(1);
     }
 
-    private void ReachPiece()
+    private void ReachList()
     {
         ReachButton();
         game.Click("bonus-entrance-button");
         game.RunUntil(static () => High.BonusGuideState == 3, atMost: 5);
         game.Run(1.5);
+    }
+
+    private void ReachPiece()
+    {
+        ReachList();
         game.Click(game.Stage.GetAll<BonusItem>()[0].Owner.WorldPosition);
         game.RunUntil(static () => High.BonusGuideState == 4, atMost: 5);
         game.Run(1);

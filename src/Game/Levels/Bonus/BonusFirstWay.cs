@@ -121,6 +121,8 @@ public sealed class BonusFirstWay : Component
     /// </summary>
     private void ShowPiece()
     {
+        // The list may have been told twice to close.
+        if (High.BonusGuideState != atPiece) return;
         var round = RoundState.Current;
         if (round.Mode.Kind != PlayMode.Classic || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
         {
