@@ -116,15 +116,16 @@ public sealed class BonusFirstWay : Component
     }
 
     /// <summary>
-    /// Lays a row and a column that only the corner completes. It needs an empty board: what the player has laid stays his, and he
-    /// finds out by himself.
+    /// Lays a row and a column that only the corner completes. It needs an empty board that can be seen: what the player has laid
+    /// stays his, and he finds out by himself.
     /// </summary>
     private void ShowPiece()
     {
         // The list may have been told twice to close.
         if (High.BonusGuideState != atPiece) return;
         var round = RoundState.Current;
-        if (round.Mode.Kind != PlayMode.Classic || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
+        var isSeen = round.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
+        if (!isSeen || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
         {
             Go(atLevel);
             return;
