@@ -368,6 +368,19 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_ends_the_guide_presses_nothing_else()
+    {
+        High.sumCount = 2;
+        GoHome();
+        game.MoveTo(game.Find("daily-icon").WorldPosition);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup));
+        Assert.Equal((true, false), (IsHome, game.Find("journey-guide").Active));
+    }
+
+    [Fact]
     public void Whoever_left_after_the_last_level_of_a_map_is_shown_the_next_one_once()
     {
         game.EnterLevel(19);
