@@ -331,7 +331,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     private void ShowBest()
     {
         // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
-        var best = RecordData.Board == 0 ? High.bestScore : High.normalBestScore;
+        var best = RecordData.ClassicBest;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");

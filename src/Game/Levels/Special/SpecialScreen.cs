@@ -57,11 +57,7 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
 
-    public override void LeaveJars(int opened, int turns)
-    {
-        BonusManager.Instance.ExitBonusGame(opened, turns);
-        Scene.Get<SpecialLevelOffer>()!.AskForMore();
-    }
+    public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
 
     public override void GiveUp() => BonusManager.Instance.ExitBonusGame();
 
