@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Asks whether a lost level is to be left. The popup that offers another try isn't seen meanwhile.</summary>
+/// <summary>Asks whether a level is to be left. If it is lost, the popup that offers another try isn't seen meanwhile.</summary>
 public sealed class PopupGameLevelExit : Component
 {
     private const float secondsToChange = 0.15f;

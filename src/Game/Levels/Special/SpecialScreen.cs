@@ -61,6 +61,13 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GiveUp() => BonusManager.Instance.ExitBonusGame();
 
+    /// <summary>Such a level is offered only now and then: who has done something for it is asked.</summary>
+    public override void Back()
+    {
+        if (stage > 0 || rules.PiecesLeft < stages[stage].blockGroupIds.Count) PopupManger.Instance.show(DudoZuza.LevelGameExit);
+        else GiveUp();
+    }
+
     protected override void Prepare()
     {
         RecordData.resetBonusData();
