@@ -336,6 +336,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     private void ShowBest()
     {
+        // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
         var best = RecordData.UsualBest;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);

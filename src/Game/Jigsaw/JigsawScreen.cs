@@ -35,8 +35,10 @@ public static class JigsawScreen
         scene.Add<SaveNotice>();
     }
 
-    public static void Enter()
+    /// <param name="source">What reports say of where the player came from.</param>
+    public static void Enter(string source = "homepage")
     {
+        RecordData.lData.entranceJigsawType = source;
         EventDataManger.Instance.InterfaceData("Jigsaw");
         if (!RecordData.hData.AFInterfaceJigsawClick)
         {
