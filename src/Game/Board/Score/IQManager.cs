@@ -25,7 +25,7 @@ public sealed class IQManager
     public bool IQModelState => _iqDatas.Count > 0;
 
     /// <summary>Where everybody begins; −1 while nobody is rated.</summary>
-    public int MinIQCount => IQModelState ? _iqDatas[0].first : -1;
+    public int MinIQCount => IQModelState ? Math.Max(_iqDatas[0].first, 0) : -1;
 
     public void InitConfigData()
     {

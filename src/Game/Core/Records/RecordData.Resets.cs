@@ -12,6 +12,14 @@ public static partial class RecordData
     public static event Action? RoundReset;
 
     /// <summary>
+    /// Whether the classic round counts as played. One without a point doesn't, and one that is rated has some from the start: there
+    /// a piece must have been placed.
+    /// </summary>
+    public static bool IsRoundPlayed => IsRoundRated ? hData.placedBlock.Count > 0 : hData.score != 0;
+
+    private static bool IsRoundRated => hData.IQCount >= 0;
+
+    /// <summary>
     /// Begins a classic round, or the Bonus level on screen. Journey and daily levels have boards, scores and counters of
     /// their own and leave those of the classic round alone.
     /// </summary>
@@ -78,16 +86,16 @@ public static partial class RecordData
         hData.ContinuousBreakLTBest = hData.newHightScore ? hData.ContinuousBreakLTBest + 1 : 0;
     }
 
-    /// <summary>A round without a point counts as never played.</summary>
     private static void CloseRound(bool gameModelChange)
     {
-        lData.upRoundScore = hData.score;
+        // A rating tells nothing of which best score the next usual round may come close to.
+        if (!IsRoundRated) lData.upRoundScore = hData.score;
         lData.upPlaceBlockCount = hData.placeBlockCount;
         lData.SumPlaceBlockGroupCount += hData.CreateBlockGroupStep;
         lData.updifficultRandom = lData.difficultRandomEnum;
         lData.upRoundIndex = lData.roundIndex;
         hData.oneDayRestartGame++;
-        if (hData.score == 0) return;
+        if (!IsRoundPlayed) return;
 
         // The way to the next chest goes on in the next round.
         hData.firstCurrScore += hData.CurrProgressScore;
