@@ -33,6 +33,9 @@ public static class JigsawScreen
         ResourcesManager.Instance.GetLoadGameObject(GameConfig.UIPuzzlePopupMain).Copy(canvas).Name = GameConfig.UIPuzzlePopupMain;
         Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
+
+        // The shop opens here, too.
+        scene.Add<PaidTurns>();
     }
 
     public static void Enter()

@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using PuzzleGame;
 
 namespace Patio.Game.Tests;
 
@@ -79,6 +80,15 @@ public sealed class ShopTests : IDisposable
         game.Run(1);
         EventManager.Instance.PostBuyConsumeSuccess(101);
         Assert.Equal(30, Record.rotateBlockGroupCount);
+
+        // Or when he is at his jigsaw, and then the program dies.
+        JigsawScreen.Enter();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == JigsawScreen.Scene);
+        game.Run(1);
+        EventManager.Instance.PostBuyConsumeSuccess(103);
+        game.Kill();
+        game.Start();
+        Assert.Equal(110, Record.rotateBlockGroupCount);
     }
 
     [Theory]

@@ -22,7 +22,9 @@ public sealed class PaidTurns : Component
     {
         if (PlaceOf(purchase) is not (>= 0 and var place)) return;
         RoundState.Current.Turns.Give(Shop.PurchaseAmountList[place]);
-        DataStorage.setHdata();
+
+        // He has paid for them: they must be on disk, whatever happens in the next second.
+        DataStorage.SaveAndWait();
         PopupManger.Instance.show(DudoZuza.BuyNotify, PopupBuyNotify.Bought + place);
     }
 
