@@ -13,7 +13,7 @@ public sealed class IQManager
     /// <summary>From the lowest rating up.</summary>
     private IReadOnlyList<IQData> _iqDatas = [];
 
-    static IQManager() => StaticState.OnReset(static () => instance = null);
+    static IQManager() => StaticState.OnReset(static () => (instance, RecordData.FirstScore) = (null, 0));
 
     private IQManager() { }
 
@@ -33,6 +33,7 @@ public sealed class IQManager
         if (text.Length == 0) return;
         _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
             (data?["countData"]?.AsArray() ?? []).Select(static band => System.Text.Json.JsonSerializer.Deserialize<IQData>(band)!).OrderBy(static band => band.first).ToArray());
+        RecordData.FirstScore = Math.Max(MinIQCount, 0);
     }
 
     public int GetAddIQValue() => Band.add;

@@ -11,13 +11,11 @@ public static partial class RecordData
     /// <summary>A new classic round has begun. What the last one scored is still in the record.</summary>
     public static event Action? RoundReset;
 
-    /// <summary>
-    /// Whether the classic round counts as played. One without a point doesn't, and one that is rated has some from the start: there
-    /// a piece must have been placed.
-    /// </summary>
-    public static bool IsRoundPlayed => IsRoundRated ? hData.placedBlock.Count > 0 : hData.score != 0;
+    /// <summary>With which score a round on the usual board begins. It is 0 unless rounds are rated.</summary>
+    public static int FirstScore { get; set; }
 
-    private static bool IsRoundRated => hData.IQCount >= 0;
+    /// <summary>A classic round that has earned no point counts as never played.</summary>
+    public static bool IsRoundPlayed => hData.score != (Board == 0 ? FirstScore : 0);
 
     /// <summary>
     /// Begins a classic round, or the Bonus level on screen. Journey and daily levels have boards, scores and counters of
@@ -88,8 +86,7 @@ public static partial class RecordData
 
     private static void CloseRound(bool gameModelChange)
     {
-        // A rating tells nothing of which best score the next usual round may come close to.
-        if (!IsRoundRated) lData.upRoundScore = hData.score;
+        lData.upRoundScore = hData.score;
         lData.upPlaceBlockCount = hData.placeBlockCount;
         lData.SumPlaceBlockGroupCount += hData.CreateBlockGroupStep;
         lData.updifficultRandom = lData.difficultRandomEnum;

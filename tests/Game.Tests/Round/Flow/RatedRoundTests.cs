@@ -74,7 +74,6 @@ public sealed class RatedRoundTests : IDisposable
         ScoreManager.Instance.addScore(5000);
         ScoreManager.Instance.addScore(1);
         Assert.False(High.newHightScore);
-        High.placedBlock.Add(1);
         GameScene.Instance.ReplayGame();
         game.Run(2);
         ScoreManager.Instance.addScore(6000);
