@@ -15,7 +15,7 @@ public static partial class RecordData
     public static int FirstScore { get; set; }
 
     /// <summary>A classic round that has earned no point counts as never played.</summary>
-    public static bool IsRoundPlayed => hData.score != (Board == 0 ? FirstScore : 0);
+    public static bool IsRoundPlayed => hData.score != 0 && (Board != 0 || hData.score != FirstScore);
 
     /// <summary>
     /// Begins a classic round, or the Bonus level on screen. Journey and daily levels have boards, scores and counters of
