@@ -15,6 +15,9 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 {
     private const int periods = (int)BestScoreType.End;
 
+    /// <summary>The best rating when the round began, for which records have no field.</summary>
+    private const string ratingBefore = "IQ.BestBefore";
+
     /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
     private const int worthBeating = 500;
 
@@ -37,14 +40,15 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     /// <summary>A best score counts from the first one on: who has none has nothing to beat.</summary>
     public int GetBestScore(BestScoreType period) => Low.BestScoreList.ElementAtOrDefault((int)period);
 
-    /// <summary>What it was before this round; 0 if nobody knows.</summary>
-    public int GetEarlierBestScore(BestScoreType period) => IQManager.IsRated ? 0 : Low.PrevBestScore.ElementAtOrDefault((int)period);
+    /// <summary>What it was before this round.</summary>
+    public int GetEarlierBestScore(BestScoreType period) => IQManager.IsRated ? StoredSettings.GetInt(ratingBefore) : Low.PrevBestScore.ElementAtOrDefault((int)period);
 
     /// <summary>A round begins, or a saved one goes on.</summary>
     public void SetScoreList()
     {
         if (IQManager.IsRated)
         {
+            if (!High.newHightScore) StoredSettings.SetWithRecords(ratingBefore, High.bestScore);
             TellTarget();
             return;
         }

@@ -83,7 +83,7 @@ public sealed class RatedRoundTests : IDisposable
 
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(4);
-        Assert.Equal(("6,060", false), (game.Find("record-score").Get<Label>()!.Text, game.Find("previous").Active));
+        Assert.Equal(("6,060", "Previous best 5,061"), (game.Find("record-score").Get<Label>()!.Text, game.Find("previous-score").Get<Label>()!.Text));
     }
 
     [Theory]
