@@ -33,6 +33,9 @@ public static class JigsawScreen
         ResourcesManager.Instance.GetLoadGameObject(GameConfig.UIPuzzlePopupMain).Copy(canvas).Name = GameConfig.UIPuzzlePopupMain;
         Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
+
+        // The shop opens here, too.
+        scene.Add<PaidTurns>();
     }
 
     /// <param name="source">What reports say of where the player came from.</param>

@@ -89,6 +89,28 @@ public sealed class PanelsTests : IDisposable
     }
 
     [Fact]
+    public void Turns_for_stars_need_the_bar_that_was_filled()
+    {
+        var usual = Log.Write;
+        List<string> lines = [];
+        game.EnterLevel(1);
+        Open("popups");
+        try
+        {
+            Log.Write = (_, line) => lines.Add(line);
+            Panel!.Get<TQTestConfig>()!.OpenPopup((int)DudoZuza.PopupFreeRotate);
+            game.Run(0.5);
+        }
+        finally
+        {
+            Log.Write = usual;
+        }
+
+        Assert.Empty(lines);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate));
+    }
+
+    [Fact]
     public void A_way_of_clearing_holds_for_the_run()
     {
         Open("ways-of-clearing");

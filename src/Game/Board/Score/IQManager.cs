@@ -15,7 +15,7 @@ public sealed partial class IQManager
     /// <summary>From the lowest rating up.</summary>
     private IReadOnlyList<IQData> _iqDatas = [];
 
-    static IQManager() => StaticState.OnReset(static () => instance = null);
+    static IQManager() => StaticState.OnReset(static () => (instance, RecordData.FirstScore) = (null, 0));
 
     private IQManager() { }
 
@@ -27,7 +27,7 @@ public sealed partial class IQManager
     public bool IQModelState => _iqDatas.Count > 0;
 
     /// <summary>Where everybody begins; −1 while nobody is rated.</summary>
-    public int MinIQCount => IQModelState ? _iqDatas[0].first : -1;
+    public int MinIQCount => IQModelState ? Math.Max(_iqDatas[0].first, 0) : -1;
 
     public void InitConfigData()
     {
@@ -35,6 +35,7 @@ public sealed partial class IQManager
         if (text.Length == 0) return;
         _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
             (data?["countData"]?.AsArray() ?? []).Select(static band => band.Deserialize(BandsJson.Default.IQData)!).OrderBy(static band => band.first).ToArray());
+        RecordData.FirstScore = Math.Max(MinIQCount, 0);
     }
 
     public int GetAddIQValue() => Band.add;

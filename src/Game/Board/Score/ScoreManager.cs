@@ -231,7 +231,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     private void updateBestScore()
     {
         if (High.bestScore >= High.score) return;
-        if (High.bestScore == 0 && Low.changeBestScoreRoundCount == -1)
+        if (High.bestScore == 0 && (Low.changeBestScoreRoundCount == -1 || IQManager.IsRated))
         {
             Low.changeBestScoreRoundCount = High.sumCount;
             DataStorage.setLdata();
