@@ -23,9 +23,6 @@ public sealed class Art
     private readonly Lazy<(SKPicture? Picture, SKMatrix Space, SKRect Bounds)> vector;
     private readonly List<Raster> rasters = [];
 
-    /// <summary>A colour or a gradient that fills the window.</summary>
-    private readonly bool isSheet;
-
     /// <summary>Has the pixels, for all that look the same. Mostly the picture itself.</summary>
     private readonly Art original;
 
@@ -41,7 +38,7 @@ public sealed class Art
         vector = new(Read);
 
         // One dimmer is as large as a window, and sixty popups have the same.
-        isSheet = box.Width >= Stage.Design.X && box.Height >= Stage.Design.Y && content is [var shape] && shape.Descendants().Count() <= 1;
+        var isSheet = box.Width >= Stage.Design.X && box.Height >= Stage.Design.Y && content is [var shape] && shape.Descendants().Count() <= 1;
         original = isSheet ? sheets.GetOrAdd($"{file.LooksOf(content, box)} {fromFile}", this) : this;
     }
 
@@ -100,10 +97,7 @@ public sealed class Art
     /// <summary>Parses it before anybody sees it.</summary>
     internal void Prepare() => _ = original.vector.Value;
 
-    /// <summary>
-    /// Does at once what <see cref="RasterFor"/> begins, unless there is an image already. Of what fills the window a coarse one will
-    /// do: colours have no edges, and a sharp one is there before it has faded in.
-    /// </summary>
+    /// <summary>Does at once what <see cref="RasterFor"/> begins, unless there is an image already.</summary>
     internal void Paint(float pixels)
     {
         if (original != this)
@@ -116,8 +110,7 @@ public sealed class Art
         lock (rasters)
         {
             if (rasters.Count > 0) return;
-            var scale = isSheet ? Raster.Coarse * pixels : pixels;
-            rasters.Add(raster = new Raster(this, SKMatrix.CreateScale(scale, scale), pixels));
+            rasters.Add(raster = new Raster(this, SKMatrix.CreateScale(pixels, pixels), pixels));
         }
 
         Studio.Paint(raster, () => Paint(raster));

@@ -32,6 +32,9 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     public long Bytes { get; private set; }
 
+    /// <summary>It was made in advance as long as it wasn't.</summary>
+    public bool IsSeen { get; private set; }
+
     /// <summary>In milliseconds of the machine's own clock.</summary>
     public long LastDrawn { get; private set; } = Environment.TickCount64;
 
@@ -83,7 +86,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
             Bytes = 4L * area.Width * area.Height;
 
-            // The library keeps what blurs have left, 128 MB of it, in case the picture is painted again.
+            // The library keeps up to 128 MB of what blurs have left, in case the picture is painted again.
             SKGraphics.PurgeResourceCache();
         }
 
@@ -107,7 +110,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <param name="light">How much more sun it catches.</param>
     public void Draw(SKCanvas canvas, in SKMatrix target, SKPaint paint, float light)
     {
-        LastDrawn = Environment.TickCount64;
+        See();
         if (Lit(paint, light) is not { } image || !place.TryInvert(out var back)) return;
         if (Fits(target))
         {
@@ -125,7 +128,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
     /// <summary>Draws it so that one rectangle of the object's space comes to lie on another, but for its corners.</summary>
     public void DrawStretched(SKCanvas canvas, in SKMatrix target, SKRect from, SKRect to, float corners, SKPaint paint, float light)
     {
-        LastDrawn = Environment.TickCount64;
+        See();
         if (Lit(paint, light) is not { } image) return;
         place.TryInvert(out var back);
         canvas.SetMatrix(target.PreConcat(back));
@@ -164,6 +167,12 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
         surface.Canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest), sun);
         lit = surface.Snapshot();
         Bytes *= 2;
+    }
+
+    private void See()
+    {
+        LastDrawn = Environment.TickCount64;
+        IsSeen = true;
     }
 
     private static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);

@@ -4,7 +4,7 @@ namespace Patio.Engine;
 internal static class Studio
 {
     /// <summary>In windows full of pixels: a screen needs five to ten.</summary>
-    private const int Budget = 16;
+    private const int Budget = 20;
 
     /// <summary>In milliseconds.</summary>
     private const int Rest = 2000;
@@ -120,8 +120,8 @@ internal static class Studio
             var shown = finished.GroupBy(static one => one.Art).ToDictionary(static all => all.Key, static all => all.Max(static one => one.LastDrawn));
             foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
             {
-                var isUnseen = old is { IsCoarse: false, Bytes: >= Large } && latest - old.LastDrawn > Unseen;
-                var isReplaced = shown[old.Art] - old.LastDrawn > Replaced;
+                var isUnseen = old is { IsSeen: true, IsCoarse: false, Bytes: >= Large } && latest - old.LastDrawn > Unseen;
+                var isReplaced = old.IsSeen && shown[old.Art] - old.LastDrawn > Replaced;
                 if (bytes <= budget && old.Window == window && !isUnseen && !isReplaced) continue;
                 leaving.Add(old);
                 bytes -= old.Bytes;
