@@ -43,13 +43,13 @@ public sealed class JourneyPopupWellDone : JourneyDialog
     });
 
     /// <summary>To the map, which has a medal for the player.</summary>
-    public void GotoJourneyMain() => Leave(GoToMapWithStep);
+    public void GotoJourneyMain() => Leave(GoToMapWithStep, isCovered: true);
 
     public void OnBackButtonClick() => Leave(static () =>
     {
         GoToMapWithStep();
         Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
-    });
+    }, isCovered: true);
 
     protected override void OnStarted()
     {

@@ -84,11 +84,13 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
         Fit();
         RefreshUI();
-        Enter();
         Every(0, 1, Look);
         this.Listen(EventId.JourneyOnCountdownEnd, EndMap);
         this.Listen(EventId.JourneyLast, EndMap);
     }
+
+    /// <summary>A title that comes in front of the map's own puts that one away.</summary>
+    public void ShowTitle(bool isShown) => looks.FadeTo(isShown ? 1 : 0, 0.2f);
 
     /// <summary>Shows everything anew, as for another map.</summary>
     public void RefreshUI()
@@ -159,14 +161,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     protected override void OnDisabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
-    }
-
-    /// <summary>Its pictures are painted while it fades in.</summary>
-    private void Enter()
-    {
-        var page = Owner.GetOrAdd<Group>();
-        (page.FadesAsOne, page.Alpha) = (true, 0.02f);
-        page.FadeTo(1, 0.1f);
     }
 
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
