@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>For the root of a page with large pictures: it is seen as soon as all of them are painted.</summary>
+/// <summary>For a page with large pictures: it is seen as soon as all of them are painted.</summary>
 public sealed class ComesPainted : Component
 {
     /// <summary>Seconds until it is there, whatever is still missing.</summary>
