@@ -256,7 +256,8 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
     {
-        High.getStarNum = 5;
+        // He knows today's bonus levels: they would have the one badge of the page.
+        (High.getStarNum, High.clickBonusTime) = (5, Surroundings.Now);
         game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
         game.Run(2);
