@@ -74,7 +74,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         knobHome = tabKnob.X;
         posFlag = tag == AtMedals;
         if (posFlag) tabKnob.X += knobWay;
-        High.clickJourneyTime = Surroundings.Now;
 
         // The home screen has led a new player here: the hand shows him the last step of the way.
         hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
@@ -95,6 +94,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     /// <summary>Shows everything anew, as for another map.</summary>
     public void RefreshUI()
     {
+        High.clickJourneyTime = Surroundings.Now;
         playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
         signBoard.Active = IsClosed;
         view.Active = !IsClosed;
