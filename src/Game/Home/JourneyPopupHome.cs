@@ -212,6 +212,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
+        if (journeyButton.Active) After(1, JourneyScenery.Prepare);
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;

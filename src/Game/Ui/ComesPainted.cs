@@ -6,7 +6,7 @@ namespace Patio.Game;
 public sealed class ComesPainted : Component
 {
     /// <summary>Seconds until it is there, whatever is still missing.</summary>
-    public const float Longest = 0.6f;
+    public const float Longest = 0.45f;
 
     private const float fadeTime = 0.1f;
 

@@ -1,5 +1,6 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
 using Tools;
@@ -62,6 +63,7 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         score.Text = "0";
         Run(Celebrate());
         Tell();
+        JourneyScenery.Prepare();
     }
 
     private static void GoToMapWithStep()
