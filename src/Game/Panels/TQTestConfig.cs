@@ -39,14 +39,19 @@ public sealed class TQTestConfig : Component
         Close();
         try
         {
-            PopupManger.Instance.show((DudoZuza)id);
+            if (IsWhole((DudoZuza)id))
+            {
+                PopupManger.Instance.show((DudoZuza)id);
+                return;
+            }
         }
         catch (Exception exception)
         {
             Log.Error(exception);
             PopupManger.Instance.recyclePopLayer((DudoZuza)id);
-            ToastManager.Instance.ShowNewNormalToast("This popup can't open here");
         }
+
+        ToastManager.Instance.ShowNewNormalToast("This popup can't open here");
     }
 
     /// <summary>Answers for the store, which this game has none of.</summary>
@@ -94,6 +99,14 @@ public sealed class TQTestConfig : Component
         facts.Text = string.Join("   ", Facts());
         ShowTipsSwitch();
     }
+
+    /// <summary>Not those that show a picture which only their own screen has: they would be empty, or without a way out.</summary>
+    private static bool IsWhole(DudoZuza id) => id switch
+    {
+        DudoZuza.PuzzleGameOver or DudoZuza.MiniScenePuzzleGame => false,
+        DudoZuza.PuzzleLevelUnlockPopup => ZaroRivi.Level.LevelManager.Instance.LevelSwitch,
+        _ => true,
+    };
 
     private static IEnumerable<string> Facts()
     {
