@@ -21,6 +21,13 @@ public sealed class Grip(Vector2 slot, Vector2 pointer, float height)
 
     public Vector2 Place => held + way * Left;
 
+    /// <summary>The hand is elsewhere without having moved: the window has changed its shape.</summary>
+    public void Carry(Vector2 to)
+    {
+        held += to - last;
+        last = to;
+    }
+
     /// <param name="speed">How far the piece goes for each unit of the pointer.</param>
     public void Move(Vector2 to, float speed)
     {
