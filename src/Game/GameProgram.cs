@@ -23,6 +23,9 @@ public sealed class GameProgram : IDisposable
     /// <summary>Nobody waits longer for a window to close because of a report.</summary>
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(1);
 
+    /// <summary>Whoever closes the window sooner has not waited in vain for the game. Later, new content may be to blame.</summary>
+    private const double soonLeft = 5;
+
     private readonly Stage stage;
     private readonly DesktopSide native;
     private readonly EventJournal? journal;
@@ -128,6 +131,7 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        if (stage.Scenes.ActiveName != "gameScene" && stage.Above.RealSeconds < soonLeft) DownloadedContent.BreakOff();
         var begin = Stopwatch.GetTimestamp();
         PlatformBridge.Pipeline?.Finish(farewell);
         PlatformBridge.Pipeline = null;
