@@ -173,9 +173,10 @@ public static class DownloadedContent
     /// </summary>
     private static void Take(BundleManifestInfo[] listed)
     {
+        var fits = header.GameVersion == Util.AppVersion && !Util.IsOutdated(header.CodeDate);
         foreach (var group in listed.GroupBy(static bundle => bundle.Group))
         {
-            var counts = header.GameVersion == Util.AppVersion && group.All(static bundle => BundleStore.Find(bundle) is not null);
+            var counts = fits && group.All(static bundle => BundleStore.Find(bundle) is not null);
             foreach (var bundle in group)
             {
                 if (counts) BundleStore.Settle(bundle);
