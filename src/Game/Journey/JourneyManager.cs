@@ -334,8 +334,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
         var (maps, levels) = OfferChoice.JourneyTables() ?? RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
             (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", shippedMaps), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", shippedLevels)));
-        if (Take(maps, levels) || InitDataOver || maps == shippedMaps) return;
-        Take(shippedMaps, shippedLevels);
+        if (!Take(maps, levels) && !InitDataOver) Take(shippedMaps, shippedLevels);
     }
 
     private bool Take(string maps, string levels)
