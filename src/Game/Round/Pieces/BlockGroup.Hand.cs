@@ -169,7 +169,7 @@ public sealed partial class BlockGroup
     private void StayInHand()
     {
         if (grip is null) return;
-        grip.Carry(Owner.Parent!.FromWorld(Owner.Stage.Pointer.Position));
+        grip.Carry(Owner.Parent!.FromWorld(Owner.Stage.Pointer.Position), initPosition);
         Float(grip);
     }
 
