@@ -100,11 +100,13 @@ public sealed class TQTestConfig : Component
         ShowTipsSwitch();
     }
 
-    /// <summary>Not those that show a picture which only their own screen has: they would be empty, or without a way out.</summary>
+    /// <summary>Not those that show what only another screen has: they would be empty, or without a way out.</summary>
     private static bool IsWhole(DudoZuza id) => id switch
     {
         DudoZuza.PuzzleGameOver or DudoZuza.MiniScenePuzzleGame => false,
         DudoZuza.PuzzleLevelUnlockPopup => ZaroRivi.Level.LevelManager.Instance.LevelSwitch,
+        DudoZuza.PopupFreeRotateJewel => HotFixTag.TopProgressJewel.Instance is not null,
+        DudoZuza.MiniSceneLockGuidePopup => MiniGame.DataManager.Instance.GetCurrentScene() is not null,
         _ => true,
     };
 
