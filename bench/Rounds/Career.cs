@@ -9,7 +9,10 @@ namespace Patio.Game.Benchmarks;
 /// </summary>
 public sealed class Career
 {
+    /// <summary>Percent of the cells.</summary>
     private const int nearlyFull = 66;
+
+    /// <inheritdoc cref="nearlyFull"/>
     private const int clearedAgain = 40;
 
     /// <summary>Some settings let nobody lose.</summary>
@@ -98,8 +101,9 @@ public sealed class Career
             round.Wait(1);
             gifts.Take(lines, round.Tray.Pieces.Count(round.Tray.Fits));
             var full = ((Board)state.Board).Filled.Count;
-            if (!isPinched && full >= nearlyFull) (isPinched, pinches) = (true, pinches + 1);
-            else if (isPinched && full <= clearedAgain) (isPinched, comebacks) = (false, comebacks + 1);
+            var percent = full * 100 / state.Board.Length;
+            if (!isPinched && percent >= nearlyFull) (isPinched, pinches) = (true, pinches + 1);
+            else if (isPinched && percent <= clearedAgain) (isPinched, comebacks) = (false, comebacks + 1);
         }
 
         round.Wait(1);

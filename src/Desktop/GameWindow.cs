@@ -38,6 +38,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <param name="folder">Where it remembers its place.</param>
     public GameWindow(string title, (int Width, int Height)? size, string folder)
     {
+        var kept = Task.Run(() => StartPicture.Read(folder));
         SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         this.folder = folder;
@@ -64,7 +65,12 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, 270, 480);
         SDL_SetWindowAspectRatio(window, 9f / 21, 0);
         var (width, height) = Fit(null);
-        startPicture = StartPicture.Read(folder, width, height);
+        if (kept.Result is { } known)
+        {
+            if (StartPicture.Fits(known, width, height)) startPicture = known.Picture;
+            else known.Picture.Dispose();
+        }
+
         ShowWall();
         Log.Info("The window shows");
 

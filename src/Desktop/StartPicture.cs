@@ -18,18 +18,18 @@ internal static class StartPicture
 
     private static readonly string[] drawings = ["loading", "wall", "ledge", "logo", "cat"];
 
-    /// <summary>None where there is none, or one that doesn't fit any more.</summary>
-    public static SKImage? Read(string folder, int width, int height)
+    /// <summary>Of whatever size it is: who opens a window reads it meanwhile on another thread, and asks then whether it <see cref="Fits"/>.</summary>
+    public static (string Stamp, SKImage Picture)? Read(string folder)
     {
         try
         {
             var file = FileIn(folder);
             if (!File.Exists(file)) return null;
             using BinaryReader reader = new(File.OpenRead(file));
-            if (reader.ReadString() != Stamp(width, height)) return null;
+            var stamp = reader.ReadString();
             using var data = SKData.Create(reader.BaseStream);
             using var picture = SKImage.FromEncodedData(data);
-            return picture?.Width == width && picture.Height == height ? picture.ToRasterImage(ensurePixelData: true) : null;
+            return picture is null ? null : (stamp, picture.ToRasterImage(ensurePixelData: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
         {
@@ -37,6 +37,10 @@ internal static class StartPicture
             return null;
         }
     }
+
+    /// <summary>It shows what the start screen would in a window of that size.</summary>
+    public static bool Fits((string Stamp, SKImage Picture) kept, int width, int height) =>
+        (kept.Picture.Width, kept.Picture.Height) == (width, height) && kept.Stamp == Stamp(width, height);
 
     /// <summary>Writes it down on another thread, when the game has started. Whoever leaves before has none.</summary>
     public static Task Keep(string folder, SKImage picture, CancellationToken leaves) => Task.Delay(Calm, leaves).ContinueWith(_ =>

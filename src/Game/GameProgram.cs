@@ -82,8 +82,10 @@ public sealed class GameProgram : IDisposable
         Surroundings.DataFolder = data;
         DownloadedContent.Open();
         DownloadedContent.BeginTrial();
+        Task.Run(static () => Drawings.ComponentsFrom(typeof(GameProgram).Assembly));
         Drawings.Prepare("wall", "loading", "cat", "logo");
         Fonts.Prepare();
+        Localization.Localization.Prepare();
     }
 
     /// <summary>Puts up the start screen, which can be drawn at once. All else follows in the next frames.</summary>

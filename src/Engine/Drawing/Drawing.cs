@@ -19,6 +19,7 @@ public sealed class Drawing
         root = new DrawingReader(file).Read();
         foreach (var drawn in root.WithAllBelow())
         {
+            DrawnComponents.Prepare(drawn.Element);
             if (drawn.Art is null) continue;
             art.TryAdd(drawn.Name, drawn.Art);
             drawn.Art.Drawing = this;

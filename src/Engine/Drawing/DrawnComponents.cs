@@ -32,21 +32,21 @@ internal static class DrawnComponents
     /// <summary>Adds all components that an element names, in <c>data-add</c> or with one of their fields.</summary>
     public static void Add(SceneObject target, XElement element)
     {
-        foreach (var attribute in element.Attributes().Where(static attribute => attribute.Name.LocalName.StartsWith(Prefix, StringComparison.Ordinal)))
+        foreach (var attribute in element.Attributes())
         {
-            var name = attribute.Name.LocalName[Prefix.Length..];
-            if (name == "add")
-            {
-                foreach (var type in attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Find(target, ComponentType.DrawingName(type), true);
-            }
-            else if (name.Split('.') is [var component, _])
-            {
-                Find(target, component, true);
-            }
-            else if (name is not ("name" or "wide" or "wide-size" or "wide-needs" or "in" or "box" or "pivot" or "touch" or "text" or "says"))
-            {
-                throw new FormatException($"{attribute.Name} means nothing: a component's field is written {Prefix}component.field");
-            }
+            var named = Named(attribute) ?? throw new FormatException($"{attribute.Name} means nothing: a component's field is written {Prefix}component.field");
+            foreach (var component in named) Find(target, component, true);
+        }
+    }
+
+    /// <summary>Looks up what the engine must know of them. That takes time, and whoever reads a drawing on another thread has more of it.</summary>
+    public static void Prepare(XElement element)
+    {
+        foreach (var component in element.Attributes().SelectMany(static attribute => Named(attribute) ?? []))
+        {
+            List<Type>? found;
+            lock (guard) types.TryGetValue(component, out found);
+            if (found is [var type]) ComponentType.Of(type);
         }
     }
 
@@ -79,6 +79,17 @@ internal static class DrawnComponents
         var connected = new Wires { Set = new(wires) };
         target.Add(connected);
         foreach (var wire in wires) connected.Handler(wire);
+    }
+
+    /// <summary>The components that an attribute speaks of, often none. Null if it makes no sense.</summary>
+    private static IEnumerable<string>? Named(XAttribute attribute)
+    {
+        var name = attribute.Name.LocalName;
+        if (!name.StartsWith(Prefix, StringComparison.Ordinal)) return [];
+        name = name[Prefix.Length..];
+        if (name == "add") return attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ComponentType.DrawingName);
+        if (name.Split('.') is [var component, _]) return [component];
+        return name is "name" or "wide" or "wide-size" or "wide-needs" or "in" or "box" or "pivot" or "touch" or "text" or "says" ? [] : null;
     }
 
     private static object? Value(Type type, string text, SceneObject drawing)

@@ -37,6 +37,9 @@ public sealed class Pointer
     /// <summary>The primary pointer is held, on an object or not.</summary>
     public bool IsDown { get; private set; }
 
+    /// <summary>How often it was pressed. Whoever asks only once in a step would miss a quick click with <see cref="IsDown"/>.</summary>
+    public int Presses { get; private set; }
+
     /// <summary>It rests on something to press or to pick up, or holds it.</summary>
     public bool IsHand { get; private set; }
 
@@ -118,6 +121,7 @@ public sealed class Pointer
         {
             case Kind.Press:
                 IsDown = true;
+                Presses++;
                 if (press is null) Begin(pointer);
                 break;
             case Kind.Release:

@@ -39,7 +39,8 @@ public sealed record SoundClip(string Name, short[] Samples, int Channels, int R
                         static sample => (short)Math.Clamp(sample * 32768, short.MinValue, short.MaxValue)),
                     _ => throw Unreadable(name, "neither 16 nor 32 bits"),
                 };
-                return new(name, samples[..(samples.Length / channels * channels)], channels, rate);
+                var odd = samples.Length % channels;
+                return new(name, odd == 0 ? samples : samples[..^odd], channels, rate);
             }
 
             // Chunks begin at even places.

@@ -28,6 +28,9 @@ public static class Localization
         _ => ELanguageCode.EN,
     };
 
+    /// <summary>Reads the texts on another thread, before the first label asks.</summary>
+    internal static void Prepare() => Task.Run(static () => table.Value);
+
     /// <summary>Lets all labels speak the player's language.</summary>
     internal static void Use(Texts texts)
     {

@@ -69,6 +69,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     /// <summary>When the bubble came.</summary>
     private double pointedAt;
 
+    /// <summary>How often the pointer had been pressed by then.</summary>
+    private int presses;
+
     private bool isHaveJourneyGuide;
     private bool isLeaving;
 
@@ -93,6 +96,9 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     {
         CloseGuide();
         var pointer = Owner.Stage.Pointer;
+
+        // A key has closed it, and the pointer only lies somewhere.
+        if (pointer.Presses == presses) return;
         for (var at = pointer.ObjectAt(pointer.Position); at is not null; at = at.Parent)
         {
             if (at.Get<Button>() is not { } button) continue;
@@ -285,7 +291,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     private void PointTo(SceneObject button, TextKey? text)
     {
         journeyGuideText.Key = text;
-        (journeyGuide.Active, pointedAt) = (true, Time.RealSeconds);
+        (journeyGuide.Active, pointedAt, presses) = (true, Time.RealSeconds, Owner.Stage.Pointer.Presses);
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
@@ -331,7 +337,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
     private void ShowBest()
     {
         // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
-        var best = RecordData.Board == 0 ? High.bestScore : High.normalBestScore;
+        var best = RecordData.UsualBest;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");

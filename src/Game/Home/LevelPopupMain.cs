@@ -7,6 +7,14 @@ namespace Patio.Game;
 /// <summary>Three modes on a small page over the game: classic, today's challenge and the jigsaw.</summary>
 public sealed class LevelPopupMain : Component
 {
+    /// <summary>The panel has come.</summary>
+    private const float secondsToGuide = 0.4f;
+
+    private const float secondsBetweenLooks = 1;
+
+    /// <summary>He has heard here what the daily levels are. The calendar tells him once more.</summary>
+    private const int guideIsOver = 2;
+
     [FromDrawing("classic-button")] private ClipPlayer classic = null!;
     [FromDrawing] private SceneObject classicBest = null!;
     [FromDrawing] private Label classicBestScore = null!;
@@ -25,6 +33,8 @@ public sealed class LevelPopupMain : Component
     [FromDrawing] private Label unlockLevel = null!;
     [FromDrawing] private SceneObject newPictures = null!;
     [FromDrawing] private Label newPicturesCount = null!;
+
+    private DateTime today;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -54,17 +64,20 @@ public sealed class LevelPopupMain : Component
         Messenger.Broadcast(GameConfig.EnterDailyChallenge, false);
     }
 
+    /// <summary>Where levels open the pictures, he sees first which ones are.</summary>
     public void StartJigsaw()
     {
-        if (IsJigsawOpen) JigsawScreen.Enter();
+        if (!IsJigsawOpen) return;
+        GameConfig.ShowListTag = LevelManager.Instance.LevelSwitch;
+        JigsawScreen.Enter();
     }
 
     public void closePopup() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()
     {
-        classicBest.Active = High.bestScore > 0;
-        classicBestScore.Text = Tools.StringTools.ScoreToString(High.bestScore);
+        classicBest.Active = RecordData.UsualBest > 0;
+        classicBestScore.Text = Tools.StringTools.ScoreToString(RecordData.UsualBest);
         if (!classicBest.Active) classic.Play("without-best");
         dailyChallengeButton.Active = GameConfig.DailyChallengeSwitch;
         jigsawButton.Active = JigsawScreen.IsThere;
@@ -72,17 +85,33 @@ public sealed class LevelPopupMain : Component
         // One of them alone stands in the middle.
         if (!dailyChallengeButton.Active) jigsawButton.X = 0;
         if (!jigsawButton.Active) dailyChallengeButton.X = 0;
-        if (dailyChallengeButton.Active) ShowMonth(DailyChallengeManager.Instance.Days);
         if (jigsawButton.Active) ShowPictures(LevelManager.Instance);
+        if (!dailyChallengeButton.Active) return;
+        ShowMonth();
+        Every(secondsBetweenLooks, secondsBetweenLooks, ShowMonth);
+        if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) After(secondsToGuide, showDailyChallengeGuide);
     }
 
-    private void ShowMonth(DailyDays days)
+    private void showDailyChallengeGuide()
     {
-        var (won, all) = days.GetMonthSuccessDays(days.Today.Year, days.Today.Month);
-        dailyIconDay.Text = $"{days.Today.Day}";
+        RecordData.lData.dailyChallengeGuideStep = guideIsOver;
+        DataStorage.setLdata();
+        var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        guide.GivesWay = guide.LiesOnTiles = true;
+        guide.StartRectGuide(dailyChallengeButton, dailyChallengeButton.Size * (dailyChallengeButton.World.M11 / LayerManager.AbovePopups.World.M11), "daily_guide");
+    }
+
+    /// <summary>Midnight brings another level, and maybe another month.</summary>
+    private void ShowMonth()
+    {
+        var days = DailyChallengeManager.Instance.Days;
+        if (today == days.Today) return;
+        today = days.Today;
+        var (won, all) = days.GetMonthSuccessDays(today.Year, today.Month);
+        dailyIconDay.Text = $"{today.Day}";
         dailyChallengProgress.Text = $"{won}/{all}";
         dailyChallenge.Fill = (float)won / all;
-        lightImage.Active = !days.IsWon(days.Today);
+        lightImage.Active = !days.IsWon(today);
     }
 
     private void ShowPictures(LevelManager levels)

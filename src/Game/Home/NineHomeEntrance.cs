@@ -3,10 +3,13 @@ using Tools;
 
 namespace Patio.Game;
 
-/// <summary>The card that leads to the board of nine, with the best score there. It comes only if the settings want it.</summary>
+/// <summary>
+/// The card that leads to the board of nine, with the best score there, or the board's size as long as there is none. It comes
+/// only if the settings want it.
+/// </summary>
 public sealed class NineHomeEntrance : Component
 {
-    [FromDrawing] private SceneObject nineStateRow = null!;
+    [FromDrawing] private SceneObject nineCrown = null!;
     [FromDrawing] private Label nineBest = null!;
 
     public static void AddTo(SceneObject cards)
@@ -20,7 +23,7 @@ public sealed class NineHomeEntrance : Component
     protected override void OnStarted()
     {
         var best = RecordData.hData?.sprite9BestScore ?? 0;
-        nineStateRow.Active = best > 0;
-        nineBest.Text = StringTools.ScoreToString(best);
+        nineCrown.Active = best > 0;
+        nineBest.Text = best > 0 ? StringTools.ScoreToString(best) : "9 × 9";
     }
 }

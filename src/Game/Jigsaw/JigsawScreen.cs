@@ -33,10 +33,15 @@ public static class JigsawScreen
         ResourcesManager.Instance.GetLoadGameObject(GameConfig.UIPuzzlePopupMain).Copy(canvas).Name = GameConfig.UIPuzzlePopupMain;
         Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
+
+        // The shop opens here, too.
+        scene.Add<PaidTurns>();
     }
 
-    public static void Enter()
+    /// <param name="source">What reports say of where the player came from.</param>
+    public static void Enter(string source = "homepage")
     {
+        RecordData.lData.entranceJigsawType = source;
         EventDataManger.Instance.InterfaceData("Jigsaw");
         if (!RecordData.hData.AFInterfaceJigsawClick)
         {

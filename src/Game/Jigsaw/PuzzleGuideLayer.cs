@@ -31,7 +31,11 @@ public sealed class PuzzleGuideLayer : Component
     /// <summary>Only the first piece may be taken.</summary>
     public bool Wants(PuzzleBlockGroup piece) => piece.Id == First;
 
-    protected override void OnCreated() => hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner).Get<GuideHand>()!;
+    protected override void OnCreated()
+    {
+        hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner).Get<GuideHand>()!;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, BeginAnew);
+    }
 
     protected override void OnStep()
     {
@@ -42,8 +46,7 @@ public sealed class PuzzleGuideLayer : Component
         }
         else if (game.TouchId != Nobody)
         {
-            hand.Stop();
-            (shown, wait) = (Nobody, secondsToSettle);
+            BeginAnew();
         }
         else if (shown != First && (wait -= Time.StepTime) <= 0)
         {
@@ -52,6 +55,13 @@ public sealed class PuzzleGuideLayer : Component
     }
 
     protected override void OnDestroyed() => glow?.Destroy();
+
+    /// <summary>The piece is in the player's hand, or lies elsewhere in another window: the way is shown again once it rests.</summary>
+    private void BeginAnew()
+    {
+        hand.Stop();
+        (shown, wait) = (Nobody, secondsToSettle);
+    }
 
     private void Show(PuzzleBlockGroup piece)
     {

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Engine;
 using Patio.Game;
 
@@ -8,7 +9,7 @@ namespace PuzzleGame;
 /// All jigsaws, read from the two tables when somebody first asks. An id is a jigsaw's position in the list, and one more
 /// than that is the number players see.
 /// </summary>
-public sealed class PuzzleLevelDataManager
+public sealed partial class PuzzleLevelDataManager
 {
     private static PuzzleLevelDataManager? _instance;
     private readonly Dictionary<int, PuzzleLevelData> byId = [];
@@ -53,7 +54,7 @@ public sealed class PuzzleLevelDataManager
     {
         try
         {
-            var levels = JsonSerializer.Deserialize<Table>(text)!.allData.TakeWhile(level => IsSound(table, level)).ToList();
+            var levels = JsonSerializer.Deserialize(text, JigsawsJson.Default.Table)!.allData.TakeWhile(level => IsSound(table, level)).ToList();
             foreach (var level in levels.Where(static level => level.levelData.Any(static row => row.Any(static cell => cell > PuzzleChessManager.Fixed))))
                 Log.Error($"出现不能出现ID: jigsaw {level.levelId} of \"{table}\" has a cell above {PuzzleChessManager.Fixed}, which isn't drawn");
             return levels;
@@ -83,6 +84,9 @@ public sealed class PuzzleLevelDataManager
 
     private sealed record Table
     {
-        public PuzzleLevelData[] allData { get; init; } = [];
+        public PuzzleLevelData[] allData { get; set; } = [];
     }
+
+    [JsonSerializable(typeof(Table))]
+    private sealed partial class JigsawsJson : JsonSerializerContext;
 }

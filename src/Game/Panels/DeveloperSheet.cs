@@ -2,8 +2,8 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>A page that shows what drawings can have. A click takes it away.</summary>
-public sealed class DeveloperSheet : Component, IPointerClick
+/// <summary>A page that shows what drawings can have. A click or Escape takes it away.</summary>
+public sealed class DeveloperSheet : Component
 {
-    public void OnPointerClick(in PointerEvent pointer) => Owner.Destroy();
+    public void Close() => Owner.Destroy();
 }

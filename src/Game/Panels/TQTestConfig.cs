@@ -37,21 +37,26 @@ public sealed class TQTestConfig : Component
     public void OpenPopup(int id)
     {
         Close();
+        var popup = (DudoZuza)id;
         try
         {
-            if (IsWhole((DudoZuza)id))
-            {
-                PopupManger.Instance.show((DudoZuza)id);
-                return;
-            }
+            if (IsWhole(popup)) PopupManger.Instance.show(popup);
         }
         catch (Exception exception)
         {
             Log.Error(exception);
-            PopupManger.Instance.recyclePopLayer((DudoZuza)id);
+            PopupManger.Instance.recyclePopLayer(popup);
         }
 
-        ToastManager.Instance.ShowNewNormalToast("This popup can't open here");
+        if (PopupManger.Has(popup) && PopupManger.Instance.IsExistDialog(popup) is null) ToastManager.Instance.ShowNewNormalToast("This popup can't open here");
+    }
+
+    /// <summary>The round on one of the classic boards, as it was left there. Lessons lie over the usual one, so they end.</summary>
+    public void PlayOn(int board)
+    {
+        Owner.Stage.GetAll<Guidance>().ForEach(static lessons => lessons.skipGuide());
+        PopupManger.Instance.JumpScene();
+        GameScene.Instance.EnterRound(board);
     }
 
     /// <summary>Answers for the store, which this game has none of.</summary>

@@ -22,6 +22,9 @@ public sealed partial class EventDataManger
     /// <summary>One of the lessons is about the hold slot.</summary>
     public bool HasHoldLesson() => getConfigBoolean("Application.Guide.HoldLesson", false);
 
+    /// <summary>The last lesson is about jewels, which a top bar counts.</summary>
+    public bool HasJewelLesson() => getConfigBoolean("Application.Guide.JewelLesson", false);
+
     /// <summary>The first round after the lessons shows only what a newcomer needs.</summary>
     public bool HasPlainFirstRound() => getConfigBoolean("Application.Guide.PlainFirstRound", false);
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Patio.Game;
 
 /// <summary>Writes events with fields. Get it from <see cref="PlatformBridge.Events"/>, which knows whether anybody hears them.</summary>
@@ -10,5 +8,5 @@ public sealed class EventWriter
     private EventWriter() { }
 
     /// <param name="fields">A table, or an object whose members are the fields.</param>
-    public void Log<T>(string name, T fields) => PlatformBridge.logESEvent(name, JsonSerializer.Serialize(fields, ReportJson.Options));
+    public void Log(string name, object fields) => PlatformBridge.logESEvent(name, ReportJson.Write(fields));
 }

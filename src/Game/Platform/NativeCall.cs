@@ -116,10 +116,9 @@ public sealed class NativeCall : Component
         else PlatformBridge.Ads?.LimitDataUse(true);
     }
 
-    /// <summary>A round without a point was none.</summary>
     private static void ReportRound()
     {
-        if (RecordData.hData.score == 0) return;
+        if (!RecordData.IsRoundPlayed) return;
         EventDataManger.Instance.SendReplayEvent();
         EventDataManger.Instance.SendRoundAllEvent();
     }

@@ -24,7 +24,7 @@ public sealed class Balance : Component
     {
         // Who reads from right to left has the text on the other side of the icon.
         var text = number.Owner.X + number.Offset.X - (number.Anchor == TextAnchor.End ? number.TextSize.X : 0);
-        var (left, right) = (PlaceOf(icon.Bounds.Min), PlaceOf(icon.Bounds.Max));
+        var (left, right) = icon.Active ? (PlaceOf(icon.Bounds.Min), PlaceOf(icon.Bounds.Max)) : (text, text);
         Owner.X = middle - (Math.Min(left, text) + Math.Max(right, text + number.TextSize.X)) / 2;
     }
 

@@ -208,6 +208,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void The_page_of_three_modes_tells_once_what_the_daily_levels_are_and_hinders_nobody()
+    {
+        PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        game.Run(1);
+        Assert.StartsWith("Each day has its own level", game.Find("guide-text").Get<Label>()!.Text);
+        game.Click("classic-button");
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome));
+        Assert.Empty(game.Stage.Scenes.Root.GetAll<GuideManager>());
+
+        PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        game.Run(1);
+        Assert.Empty(game.Stage.Scenes.Root.GetAll<GuideManager>());
+    }
+
+    [Fact]
     public void Settings_may_let_the_menu_lead_to_three_modes_on_one_page()
     {
         game.Settings = """{"settings": {"Application.Menu.ModeChooser": "true"}}""";
@@ -365,6 +381,19 @@ public sealed class HomeTests : IDisposable
 
         Assert.NotNull(PopupManger.Instance.IsExistDialog(opened));
         Assert.False(game.Find("journey-guide").Active);
+    }
+
+    [Fact]
+    public void A_key_that_ends_the_guide_presses_nothing_else()
+    {
+        High.sumCount = 2;
+        GoHome();
+        game.MoveTo(game.Find("daily-icon").WorldPosition);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup));
+        Assert.Equal((true, false), (IsHome, game.Find("journey-guide").Active));
     }
 
     [Fact]

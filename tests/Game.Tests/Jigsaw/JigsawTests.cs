@@ -72,7 +72,13 @@ public sealed class JigsawTests : IDisposable
         Open();
         game.Run(1);
         var (first, second) = (Control.Rules.Tray.First(), Control.Rules.Tray.ElementAt(1));
-        Assert.True(game.Stage.GetAll<GuideHand>().Single().Owner.Active);
+        var hand = game.Stage.GetAll<GuideHand>().Single().Owner;
+        Assert.True(hand.Active);
+
+        // In another window the paw begins where the piece lies there.
+        game.Stage.Resize(1366, 768);
+        game.Run(1.1);
+        Assert.True(System.Numerics.Vector2.Distance(Control.Pieces[first].Owner.WorldPosition, hand.WorldPosition) < 1);
 
         Lay(second);
         Assert.Contains(second, Control.Rules.Tray);

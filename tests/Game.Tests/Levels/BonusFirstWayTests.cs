@@ -35,32 +35,91 @@ public sealed class BonusFirstWayTests : IDisposable
         Assert.Equal((100, PlayMode.Bonus), (High.BonusGuideState, RoundState.Current.Mode.Kind));
     }
 
-    /// <summary>The piece that is wanted is in the hold slot, or a new round has begun: the player must be free again.</summary>
+    /// <summary>The piece that is wanted is in the hold slot, a new round has begun, or he goes for a button in the dusk.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_does_something_else_is_not_locked_in(bool holds)
+    [InlineData("hold")]
+    [InlineData("restart")]
+    [InlineData("menu")]
+    public void Who_does_something_else_is_not_locked_in(string way)
     {
         ReachPiece();
-        if (holds) game.Hold(slot: 0);
-        else GameScene.Instance.ReplayGame();
+        if (way == "hold") game.Hold(slot: 0);
+        else if (way == "restart") GameScene.Instance.ReplayGame();
+        else game.Click("menu-button");
         game.Run(2);
 
         Assert.Equal(5, High.BonusGuideState);
+        Assert.Equal(way == "menu" ? 1 : 0, PopupManger.Instance.GetShowLayerCount());
         Assert.True(RoundState.Current.Hooks.LessonAllows(game.Piece(1).Piece.At(0, 0)));
+        Assert.False(game.Piece(1).IsSetGray);
     }
 
-    private void ReachPiece()
+    /// <summary>With its button, with a key, or with a click on what is lit.</summary>
+    [Theory]
+    [InlineData("close-button")]
+    [InlineData("escape")]
+    public void However_the_list_is_closed_the_piece_comes_once(string way)
+    {
+        ReachList();
+        if (way == "escape") game.Stage.Keyboard.Press(Keys.Escape);
+        else game.Click(way);
+        game.Run(3);
+        Assert.Equal((4, 0), (High.BonusGuideState, PopupManger.Instance.GetShowLayerCount()));
+        Assert.Single(game.Stage.GetAll<GuideManager>());
+    }
+
+    [Fact]
+    public void The_light_and_the_paw_find_the_bed_again_in_another_window()
+    {
+        ReachPiece();
+        var bed = LayerManager.Instance.chessBoardLayer;
+        game.Stage.Resize(1366, 768);
+        game.Run(0.5);
+        Assert.Equal(bed.ToWorld(ChessManager.Instance.Grid.Centre(6, 2)), game.Find("lit").WorldPosition);
+
+        // A touch of piece and bed is no wish to leave.
+        game.Click(game.Piece(1).Owner.WorldPosition);
+        game.Click(game.Find("lit").WorldPosition);
+        game.Run(0.5);
+        Assert.Equal(4, High.BonusGuideState);
+    }
+
+    [Fact]
+    public void Where_the_first_level_is_open_from_the_start_there_is_no_task_to_explain()
+    {
+        game.Close();
+        game.Settings =
+            """
+            {
+                "settings": {"Application.Guide.BonusWay": "true"},
+                "topics": {"topic-bonusgame-design": {"bonuslevel_design": {"unlockdegree": [[100, 100], [1, 1]], "leveldegree": [[1, 1], [2, 2]]}}}
+            }
+            """;
+        game.Start();
+        ReachButton(next: 5);
+    }
+
+    private void ReachButton(int next = 2)
     {
         Assert.Equal(0, High.BonusGuideState);
         (RecordData.lData.surverGameOverCout, High.sumCount) = (1, 5);
         High.firstShowOrClickBonus = true;
         GameScene.Instance.ReplayGame();
-        game.RunUntil(static () => High.BonusGuideState == 2, atMost: 20);
+        game.RunUntil(() => High.BonusGuideState == next, atMost: 20);
         game.Run(1);
+    }
+
+    private void ReachList()
+    {
+        ReachButton();
         game.Click("bonus-entrance-button");
         game.RunUntil(static () => High.BonusGuideState == 3, atMost: 5);
         game.Run(1.5);
+    }
+
+    private void ReachPiece()
+    {
+        ReachList();
         game.Click(game.Stage.GetAll<BonusItem>()[0].Owner.WorldPosition);
         game.RunUntil(static () => High.BonusGuideState == 4, atMost: 5);
         game.Run(1);

@@ -80,6 +80,19 @@ public sealed class SpecialLevelTests
     }
 
     [Fact]
+    public void Who_closes_the_window_instead_is_asked_at_the_next_start_and_Escape_takes_nothing_from_him()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""");
+        RecordData.lData.completeBonusLevel = SpecialStage.Load(GameConfig.EndModel).Count;
+        game.Lay([1, 16, 7]);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete) is not null);
+        game.Run(1);
+        game.Stage.Keyboard.Press(Engine.Keys.Escape);
+        game.Run(1);
+        Assert.Equal(0, RecordData.lData.loopBonus);
+    }
+
+    [Fact]
     public void Who_leaves_a_lost_one_is_asked_and_is_back_in_his_round()
     {
         using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""", seed: 3);
@@ -88,6 +101,16 @@ public sealed class SpecialLevelTests
         game.Run(2);
         PopupManger.Instance.show(DudoZuza.EndingLevelFailed);
         game.Run(1);
+        game.Click("failed-leave-button");
+        game.Run(1);
+
+        // Two panels with a cat each would lie over each other.
+        var failed = PopupManger.Instance.IsExistDialog(DudoZuza.EndingLevelFailed)!;
+        Assert.Equal(0, failed.Get<Engine.Group>()!.Alpha);
+        game.Stage.Keyboard.Press(Engine.Keys.Escape);
+        game.Run(1);
+        Assert.Equal((PlayMode.Bonus, 1), (GameScene.Instance.Mode, failed.Get<Engine.Group>()!.Alpha));
+
         game.Click("failed-leave-button");
         game.Run(1);
         game.Click("leave-button");
@@ -117,9 +140,18 @@ public sealed class SpecialLevelTests
         Assert.Equal([-1, 0, 1], RoundRules.Current.Tray.Pieces.Select(static piece => piece.Position));
         Assert.Equal("Pieces left: 3", game.Find("pieces-left").Get<Engine.Label>()!.Text);
 
+        game.Click("home-button");
+        game.Run(1);
+        game.Click("stay-button");
+        game.Run(1);
         game.Click("restart-button");
         game.Run(2);
         Assert.Equal(stage.blockGroupIds.Take(4), Tray());
+
+        // Nothing would be lost.
+        game.Click("home-button");
+        game.Run(2);
+        Assert.Null(PuzzleScreen.Current);
 
         static IEnumerable<int> Tray() => RoundRules.Current.Tray.Pieces.Select(static piece => piece.Id);
     }
@@ -163,6 +195,14 @@ public sealed class SpecialLevelTests
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_makes_nobody_wait_longer_for_the_next_ones()
+    {
+        LevelCollection collection = new(new() { SpecialintervalTime = noon.AddDays(1) }, [[new() { id = 1 }], [new() { id = 2 }]]);
+        Assert.True(collection.Renew(noon));
+        Assert.Equal((null, 2), (collection.Renewal, collection.Levels[0].id));
+    }
+
+    [Fact]
     public void A_button_beside_the_tray_leads_into_the_collection_and_its_level_back_to_the_round()
     {
         using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
@@ -182,6 +222,34 @@ public sealed class SpecialLevelTests
         game.Run(2);
         Assert.Equal(PlayMode.Classic, GameScene.Instance.Mode);
         Assert.True(game.Find("collection-button").ActiveInTree);
+
+        // The next round has no second one.
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+        Assert.Single(game.Stage.Scenes.Root.GetAll<CollectionDoor>());
+    }
+
+    [Fact]
+    public void The_popups_of_the_collection_close_with_it_and_tell_when_others_come()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        RecordData.hData.specialScore = 4000;
+        PopupManger.Instance.show(DudoZuza.PopupSpecialMain);
+        game.Run(1);
+        game.Click("special-button");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupLevelGame));
+
+        RecordData.hData.PuzzleFreeTime = Surroundings.Now.AddSeconds(2);
+        PopupManger.Instance.show(DudoZuza.PopupLevelGame);
+        PopupManger.Instance.show(DudoZuza.SpecialCollection);
+        game.Run(6);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupLevelGame));
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection));
+
+        PopupManger.Instance.show(DudoZuza.SpecialCollection);
+        game.Run(1);
+        Assert.StartsWith("New list in 3:59:", game.Find("label-time").Get<Engine.Label>()!.Text);
     }
 
     [Fact]
@@ -200,6 +268,20 @@ public sealed class SpecialLevelTests
 
         Assert.Equal(LevelCollection.Load().Levels[0].id, BonusManager.Instance.CurrentLevelData.id);
         Assert.Equal(RoundState.Current.Board.Cast<int>().Count(static code => code != 0), BonusManager.Instance.CurrentLevelData.blockIds.Count);
+    }
+
+    [Fact]
+    public void Who_plays_from_the_list_comes_back_to_his_round()
+    {
+        using PlayedGame game = new();
+        RecordData.hData.specialScore = 4000;
+        PopupManger.Instance.show(DudoZuza.SpecialCollection);
+        game.Run(1);
+        PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)!.GetAll<collectionItem>()[0].StartClick();
+        game.Run(3);
+        PuzzleScreen.Current!.GiveUp();
+        game.Run(1);
+        Assert.Equal((PlayMode.Classic, 0), (GameScene.Instance.Mode, PopupManger.Instance.GetShowLayerCount()));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class PanelsTests : IDisposable
     {
         // A page's button is pressed on a page of a new panel, since many close it. Some popups need the classic round, which "journey" leaves.
         string[] pages =
-            ["list", "ways-of-clearing", "entrance-of-pieces", "end-of-round", "vibration", "sounds", "degrees", "popups", "developer-lists", "journey"];
+            ["list", "ways-of-clearing", "entrance-of-pieces", "end-of-round", "vibration", "sounds", "degrees", "boards", "popups", "developer-lists", "journey"];
         foreach (var page in pages)
         {
             for (var row = 0; ; row++)
@@ -104,6 +104,28 @@ public sealed class PanelsTests : IDisposable
         game.Click("menu-button");
         game.Run(0.5);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    [Fact]
+    public void Turns_for_stars_need_the_bar_that_was_filled()
+    {
+        var usual = Log.Write;
+        List<string> lines = [];
+        game.EnterLevel(1);
+        Open("popups");
+        try
+        {
+            Log.Write = (_, line) => lines.Add(line);
+            Panel!.Get<TQTestConfig>()!.OpenPopup((int)DudoZuza.PopupFreeRotate);
+            game.Run(0.5);
+        }
+        finally
+        {
+            Log.Write = usual;
+        }
+
+        Assert.Empty(lines);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotate));
     }
 
     [Fact]

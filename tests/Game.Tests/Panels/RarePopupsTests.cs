@@ -26,6 +26,18 @@ public sealed class RarePopupsTests : IDisposable
         Assert.Equal((crown, $"{Math.Min(won, days)}/{days}"), (game.Find("gold-crown").Active, game.Find("progress-text").Get<Label>()!.Text));
     }
 
+    [Theory]
+    [InlineData(DudoZuza.DailyPopupHome, "today-icon-day")]
+    [InlineData(DudoZuza.PuzzleHome, "daily-icon-day")]
+    public void Midnight_brings_another_day_to_an_open_page(DudoZuza page, string day)
+    {
+        Open(page);
+        Assert.Equal("4", game.Find(day).Get<Label>()!.Text);
+        game.Clock.Turn(TimeSpan.FromHours(14));
+        game.Run(1.5);
+        Assert.Equal("5", game.Find(day).Get<Label>()!.Text);
+    }
+
     [Fact]
     public void The_daily_home_leads_to_the_level_of_today()
     {

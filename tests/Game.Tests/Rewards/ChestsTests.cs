@@ -176,4 +176,34 @@ public sealed class ChestsTests : IDisposable
         game.Run(4);
         Assert.Equal((1, 0), (Record.rotateBlockGroupCount, Record.GetRotateCountAnim));
     }
+
+    [Fact]
+    public void Turns_of_a_waiting_jar_that_came_to_him_at_home_leave_it_open()
+    {
+        game.Settings = """{"settings": {"Application.Chest.smallPoints": "100", "Application.Chest.autoOpen": "0"}}""";
+        game.Start();
+        game.Run(1);
+        ScoreManager.Instance.addScore(100);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(3);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+
+        Assert.Equal((1, true), (Record.rotateBlockGroupCount, game.Find("chest-1").Find("open")!.Active));
+        game.Click(game.Find("chest-1").Find("open")!.WorldPosition + new System.Numerics.Vector2(0, 10));
+        game.Run(3);
+        Assert.Equal(1, Record.rotateBlockGroupCount);
+        Assert.DoesNotContain("ES RotateGet", game.Reports);
+    }
+
+    [Fact]
+    public void With_keys_the_big_jar_costs_as_many_points_as_the_others()
+    {
+        game.Settings = prices.Replace("}}", """, "Application.Chest.item": "keys"}}""");
+        game.Start();
+        game.Run(1);
+
+        foreach (var _ in (int[])[1, 2, 3]) ScoreManager.Instance.addScore(100);
+
+        Assert.Equal(4, Record.HasKeyNumber);
+    }
 }

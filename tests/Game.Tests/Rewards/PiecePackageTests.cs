@@ -66,6 +66,22 @@ public sealed class PiecePackageTests : IDisposable
     }
 
     [Fact]
+    public void Levels_do_without_it_and_the_round_has_it_again()
+    {
+        game.Settings = """{"settings": {"Application.Shop.package": "top"}}""";
+        game.Start();
+        game.Run(1);
+        game.EnterLevel(1);
+        ShopBlockPackageManager.Instance.SuccessData();
+        Assert.Empty(ShapeTable.Current.Lent);
+
+        GameScene.Instance.ChangeGameModel(GameConfig.ClassicModel);
+        Assert.NotEmpty(ShapeTable.Current.Lent);
+        game.EnterLevel(2);
+        Assert.Empty(ShapeTable.Current.Lent);
+    }
+
+    [Fact]
     public void It_runs_out_once()
     {
         Record.ColdTIme = Surroundings.Now.AddSeconds(-1);

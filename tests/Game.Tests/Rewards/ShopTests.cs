@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using PuzzleGame;
 
 namespace Patio.Game.Tests;
 
@@ -79,6 +80,46 @@ public sealed class ShopTests : IDisposable
         game.Run(1);
         EventManager.Instance.PostBuyConsumeSuccess(101);
         Assert.Equal(30, Record.rotateBlockGroupCount);
+
+        // Or when he is at his jigsaw, and then the program dies.
+        JigsawScreen.Enter();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == JigsawScreen.Scene);
+        game.Run(1);
+        EventManager.Instance.PostBuyConsumeSuccess(103);
+        game.Kill();
+        game.Start();
+        Assert.Equal(110, Record.rotateBlockGroupCount);
+    }
+
+    [Theory]
+    [InlineData(540, 960, "top")]
+    [InlineData(1366, 768, "top")]
+    [InlineData(1366, 768, "after_rotate")]
+    public void All_that_it_sells_is_in_the_window_and_a_click_beside_a_button_leaves_it_open(int width, int height, string place)
+    {
+        game.Dispose();
+        game = new($$$"""{"settings": {"Application.Shop.package": "{{{place}}}", "Application.Shop.paidAmounts": "5,25,80", "Application.Shop.paidIds": "101,102,103"}}""");
+        game.Stage.Resize(width, height);
+        Open();
+
+        var half = game.Stage.CanvasSize.Y / 2;
+        foreach (var button in PopupShop.Instance!.Owner.GetAll<Button>().Select(static button => button.Owner))
+            Assert.InRange(button.WorldPosition.Y, -half + 40, half - 40);
+        game.Click("package-title");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupShop));
+    }
+
+    [Fact]
+    public void What_has_no_turns_or_is_unknown_to_the_store_is_not_sold()
+    {
+        game.Dispose();
+        game = new("""{"settings": {"Application.Shop.paidAmounts": "5,x,80", "Application.Shop.paidIds": "101,102,103"}}""");
+        Open();
+        Assert.Single(PopupShop.Instance!.Owner.GetAll<ShopConsumeItem>());
+        EventManager.Instance.PostBuyConsumeSuccess(102);
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.BuyNotify));
     }
 
     [Fact]

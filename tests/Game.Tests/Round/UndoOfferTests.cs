@@ -46,4 +46,14 @@ public sealed class UndoOfferTests : IDisposable
         Assert.False(IsOffered);
         Assert.NotEqual(0, RecordData.hData.chessData[0, 9]);
     }
+
+    [Fact]
+    public void It_stays_behind_when_the_player_goes_elsewhere()
+    {
+        Revoke.Instance!.RevokeClick();
+        game.Run(1);
+        GameScene.Instance.ChangeGameModel(GameConfig.JourneyScoreModel);
+        game.Run(0.5);
+        Assert.False(IsOffered);
+    }
 }

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics.CodeAnalysis;
 using EventV1;
 using Patio.Engine;
 using Patio.Game;
@@ -52,6 +54,8 @@ public static class AdEventUtils
         store.DeletePreDayEvent();
     }
 
+    /// <remarks>The library asks the attribute by name, which a program that is compiled ahead has to be told.</remarks>
+    [DynamicDependency(DynamicallyAccessedMemberTypes.PublicProperties, typeof(DefaultValueAttribute))]
     private static byte[] Encode(GEvent gEvent, bool isStored)
     {
         (gEvent.EventMeta ??= new()).Extras[IsStored] = isStored ? "true" : "false";
@@ -80,5 +84,5 @@ public static class AdEventUtils
     }
 
     private static void LogGEvent(GEvent gEvent) =>
-        Log.Info($"[AdEventHelper] {System.Text.Json.JsonSerializer.Serialize(gEvent, Json.Compact)}");
+        Log.Info($"[AdEventHelper] {ReportJson.Write(gEvent)}");
 }

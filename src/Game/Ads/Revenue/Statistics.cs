@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 using HotFixTag;
 using Patio.Game;
 using Tools;
@@ -11,7 +12,7 @@ namespace Plugins;
 /// Adds up what ads earn until a sum is worth a signal to those who advertise the game. Which sums, and what they are worth, is
 /// set for each tier of countries.
 /// </summary>
-public static class Statistics
+public static partial class Statistics
 {
     private const string CountryTierPriceAllKey = "country_tier_price_all";
     private const string CountryTierPriceIntervalKey = "country_tier_price_interval";
@@ -40,7 +41,7 @@ public static class Statistics
             rule.currentRevenue = 0;
         }
 
-        StoredSettings.SetString(CountryTierPriceAllKey, JsonSerializer.Serialize(current, Json.Compact));
+        StoredSettings.SetString(CountryTierPriceAllKey, JsonSerializer.Serialize(current, RulesJson.Default.CurrentAdRevenue));
     }
 
     /// <summary>In the first 24 hours of a player, each sum above the price step of his country counts as a purchase.</summary>
@@ -73,7 +74,7 @@ public static class Statistics
     private static CurrentAdRevenue SetFaceAndFireAdRevenue()
     {
         var saved = LitJsonTool.Read(
-            StoredSettings.GetString(CountryTierPriceAllKey, "{}"), "{}", static node => node.Deserialize<CurrentAdRevenue>(Json.Compact)!.Revenues.ToDictionary());
+            StoredSettings.GetString(CountryTierPriceAllKey, "{}"), "{}", static node => node.Deserialize(RulesJson.Default.CurrentAdRevenue)!.Revenues.ToDictionary());
         var rules = new CurrentAdRevenue();
         var tier = CountryTierMap.TierOf(PlatformBridge.getCountry());
         foreach (var channel in (ReadOnlySpan<string>)["Facebook", "Firebase", "Firebase_Riziv"])
@@ -97,27 +98,30 @@ public static class Statistics
         .. from item in list
            let value = item["value"]?[tier]
            where value is not null
-           select (item["event_name"]!.GetValue<string>(), value.Deserialize<Revenue>(Json.Compact)!),
+           select (item["event_name"]!.GetValue<string>(), value.Deserialize(RulesJson.Default.Revenue)!),
     ];
 
     /// <summary>What is stored of the rules.</summary>
     private sealed class CurrentAdRevenue
     {
-        public Dictionary<string, Revenue> Revenues { get; init; } = [];
+        public Dictionary<string, Revenue> Revenues { get; set; } = [];
     }
 
     /// <summary>One rule, in US dollars.</summary>
     private sealed class Revenue
     {
-        public float threshold { get; init; }
+        public float threshold { get; set; }
 
         /// <summary>The last whole day since the player's first start on which it counts; -1 for no end.</summary>
-        public int day { get; init; }
+        public int day { get; set; }
 
-        public float scale { get; init; } = 1;
+        public float scale { get; set; } = 1;
 
         public float currentRevenue { get; set; }
 
         public string faceOrFire { get; set; } = "";
     }
+
+    [JsonSerializable(typeof(CurrentAdRevenue))]
+    private sealed partial class RulesJson : JsonSerializerContext;
 }

@@ -13,6 +13,9 @@ public sealed class TurnStock(RoundState round)
     private const string welcomeBefore = "Undo.firstGetFreeRotate";
     private const string drawsBefore = "Undo.lastTimePlayCollectstar";
 
+    /// <summary>What was owed has come to him, wherever he was.</summary>
+    public event Action? TookIn;
+
     /// <summary>Won in a level, and on the way to him.</summary>
     public int Coming => High.GetRotateCountAnim;
 
@@ -49,6 +52,7 @@ public sealed class TurnStock(RoundState round)
         var count = Math.Min(Coming, most);
         High.GetRotateCountAnim -= count;
         Give(count);
+        if (count > 0) TookIn?.Invoke();
         return count;
     }
 

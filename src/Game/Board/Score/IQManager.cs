@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Game;
 
 namespace IQ;
@@ -6,14 +8,14 @@ namespace IQ;
 /// Where the settings have bands for it, the usual classic round is rated: its score is an IQ, which begins at the lowest band
 /// and has a best of its own.
 /// </summary>
-public sealed class IQManager
+public sealed partial class IQManager
 {
     private static IQManager? instance;
 
     /// <summary>From the lowest rating up.</summary>
     private IReadOnlyList<IQData> _iqDatas = [];
 
-    static IQManager() => StaticState.OnReset(static () => instance = null);
+    static IQManager() => StaticState.OnReset(static () => (instance, RecordData.FirstScore) = (null, 0));
 
     private IQManager() { }
 
@@ -25,14 +27,15 @@ public sealed class IQManager
     public bool IQModelState => _iqDatas.Count > 0;
 
     /// <summary>Where everybody begins; −1 while nobody is rated.</summary>
-    public int MinIQCount => IQModelState ? _iqDatas[0].first : -1;
+    public int MinIQCount => IQModelState ? Math.Max(_iqDatas[0].first, 0) : -1;
 
     public void InitConfigData()
     {
         var text = EventDataManger.Instance.getIQData();
         if (text.Length == 0) return;
         _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
-            (data?["countData"]?.AsArray() ?? []).Select(static band => System.Text.Json.JsonSerializer.Deserialize<IQData>(band)!).OrderBy(static band => band.first).ToArray());
+            (data?["countData"]?.AsArray() ?? []).Select(static band => band.Deserialize(BandsJson.Default.IQData)!).OrderBy(static band => band.first).ToArray());
+        RecordData.FirstScore = Math.Max(MinIQCount, 0);
     }
 
     public int GetAddIQValue() => Band.add;
@@ -43,4 +46,7 @@ public sealed class IQManager
 
     /// <summary>What a rating from first up to, but not including, second wins and loses.</summary>
     private sealed record IQData(int first, int second, int add, int sub);
+
+    [JsonSerializable(typeof(IQData))]
+    private sealed partial class BandsJson : JsonSerializerContext;
 }

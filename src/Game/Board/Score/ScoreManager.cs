@@ -104,12 +104,12 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
             case 0:
                 High.normalScore += num;
                 High.normalSumScore += num;
-                BonusTasks.Count(BonusUnlockType.ClassicAttainScore, High.normalScore);
-                BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
+                CountForBonus(High.normalScore);
                 break;
             case GameConfig.NineModel:
                 High.sprite9Score += num;
                 High.sprite9SumScore += num;
+                CountForBonus(High.sprite9Score);
                 break;
         }
 
@@ -121,6 +121,12 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         logAFScore();
         updateBestScore();
         EventCenter.Broadcast(EventId.ChangeScore);
+
+        void CountForBonus(int reached)
+        {
+            BonusTasks.Count(BonusUnlockType.ClassicAttainScore, reached);
+            BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
+        }
     }
 
     /// <summary>The points of a move, made at some place.</summary>
@@ -225,7 +231,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     private void updateBestScore()
     {
         if (High.bestScore >= High.score) return;
-        if (High.bestScore == 0 && Low.changeBestScoreRoundCount == -1)
+        if (High.bestScore == 0 && (Low.changeBestScoreRoundCount == -1 || IQManager.IsRated))
         {
             Low.changeBestScoreRoundCount = High.sumCount;
             DataStorage.setLdata();

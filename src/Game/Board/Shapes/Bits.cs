@@ -52,4 +52,7 @@ public readonly record struct Bits(ulong High, ulong Low)
         < 64 => new(bits.High >> places, bits.Low >> places | bits.High << 64 - places),
         _ => new(0, bits.High >> places - 64),
     };
+
+    /// <summary>The usual text would tell <see cref="WithoutLowest"/>, too, which has one itself, and so on.</summary>
+    public override string ToString() => $"{High:X16}{Low:X16}";
 }

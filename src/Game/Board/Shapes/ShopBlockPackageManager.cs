@@ -38,9 +38,15 @@ public sealed class ShopBlockPackageManager : Singleton<ShopBlockPackageManager>
     public void Use(bool isOn)
     {
         High.InUseSwitch = isOn;
-        if (isOn) BlockPackageManager.Current.AddBlockPackage(PackageType.Package_Shop, GameConfig.packageContent);
-        else BlockPackageManager.Current.RemoveBlockPackage(PackageType.Package_Shop);
+        Unpack();
         DataStorage.setHdata();
+    }
+
+    /// <summary>Brings its pieces into play where the player uses them. Levels take none: there it stays packed until he is back.</summary>
+    public void Unpack()
+    {
+        BlockPackageManager.Current.RemoveBlockPackage(PackageType.Package_Shop);
+        if (High.InUseSwitch) BlockPackageManager.Current.AddBlockPackage(PackageType.Package_Shop, GameConfig.packageContent);
     }
 
     /// <summary>A round begins: without time left there is no package.</summary>

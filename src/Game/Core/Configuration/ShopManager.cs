@@ -20,6 +20,9 @@ public sealed class ShopManager : Singleton<ShopManager>
     /// <summary>Per cent off.</summary>
     public IReadOnlyList<int> PurchaseDiscountList { get; set; } = [];
 
+    /// <summary>So many of them can be bought: they have turns, and the store knows them.</summary>
+    public int PaidItems => PurchaseAmountList.Count == 0 ? 0 : PurchaseAmountList.Zip(PurchasePriceList).TakeWhile(static item => item.First > 0).Count();
+
     /// <summary>Other pages have a button to the shop only if it has something to give.</summary>
-    public bool IsShowStore => FreeRotatePerRound > 0 || PurchaseAmountList.Count > 0;
+    public bool IsShowStore => FreeRotatePerRound > 0 || PaidItems > 0;
 }

@@ -11,6 +11,12 @@ public static partial class RecordData
     /// <summary>A new classic round has begun. What the last one scored is still in the record.</summary>
     public static event Action? RoundReset;
 
+    /// <summary>With which score a round on the usual board begins. It is 0 unless rounds are rated.</summary>
+    public static int FirstScore { get; set; }
+
+    /// <summary>A classic round that has earned no point counts as never played.</summary>
+    public static bool IsRoundPlayed => hData.score != 0 && (Board != 0 || hData.score != FirstScore);
+
     /// <summary>
     /// Begins a classic round, or the Bonus level on screen. Journey and daily levels have boards, scores and counters of
     /// their own and leave those of the classic round alone.
@@ -78,7 +84,6 @@ public static partial class RecordData
         hData.ContinuousBreakLTBest = hData.newHightScore ? hData.ContinuousBreakLTBest + 1 : 0;
     }
 
-    /// <summary>A round without a point counts as never played.</summary>
     private static void CloseRound(bool gameModelChange)
     {
         lData.upRoundScore = hData.score;
@@ -87,7 +92,7 @@ public static partial class RecordData
         lData.updifficultRandom = lData.difficultRandomEnum;
         lData.upRoundIndex = lData.roundIndex;
         hData.oneDayRestartGame++;
-        if (hData.score == 0) return;
+        if (!IsRoundPlayed) return;
 
         // The way to the next chest goes on in the next round.
         hData.firstCurrScore += hData.CurrProgressScore;

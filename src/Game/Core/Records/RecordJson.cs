@@ -21,7 +21,7 @@ public static class RecordJson
 
     private static readonly JsonWriterOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    public static string Write(object record)
+    public static string Write(object? record)
     {
         using var text = new MemoryStream();
         using (var writer = new Utf8JsonWriter(text, readable)) Write(writer, record);
@@ -145,7 +145,7 @@ public static class RecordJson
         if (type == typeof(DateTime)) return ReadTime(json);
         if (type == typeof(int[,])) return ReadBoard(json);
         if (type.IsEnum) return Enum.ToObject(type, Whole(json));
-        if (type.IsArray) return ReadArray(type.GetElementType()!, json);
+        if (type.IsArray) return ReadArray(type, json);
         if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(type, json);
         return type.IsAssignableTo(typeof(IList)) ? ReadList(type, json) : ReadObject(type, json);
     }
@@ -201,10 +201,10 @@ public static class RecordJson
         return list;
     }
 
-    private static Array ReadArray(Type itemType, JsonElement json)
+    private static Array ReadArray(Type type, JsonElement json)
     {
-        var array = Array.CreateInstance(itemType, json.GetArrayLength());
-        for (var i = 0; i < array.Length; i++) array.SetValue(Read(itemType, json[i]), i);
+        var array = Array.CreateInstanceFromArrayType(type, json.GetArrayLength());
+        for (var i = 0; i < array.Length; i++) array.SetValue(Read(type.GetElementType()!, json[i]), i);
         return array;
     }
 

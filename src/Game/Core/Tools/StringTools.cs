@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Patio.Game;
 
 namespace Tools;
@@ -46,14 +45,14 @@ public static class StringTools
 
     public static string Array2DToString<T>(T[,] array2D) => string.Join(',', array2D.Cast<T>());
 
-    /// <summary>Reads a class from JSON; a new one when the text is missing or malformed.</summary>
-    public static T GetBean<T>(string? jsonString) where T : new()
+    /// <summary>Reads the fields of a class from JSON; a new one when the text is missing or malformed.</summary>
+    public static T GetBean<T>(string? jsonString) where T : class, new()
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(jsonString ?? "null", Json.Compact) ?? new T();
+            return RecordJson.Read<T>(jsonString ?? "");
         }
-        catch (Exception exception) when (exception is JsonException or NotSupportedException)
+        catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidDataException or InvalidOperationException)
         {
             return new T();
         }

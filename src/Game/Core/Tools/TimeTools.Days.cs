@@ -27,7 +27,7 @@ public static partial class TimeTools
             high.CurrentRound = 0;
             GameConfig.FirsetOpenApp = true;
         }
-        else if (istoday && high.score != 0)
+        else if (istoday && RecordData.IsRoundPlayed)
         {
             high.CurrentRound++;
         }

@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Korvane.Utility.Log;
+using Patio.Game;
 
 namespace Korvane.Utility.Json;
 
@@ -35,8 +37,8 @@ public static class KorvaneJson
     {
         try
         {
-            var options = humanReadable ? new JsonSerializerOptions(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces } : Patio.Game.Json.Compact;
-            var text = JsonSerializer.Serialize(value, options);
+            var text = RecordJson.Write(value);
+            if (humanReadable) text = JsonNode.Parse(text)?.ToJsonString(new(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces }) ?? text;
             return Ascii.IsValid(text) ? text : Escaped(text);
         }
         catch (Exception exception) when (exception is JsonException or NotSupportedException or ArgumentException)

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Engine;
 using Patio.Game;
 using PuzzleGame;
@@ -10,7 +11,7 @@ namespace ZaroRivi.Level;
 /// </summary>
 /// <param name="rows">The levels from the first one on. Those after the last row are all like it. Without any there are no levels.</param>
 /// <param name="pictures">How many the jigsaw has.</param>
-public sealed class LevelManager(IReadOnlyList<LevelItem> rows, int pictures, RecordData.HighFrequencyData high, RecordData.LowFrequencyData low)
+public sealed partial class LevelManager(IReadOnlyList<LevelItem> rows, int pictures, RecordData.HighFrequencyData high, RecordData.LowFrequencyData low)
 {
     private const int PieceExperience = 1;
     private const int RoundExperience = 50;
@@ -87,7 +88,7 @@ public sealed class LevelManager(IReadOnlyList<LevelItem> rows, int pictures, Re
     {
         try
         {
-            var all = JsonSerializer.Deserialize<Table>(Assets.Text(GameConfig.LevelConfigurationJson))!.allData;
+            var all = JsonSerializer.Deserialize(Assets.Text(GameConfig.LevelConfigurationJson), PlayerLevelsJson.Default.Table)!.allData;
             LevelItem[] sound = [.. all.TakeWhile(static (row, index) => row.level == index + 1 && row.empiricalValue > 0 && row.unlockLevel >= 0)];
             if (sound.Length < all.Length) Log.Error($"Row {sound.Length + 1} of \"{GameConfig.LevelConfigurationJson}\" makes no sense: it is left out with all that follow");
             return sound;
@@ -102,4 +103,7 @@ public sealed class LevelManager(IReadOnlyList<LevelItem> rows, int pictures, Re
     private LevelItem Row(int level) => rows[Math.Clamp(level, 1, rows.Count) - 1];
 
     private sealed record Table(LevelItem[] allData);
+
+    [JsonSerializable(typeof(Table))]
+    private sealed partial class PlayerLevelsJson : JsonSerializerContext;
 }

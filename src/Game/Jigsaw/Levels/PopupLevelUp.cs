@@ -17,10 +17,8 @@ public sealed class PopupLevelUp : Component
     public void YESButtonClick()
     {
         EventDataManger.Instance.unlockinterface_click();
-        RecordData.lData.entranceJigsawType = "unlock";
-        DataStorage.setLdata();
         GameConfig.ShowListTag = true;
-        JigsawScreen.Enter();
+        JigsawScreen.Enter("unlock");
     }
 
     public void NOButtonClick() => Get<BasePopup>()!.ClosePopup();

@@ -5,7 +5,7 @@ namespace HotFixTag;
 /// <summary>The turns in a gift box of Journey.</summary>
 public sealed class PopupFreeRotateJewel : BarRewardPopup
 {
-    protected override RewardBar Bar => TopProgressJewel.Instance!;
+    protected override RewardBar? Bar => TopProgressJewel.Instance;
 
     protected override string Tag => "journey_gift_box";
 

@@ -35,6 +35,8 @@ public sealed class BonusFirstWay : Component
     private static TrayPiece? Corner => RoundRules.Current.Tray.Pieces.FirstOrDefault(static piece =>
         piece is { Position: -1, IsTurned: false, Id: corner } && Fits.At(RoundState.Current.Board, piece.Shape, target.X, target.Y));
 
+    private static (int X, int Y)[] Cells => [.. new Spot(ShapeTable.Current.At(corner - 1), target.X, target.Y).Places];
+
     /// <summary>The player begins another round. After his first one it is time.</summary>
     public void Begin()
     {
@@ -52,6 +54,9 @@ public sealed class BonusFirstWay : Component
         {
             Open(first, "bonus_guide_item", -textAbove);
             guide!.CloseCB = static () => EventCenter.Broadcast(EventId.CloseBonusPopup);
+
+            // It only has to be seen: a click in the light closes the list, too.
+            guide.Owner.GetOrAdd<InPassing>().Pressed += guide.EndRectGuide;
             Go(atPiece);
         }
         else if (High.BonusGuideState == atLevel && first.Find("play-button") is { ActiveInTree: true } play)
@@ -86,12 +91,8 @@ public sealed class BonusFirstWay : Component
         this.Listen(EventId.PlacedBlockGroup, EndPiece);
         this.Listen(EventId.DestroyBlockGroup, EndPiece);
         this.Listen(EventId.HoldBlock, EndPiece);
-    }
-
-    /// <summary>The list only has to be seen: a click in the light closes it, too.</summary>
-    protected override void OnStep()
-    {
-        if (High.BonusGuideState == atPiece && guide.Exists() && Owner.Stage.Pointer.IsDown) guide.EndRectGuide();
+        this.Listen(EventId.ShowPopup, EndPiece);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, () => After(0, ShowWay));
     }
 
     private static void Go(int step)
@@ -111,23 +112,26 @@ public sealed class BonusFirstWay : Component
     {
         Open(Button!, "bonus_guide_button", farAbove);
         guide!.Hand.Tap(Button!);
-        Go(atList);
+        Go(BonusManager.Instance.CompleteGuide ? atList : atLevel);
     }
 
     /// <summary>
-    /// Lays a row and a column that only the corner completes. It needs an empty board: what the player has laid stays his, and he
-    /// finds out by himself.
+    /// Lays a row and a column that only the corner completes. It needs an empty board that can be seen: what the player has laid
+    /// stays his, and he finds out by himself.
     /// </summary>
     private void ShowPiece()
     {
+        // The list may have been told twice to close.
+        if (High.BonusGuideState != atPiece) return;
         var round = RoundState.Current;
-        if (round.Mode.Kind != PlayMode.Classic || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
+        var isSeen = round.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
+        if (!isSeen || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
         {
             Go(atLevel);
             return;
         }
 
-        (int X, int Y)[] cells = [.. new Spot(ShapeTable.Current.At(corner - 1), target.X, target.Y).Places];
+        var cells = Cells;
         for (var way = 0; way < GameConfig.chessRank; way++)
         {
             Lay(way, target.Y);
@@ -138,7 +142,12 @@ public sealed class BonusFirstWay : Component
         RoundRules.Current.Tray.Restore();
         round.Hooks.LessonAllows = static move => Corner is not { } piece || (move.Piece == piece && (move.X, move.Y) == target);
         Go(placing);
-        ShowWay(cells);
+        guide = GuideManager.Open(LayerManager.Instance.guideLayer, LayerManager.Instance.destroyAnimationLayer);
+        guide.LiesOnTiles = true;
+        guide.Owner.GetOrAdd<InPassing>().Pressed += EndIfOther;
+        lit = new("lit", LayerManager.Instance.guideLayer);
+        BlockManager.Instance.ShowHint(cells, asOutline: false);
+        ShowWay();
 
         void Lay(int x, int y)
         {
@@ -148,21 +157,30 @@ public sealed class BonusFirstWay : Component
         }
     }
 
-    private void ShowWay((int X, int Y)[] cells)
+    /// <summary>Bed and tray may lie elsewhere in another window.</summary>
+    private void ShowWay()
     {
-        var (layers, grid) = (LayerManager.Instance, ChessManager.Instance.Grid);
+        if (High.BonusGuideState != placing || !guide.Exists()) return;
+        var (bed, grid, cells) = (LayerManager.Instance.chessBoardLayer, ChessManager.Instance.Grid, Cells);
         var low = grid.Centre(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
         var high = grid.Centre(cells.Max(static cell => cell.X), cells.Max(static cell => cell.Y));
-        lit = new("lit", layers.guideLayer) { WorldPosition = layers.chessBoardLayer.ToWorld((low + high) / 2) };
-        guide = GuideManager.Open(layers.guideLayer, layers.destroyAnimationLayer);
-        guide.LiesOnTiles = true;
+        lit!.WorldPosition = bed.ToWorld((low + high) / 2);
         guide.StartRectGuide(lit, high - low + grid.Pitch, "bonus_guide_combo", offsetY: (high.Y - low.Y) / 2 + textAbove);
-        BlockManager.Instance.ShowHint(cells, asOutline: false);
         foreach (var piece in ChessManager.Instance.bottomGameObjectArr)
         {
             if (piece.positionIndex != -1) piece.setGrayColor();
-            else guide.Hand.Lead(piece.Owner.Parent!.ToWorld(piece.initPosition), layers.chessBoardLayer.ToWorld(grid.Centre(target.X, target.Y)), 1);
+            else guide.Hand.Lead(piece.Owner.Parent!.ToWorld(piece.initPosition), bed.ToWorld(grid.Centre(target.X, target.Y)), 1);
         }
+
+        if (ChessManager.Instance.isDownTarget) guide.Hand.Pause();
+    }
+
+    /// <summary>Who goes for a piece or for the bed is busy with it. All else does what it always does, and sets him free.</summary>
+    private void EndIfOther()
+    {
+        var (layers, pointer) = (LayerManager.Instance, Owner.Stage.Pointer);
+        var isOnBed = layers.chessBoardLayer.Bounds.Contains(layers.chessBoardLayer.FromWorld(pointer.Position));
+        if (!isOnBed && pointer.ObjectAt(pointer.Position)?.IsWithin(layers.bottomStage) != true) EndPiece();
     }
 
     /// <summary>Also if the piece went elsewhere, or the round.</summary>
@@ -171,6 +189,7 @@ public sealed class BonusFirstWay : Component
         if (High.BonusGuideState != placing) return;
         RoundState.Current.Hooks.LessonAllows = static _ => true;
         BlockManager.Instance.removeHintTips();
+        ChessManager.Instance.bottomStage?.CheckBlockGroupState();
         EndGuide();
         Go(atLevel);
     }

@@ -66,6 +66,9 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Whole seconds in this level.</summary>
     public int RunningTime => (int)_runningTime;
 
+    /// <summary>There is something to learn about tasks. In some days the first level is open from the start.</summary>
+    public bool CompleteGuide => Settings.Design.unLockDegree is not [[100, ..], ..];
+
     /// <summary>For who is to be led to his first level.</summary>
     public BonusFirstWay? FirstWay { get; private set; }
 

@@ -44,12 +44,15 @@ public sealed class GameSceneBonusEntrance : Component
     }
 
     /// <summary>At the start of the program the levels come a little later, and tell so.</summary>
-    protected override void OnStarted() => ShowIfThere();
+    protected override void OnStarted()
+    {
+        ShowIfThere();
+        if (CollectionDoor.IsWanted) Drawings.Load("collection-door").Copy(Owner.Parent);
+    }
 
     private void ShowIfThere()
     {
         if (BonusManager.IsThere) CheckCircleState();
-        if (CollectionDoor.IsWanted) Drawings.Load("collection-door").Copy(Owner.Parent);
     }
 
     private void CheckCircleState()

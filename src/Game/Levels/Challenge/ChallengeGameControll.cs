@@ -28,10 +28,10 @@ public sealed class ChallengeGameControll : Component
             }
         }
 
-        foreach (var (position, index) in level.blockGroupId.Index())
+        foreach (var (position, (index, place)) in level.blockGroupId.Zip(challengePieces.Children).Index())
         {
             TrayPiece piece = new(ShapeTable.Current.At(index), Surroundings.Random.Next(1, 9), position);
-            challengePieces.Children[position].Get<SmallBoard>()!.Lay(piece, BlockState.Normal);
+            place.Get<SmallBoard>()!.Lay(piece, BlockState.Normal);
         }
     }
 }

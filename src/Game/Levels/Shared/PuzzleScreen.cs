@@ -33,6 +33,9 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
 
     public abstract void GiveUp();
 
+    /// <summary>He presses the button that leads back.</summary>
+    public virtual void Back() => GiveUp();
+
     public override void NothingFits() => PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);

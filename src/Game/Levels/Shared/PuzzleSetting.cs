@@ -4,5 +4,5 @@ namespace Patio.Game;
 public sealed class PuzzleSetting : Setting
 {
     /// <summary>Back to where the player has come from.</summary>
-    public void BonusExitBack() => PuzzleScreen.Current?.GiveUp();
+    public void BonusExitBack() => PuzzleScreen.Current?.Back();
 }

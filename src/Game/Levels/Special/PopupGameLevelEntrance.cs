@@ -33,14 +33,14 @@ public sealed class PopupGameLevelEntrance : Component
         RecordData.lData.sumEntrancePopupCount++;
         RecordData.hData.popupEntranceBonues++;
         DataStorage.setLdata();
-        if (SpecialLevelOffer.Model is not { } model) ShowCollection(LevelCollection.Load());
+        if (SpecialLevelOffer.Model is not { } model) ShowCollection(LevelCollection.OfNow());
         else if (SpecialStage.Next(model).Stages[0].blockCount is > 0 and var mayStay) note.Key = new("level_goal_stage", mayStay);
     }
 
     /// <summary>Who has won all that are open sees what the others want.</summary>
     private static void CollectionGameLevel()
     {
-        if (LevelCollection.Load().Next is not { } level)
+        if (LevelCollection.OfNow().Next is not { } level)
         {
             PopupManger.Instance.show(DudoZuza.SpecialCollection);
             return;
@@ -53,7 +53,7 @@ public sealed class PopupGameLevelEntrance : Component
     private void ShowCollection(LevelCollection collection)
     {
         (levelPicture.Active, collectionPicture.Active, offerTime.Active) = (false, true, collection.End is not null);
-        if (collection.End is { } end) offerTimeText.StartCounDown(end);
+        if (collection.End is { } end) offerTimeText.StartCounDown(end, ClosePopup);
         if (collection.Next is { type: not 0 }) note.Key = "level_goal_flowers";
     }
 }

@@ -26,18 +26,13 @@ public sealed class SpecialLevelOffer : Component
     /// <summary>The game model of the levels that are offered, if any.</summary>
     public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => null };
 
-    /// <summary>Until he has answered it comes after each level, and when the program starts.</summary>
-    public void AskForMore()
-    {
-        if (Low.loopBonus == -1 && Model is { } model && Low.completeBonusLevel >= SpecialStage.Next(model).Levels) PopupManger.Instance.Gate.Ask(question);
-    }
-
     protected override void OnEnabled()
     {
         if (Model is null) return;
         counted = High.specialScore;
         if (High.nextEndLevelScore <= 0) High.nextEndLevelScore = Threshold(0);
-        AskForMore();
+        var scene = Get<GameScene>()!;
+        Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, AskForMore);
         var hooks = RoundState.Current.Hooks;
         Listen(call => hooks.MoveScored += call, call => hooks.MoveScored -= call, Count);
     }
@@ -47,6 +42,13 @@ public sealed class SpecialLevelOffer : Component
     {
         var all = EventDataManger.Instance.getShowEndLevelScore().Split(',');
         return int.TryParse(all[Math.Min(level, all.Length - 1)], CultureInfo.InvariantCulture, out var points) && points > 0 ? points : usualPoints;
+    }
+
+    /// <summary>Until he has answered it comes whenever he is back in his round, at the next start, too.</summary>
+    private void AskForMore()
+    {
+        if (Low.loopBonus is 0 or 1 || RoundState.Current.Mode.Kind != PlayMode.Classic || Model is not { } model) return;
+        if (Low.completeBonusLevel >= SpecialStage.Next(model).Levels) PopupManger.Instance.Gate.Ask(question);
     }
 
     private void Count()

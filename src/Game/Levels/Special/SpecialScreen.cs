@@ -57,13 +57,16 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
 
-    public override void LeaveJars(int opened, int turns)
-    {
-        BonusManager.Instance.ExitBonusGame(opened, turns);
-        Scene.Get<SpecialLevelOffer>()!.AskForMore();
-    }
+    public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
 
     public override void GiveUp() => BonusManager.Instance.ExitBonusGame();
+
+    /// <summary>Such a level is offered only now and then: who has done something for it is asked.</summary>
+    public override void Back()
+    {
+        if (stage > 0 || rules.PiecesLeft < stages[stage].blockGroupIds.Count) PopupManger.Instance.show(DudoZuza.LevelGameExit);
+        else GiveUp();
+    }
 
     protected override void Prepare()
     {

@@ -16,9 +16,9 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
     /// <summary>The levels of a game model, each with its stages.</summary>
     public static IReadOnlyList<IReadOnlyList<SpecialStage>> Load(int model)
     {
-        if (model == GameConfig.EndModel) return [.. LevelTable.Read<Stages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
-        var stages = LevelTable.Read<Stages>("endingGameLevel").AllLevelDatas;
-        return [.. LevelTable.Read<Sets>("endingGameLevelID").AllLevelDatas.Select(set => set.levelId.Select(place => stages[place]).ToArray())];
+        if (model == GameConfig.EndModel) return [.. LevelTable.Read<SpecialStages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
+        var stages = LevelTable.Read<SpecialStages>("endingGameLevel").AllLevelDatas;
+        return [.. LevelTable.Read<LevelSets>("endingGameLevelID").AllLevelDatas.Select(set => set.levelId.Select(place => stages[place]).ToArray())];
     }
 
     /// <summary>How many levels there are, and the stages of the one that the player gets next.</summary>
@@ -27,10 +27,7 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
         var levels = Load(model);
         return (levels.Count, levels[RecordData.lData.completeBonusLevel % levels.Count]);
     }
-
-    private sealed record Stages(IReadOnlyList<SpecialStage> AllLevelDatas);
-
-    private sealed record Sets(IReadOnlyList<Set> AllLevelDatas);
-
-    private sealed record Set(int id, IReadOnlyList<int> levelId);
 }
+
+/// <summary>The table of stages.</summary>
+internal sealed record SpecialStages(IReadOnlyList<SpecialStage> AllLevelDatas);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
@@ -37,7 +36,7 @@ public sealed class VudeEditorDataT
     {
         if (level != -1) level_id = level;
         level_init = SetLevelInit(levelInit);
-        var json = JsonSerializer.Serialize(this, Json.Compact);
+        var json = RecordJson.Write(this);
         Log.Info(json);
         return json;
     }

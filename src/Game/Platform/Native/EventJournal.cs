@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Patio.Game;
 
 /// <summary>Writes every event that the game reports into a file, one line of JSON each, for whoever wants to watch.</summary>
@@ -11,7 +9,7 @@ public sealed class EventJournal(string path) : IDisposable
     /// <summary>A disk that is full costs the line, not the game.</summary>
     public void Write(GameEvent report)
     {
-        var line = JsonSerializer.Serialize(new { channel = report.Channel, name = report.Name, fields = report.Fields ?? new { } }, ReportJson.Options);
+        var line = ReportJson.Write(new { channel = report.Channel, name = report.Name, fields = report.Fields ?? new { } });
         try
         {
             file.WriteLine(line);

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text.Json;
+using System.Text.Json.Nodes;
 using H5Tracker;
 
 namespace Patio.Game;
@@ -32,7 +32,7 @@ public static class FacebookSDKManager
         }
     }
 
-    private static List<decimal> Load() => HotFixTag.LitJsonTool.Read(StoredSettings.GetString(PostBackValueKey, "[]"), "[]", static list => list.Deserialize<List<decimal>>()!);
+    private static List<decimal> Load() => HotFixTag.LitJsonTool.Read(StoredSettings.GetString(PostBackValueKey, "[]"), "[]", static list => list!.AsArray().Select(static value => (decimal)value!).ToList());
 
-    private static void Store(List<decimal> values) => StoredSettings.SetString(PostBackValueKey, JsonSerializer.Serialize(values));
+    private static void Store(List<decimal> values) => StoredSettings.SetString(PostBackValueKey, new JsonArray([.. values]).ToJsonString());
 }

@@ -17,11 +17,19 @@ public sealed partial class SoundFiles
 
     public static SoundFiles Shipped { get; } = new();
 
+    /// <summary>Whether there is a file for that name. If not, the log says so.</summary>
+    public bool Has(string name)
+    {
+        var file = FileOf(name);
+        if (file == Path.GetFileName(file) && ContentFiles.Find(PathOf(file)) is not null) return true;
+        Log.Warning($"There is no sound \"{file}\"");
+        return false;
+    }
+
     /// <summary>The sound of that name, whatever ending the name has, or nothing and a line in the log.</summary>
     public SoundClip? Find(string name)
     {
-        var key = Path.ChangeExtension(name, null);
-        var file = list.Files.GetValueOrDefault(key, key);
+        var file = FileOf(name);
         if (opened.TryGetValue(file, out var clip)) return clip;
         return opened[file] = Open(file);
     }
@@ -29,13 +37,21 @@ public sealed partial class SoundFiles
     /// <summary>How far its pitch strays from one time to the next; what is heard all day must not sound stamped.</summary>
     public float SpreadOf(SoundClip clip) => list.PitchSpread.GetValueOrDefault(clip.Name);
 
-    private SoundClip? Open(string file)
+    private string FileOf(string name)
+    {
+        var key = Path.ChangeExtension(name, null);
+        return list.Files.GetValueOrDefault(key, key);
+    }
+
+    private static string PathOf(string file) => $"sounds/{file}.wav";
+
+    private static SoundClip? Open(string file)
     {
         try
         {
             // Names come from remote settings too, and must not lead out of the folder.
             if (file != Path.GetFileName(file)) throw new FileNotFoundException($"There is no sound \"{file}\"");
-            return SoundClip.Parse(file, ContentFiles.Get($"sounds/{file}.wav").ReadBytes());
+            return SoundClip.Parse(file, ContentFiles.Get(PathOf(file)).ReadBytes());
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
         {

@@ -33,8 +33,8 @@ public abstract class BarRewardPopup : Component, IShownWithTag
 
     protected static RecordData.HighFrequencyData High => RecordData.hData;
 
-    /// <summary>The bar that is full. It may leave the screen before the popup does.</summary>
-    protected abstract RewardBar Bar { get; }
+    /// <summary>The bar that is full, while the mode on screen has it. It may leave before the popup does.</summary>
+    protected abstract RewardBar? Bar { get; }
 
     protected BarRewards Rewards { get; private set; } = null!;
 
@@ -46,7 +46,14 @@ public abstract class BarRewardPopup : Component, IShownWithTag
 
     public void Shown(int popupTag)
     {
-        Rewards = Bar.Rewards;
+        if (Bar is not { } bar)
+        {
+            // Another mode has come meanwhile. What the player has earned is still owed to him.
+            PopupManger.Instance.recyclePopLayer(Get<BasePopup>()!.Id);
+            return;
+        }
+
+        Rewards = bar.Rewards;
         boxText.Text = $"×{Rewards.Turns}";
         var multipliers = Open();
         RewardEntrance.Show(Tag, OldTag);
@@ -59,7 +66,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
             box.Position = coinPlace.Position;
         }
 
-        ComeFrom(Bar.boxImage);
+        ComeFrom(bar.boxImage);
     }
 
     /// <summary>The player takes his turns as they are.</summary>

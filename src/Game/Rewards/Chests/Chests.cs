@@ -31,7 +31,8 @@ public sealed class Chests(RoundState round)
 
     private bool NextIsBig => HasBig && Opened == Count - 1;
 
-    private int Price => NextIsBig ? GameConfig.ChestBigRequirePoints : GameConfig.ChestSmallRequirePoints;
+    /// <summary>Keys are small change: the big jar has more of them, and costs no more.</summary>
+    private int Price => NextIsBig && !HoldKeys ? GameConfig.ChestBigRequirePoints : GameConfig.ChestSmallRequirePoints;
 
     /// <summary>On the way to the next chest. What an undo has taken back must be earned again before it counts.</summary>
     private int Points => High.firstCurrScore + High.CurrProgressScore - Opened * GameConfig.ChestSmallRequirePoints;

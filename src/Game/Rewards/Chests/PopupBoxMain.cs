@@ -19,6 +19,7 @@ public sealed class PopupBoxMain : Component
     [FromDrawing("nine-button")] private SceneObject playBtn = null!;
     [FromDrawing("special-button")] private SceneObject specialBtn = null!;
     [FromDrawing("special-fill")] private Picture specialprogress = null!;
+    [FromDrawing] private Label specialText = null!;
 
     /// <summary>An exchange is still to be seen.</summary>
     private bool ischeangeOver;
@@ -67,7 +68,9 @@ public sealed class PopupBoxMain : Component
         if (!playBtn.Active && !specialBtn.Active) panel.Get<ClipPlayer>()!.Play("without-ways");
         if (!specialBtn.Active) return;
         var collection = LevelCollection.Load();
-        specialprogress.Fill = collection.Won.Count / (float)collection.Levels.Count;
+        var (won, all) = (collection.Won.Count, collection.Levels.Count);
+        specialprogress.Fill = won / (float)all;
+        specialText.Text = $"{won}/{all}";
     }
 
     private void Show()

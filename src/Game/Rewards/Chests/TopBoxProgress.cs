@@ -55,12 +55,7 @@ public sealed class TopBoxProgress : Component
     {
         chests = new(RoundState.Current);
         if (Chests.HoldKeys) keys = BlockGroupKey.AddTo(Owner);
-        for (var chest = 0; chest < Boxes.Length; chest++)
-        {
-            var clicked = chest;
-            Boxes[chest].Clicked += () => OpenWaiting(clicked);
-        }
-
+        if (Chests.Wait) LetClick();
         ShowAll();
         ShowWhereItCounts();
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);
@@ -102,14 +97,46 @@ public sealed class TopBoxProgress : Component
         EventDataManger.Instance.ChestGet();
     }
 
-    /// <summary>The player clicks a jar that waits for him. Its turns may have come to him already, on the home screen.</summary>
-    private void OpenWaiting(int chest)
+    private void LetClick()
     {
-        var turns = RoundState.Current.Turns.TakeIn(Boxes[chest].Waiting);
+        for (var chest = 0; chest < Boxes.Length; chest++)
+        {
+            var clicked = chest;
+            Boxes[chest].LetClick();
+            Boxes[chest].Clicked += () => Click(clicked);
+        }
+
+        var turns = RoundState.Current.Turns;
+        Listen(call => turns.TookIn += call, call => turns.TookIn -= call, ShowTaken);
+    }
+
+    private void Click(int chest)
+    {
+        var waited = Boxes[chest].Take();
+        EventDataManger.Instance.ChestClick(waited > 0);
+        if (waited == 0)
+        {
+            Boxes[chest].Hop();
+            return;
+        }
+
+        var turns = RoundState.Current.Turns.TakeIn(waited);
         DataStorage.setHdata();
-        EventDataManger.Instance.ChestClick(true);
         Report();
         Open(chest, turns);
+    }
+
+    /// <summary>Turns that waited in jars may come to the player elsewhere, as on the home screen. Then nothing waits any more.</summary>
+    private void ShowTaken()
+    {
+        if (RoundState.Current.Turns.Coming > 0 || Array.TrueForAll(Boxes, static box => box.Waiting == 0)) return;
+        if (isFull)
+        {
+            ShowAll();
+            return;
+        }
+
+        foreach (var box in Boxes.Where(static box => box.Waiting > 0)) box.Show(isOpen: true);
     }
 
     private void Open(int chest, int content)

@@ -8,42 +8,52 @@ public sealed class TreasureBox : Component
 {
     private const float shakeSeconds = 0.4f;
 
+    /// <summary>From one hop of a jar that waits to the next.</summary>
+    private const float secondsToRemind = 4;
+
     [FromDrawing] private SceneObject closed = null!;
     [FromDrawing] private SceneObject shaking = null!;
     [FromDrawing] private SceneObject open = null!;
     [FromDrawing] private SceneObject mouth = null!;
     [FromDrawing] private Particles sparks = null!;
 
-    private Button? button;
-
-    /// <summary>It waits for a click, with so many turns.</summary>
     public event Action? Clicked;
 
+    /// <summary>So many turns wait in it for a click.</summary>
     public int Waiting { get; private set; }
 
-    public void Show(bool isOpen) => ShowOnly(isOpen ? open : closed);
+    public void Show(bool isOpen)
+    {
+        Waiting = 0;
+        ShowOnly(isOpen ? open : closed);
+    }
+
+    /// <summary>Where jars wait for a click, all of them feel one.</summary>
+    public void LetClick() => Owner.Add<Button>().Clicked += () => Clicked?.Invoke();
+
+    public void Hop() => Get<ClipPlayer>()!.Play("hop");
 
     /// <summary>Its lid is ajar until it is clicked. A jar that waits already has more then.</summary>
     public void Wait(int turns)
     {
         Waiting += turns;
-        Get<ClipPlayer>()!.Play("hop");
         ShowOnly(shaking);
-        if (button is null)
-        {
-            button = Owner.Add<Button>();
-            button.Clicked += () => Clicked?.Invoke();
-        }
+        CancelCalls();
+        Remind();
+    }
 
-        button.IsClickable = true;
+    /// <summary>Nothing waits in it any more. Tells how many turns did.</summary>
+    public int Take()
+    {
+        var turns = Waiting;
+        Waiting = 0;
+        return turns;
     }
 
     /// <summary>It hops, shakes and lets fly what it holds: turns, or keys where somebody counts them.</summary>
     public void Open(int content, BlockGroupKey? keys)
     {
-        Waiting = 0;
-        if (button is not null) button.IsClickable = false;
-        Get<ClipPlayer>()!.Play("hop");
+        Hop();
         ShowOnly(shaking);
         AudioManager.Instance.PlayFile("jar-shake");
         Owner.Timer(shakeSeconds).OnDone(() =>
@@ -55,6 +65,14 @@ public sealed class TreasureBox : Component
             if (keys is not null) keys.Await(mouth, content);
             else if (content > 0) TurnFlight.Show(mouth, content, FlyEffectType.Rotate);
         });
+    }
+
+    private void Remind()
+    {
+        if (Waiting == 0) return;
+        Hop();
+        sparks.Play();
+        After(secondsToRemind, Remind);
     }
 
     private void ShowOnly(SceneObject look)

@@ -15,8 +15,10 @@ public sealed class PackageReminder : Component
 
     protected override void OnStarted()
     {
-        if (RecordData.hData.InUseSwitch) ShopBlockPackageManager.Instance.Use(true);
         Listen(static call => ShopBlockPackageManager.RanOut += call, static call => ShopBlockPackageManager.RanOut -= call, Offer);
+        if (GameConfig.showBlockPackage == "none" && !RecordData.hData.InUseSwitch) return;
+        ShopBlockPackageManager.Instance.Unpack();
+        Listen(static call => GameScene.Instance.ChangeModel += call, static call => GameScene.Instance.ChangeModel -= call, ShopBlockPackageManager.Instance.Unpack);
     }
 
     private void Offer()

@@ -10,19 +10,21 @@ public sealed class PaidTurns : Component
 
     protected override void OnEnabled()
     {
-        if (Shop.PurchaseAmountList.Count == 0) return;
+        if (Shop.PaidItems == 0) return;
         Listen(static call => EventManager.Instance.BuyConsumeSuccess += call, static call => EventManager.Instance.BuyConsumeSuccess -= call, Deliver);
         Listen(static call => EventManager.Instance.BuyConsumeFail += call, static call => EventManager.Instance.BuyConsumeFail -= call, Fail);
     }
 
     /// <summary>The item's place in the shop; −1 for what is not sold here.</summary>
-    private static int PlaceOf(int purchase) => Shop.PurchasePriceList.Take(Shop.PurchaseAmountList.Count).ToList().IndexOf(purchase);
+    private static int PlaceOf(int purchase) => Shop.PurchasePriceList.Take(Shop.PaidItems).ToList().IndexOf(purchase);
 
     private static void Deliver(int purchase)
     {
         if (PlaceOf(purchase) is not (>= 0 and var place)) return;
         RoundState.Current.Turns.Give(Shop.PurchaseAmountList[place]);
-        DataStorage.setHdata();
+
+        // He has paid for them: they must be on disk, whatever happens in the next second.
+        DataStorage.SaveAndWait();
         PopupManger.Instance.show(DudoZuza.BuyNotify, PopupBuyNotify.Bought + place);
     }
 

@@ -25,6 +25,7 @@ public sealed class PopupBuyNotify : Component, IShownWithTag
         title.Key = isBought ? "buy_done_title" : "buy_failed_title";
         text.Key = isBought ? "buy_done_text" : "buy_failed_text";
         if (isBought) label.Text = $"×{ShopManager.Instance.PurchaseAmountList[tag - Bought]}";
+        else text.Owner.Y = (text.Owner.Y + label.Owner.Y) / 2;
     }
 
     public void ClosePopup()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Tools;
@@ -10,11 +11,17 @@ public sealed class PopupShop : Component
     /// <summary>Between the shop and a package of pieces, which stands below or above it.</summary>
     private const float packageGap = 32;
 
+    /// <summary>What is left of the window above and below them at least.</summary>
+    private const float margin = 56;
+
     /// <summary>From a row to the next one.</summary>
     private const float rowHeight = 218;
 
     /// <summary>The panel's round corners, with what they throw their shadow on.</summary>
     private const float panelCorners = 120;
+
+    /// <summary>Holds the panel, whose own size belongs to its entrance.</summary>
+    [FromDrawing] private SceneObject column = null!;
 
     [FromDrawing] private SceneObject panel = null!;
 
@@ -57,45 +64,45 @@ public sealed class PopupShop : Component
 
     protected override void OnStarted()
     {
-        if (ShopManager.Instance.PurchaseAmountList.Count is > 0 and var paid) AddPaid(paid);
-        if (GameConfig.showBlockPackage == "none") return;
-        EventDataManger.Instance.BlockPackShow("store");
-        var isAbove = GameConfig.showBlockPackage == "top";
-        var drawing = Drawings.Load("piece-package").Copy(panel);
-        var package = drawing.Find("package")!;
-        var away = (panel.Size.Y + package.Size.Y) / 2 + packageGap;
-        drawing.Position = new System.Numerics.Vector2(0, isAbove ? away : -away) - package.Position;
+        var usual = panel.Size.Y;
+        var height = usual;
+        if (ShopManager.Instance.PaidItems is > 0 and var paid) height += AddPaid(paid);
+        if (GameConfig.showBlockPackage != "none") height += AddPackage(GameConfig.showBlockPackage == "top");
+        if (height == usual) return;
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
+        Fit();
 
-        var home = panel.Y;
-        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, MakeRoom);
-        MakeRoom();
-
-        // In a low window both have room only if the shop gives way.
-        void MakeRoom()
-        {
-            var way = Math.Max(0, away + package.Size.Y / 2 + packageGap - Owner.CanvasSize.Y / 2);
-            panel.Y = home + (isAbove ? -way : way);
-        }
+        void Fit() => column.Scale = new(Math.Min(1, (Owner.CanvasSize.Y - 2 * margin) / height));
     }
 
-    /// <summary>The panel grows by the new rows, and gives way where the window is too low for it.</summary>
-    private void AddPaid(int count)
+    /// <summary>The panel grows by the new rows.</summary>
+    private float AddPaid(int count)
     {
         var more = rowHeight * count;
         panel.Get<Picture>()!.Corners = panelCorners;
-        panel.Size += new System.Numerics.Vector2(0, more);
+        panel.Size += new Vector2(0, more);
         foreach (var part in panel.Children) part.Y += more / 2;
         for (var item = 0; item < count; item++)
         {
             var row = Drawings.Load("shop-paid").Find("paid-item")!.Copy(panel);
-            row.Position = lastRow.Position - new System.Numerics.Vector2(0, rowHeight * (item + 1));
+            row.Position = lastRow.Position - new Vector2(0, rowHeight * (item + 1));
             row.Get<ShopConsumeItem>()!.Show(item);
         }
 
-        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
-        Fit();
+        return more;
+    }
 
-        void Fit() => panel.Scale = new(Math.Min(1, (Owner.CanvasSize.Y - 2 * packageGap) / panel.Size.Y));
+    private float AddPackage(bool isAbove)
+    {
+        EventDataManger.Instance.BlockPackShow("store");
+        var package = Drawings.Load("piece-package").Find("package")!.Copy(panel);
+        var more = package.Size.Y + packageGap;
+        var away = (panel.Size.Y + more + packageGap) / 2;
+        package.Position = new(0, isAbove ? away : -away);
+
+        // Both stand in the middle together.
+        panel.Y += isAbove ? -more / 2 : more / 2;
+        return more;
     }
 
     protected override void OnDestroyed()

@@ -4,7 +4,7 @@ using ZaroRivi;
 namespace Patio.Game;
 
 /// <summary>A package of pieces that a moment lends for some minutes. While it is lent the player may do without it.</summary>
-public sealed class ShopBlockPackage : Component
+public sealed class ShopBlockPackage : Component, IPointerClick
 {
     /// <summary>As ads know it.</summary>
     public const string Tag = "blockset";
@@ -23,6 +23,9 @@ public sealed class ShopBlockPackage : Component
         RewardEntrance.Click(Tag);
         Moments.Ask(Tag, ShopRewardSuccess);
     }
+
+    /// <summary>It lies beside the shop's panel, where a click would close the shop.</summary>
+    void IPointerClick.OnPointerClick(in PointerEvent pointer) { }
 
     protected override void OnStarted()
     {
@@ -49,7 +52,8 @@ public sealed class ShopBlockPackage : Component
     private void Show()
     {
         var isLent = High.ColdTIme != default;
-        (videoObj.Active, toggle.Owner.Active, time.Owner.Active) = (!isLent, isLent, isLent);
+        (videoObj.Active, toggle.Owner.Active) = (!isLent, isLent);
         if (isLent) time.StartCounDown(High.ColdTIme);
+        else time.Stop(GameConfig.coldTime * 60);
     }
 }

@@ -7,6 +7,11 @@ namespace Patio.Game;
 /// <summary>A row of the shop with turns for money. As long as no store answers it has no price, and nothing happens on a click.</summary>
 public sealed class ShopConsumeItem : Component
 {
+    private const float secondsBetweenTurns = 0.1f;
+
+    /// <summary>How many are seen to fly, of a small amount, a middle one and a large one.</summary>
+    private static readonly int[] flights = [3, 5, 8];
+
     [FromDrawing] private SceneObject amountSmall = null!;
     [FromDrawing] private SceneObject amountMiddle = null!;
     [FromDrawing] private SceneObject amountLarge = null!;
@@ -34,6 +39,8 @@ public sealed class ShopConsumeItem : Component
 
     private void playFlyNode(int item)
     {
-        if (item == ShopId) TurnFlight.Show(Icon, ShopManager.Instance.PurchaseAmountList[item], FlyEffectType.ShopRotate);
+        if (item != ShopId) return;
+        for (var turn = 1; turn <= flights[item < flights.Length ? item : 0]; turn++)
+            After(turn * secondsBetweenTurns, () => TurnFlight.Show(Icon, 0, FlyEffectType.ShopRotate));
     }
 }

@@ -5,7 +5,7 @@ namespace HotFixTag;
 /// <summary>The turns for a full star bar.</summary>
 public sealed class PopupFreeRotate : BarRewardPopup
 {
-    protected override RewardBar Bar => TopProgress.Instance!;
+    protected override RewardBar? Bar => TopProgress.Instance;
 
     protected override string Tag => "collect_star";
 

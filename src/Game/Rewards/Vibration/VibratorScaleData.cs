@@ -12,7 +12,7 @@ public sealed record VibratorScaleData(string Type, int firstValue, int secondVa
     public static VibratorScaleData Read(JsonObject rule)
     {
         var type = Array.Find(types, rule.ContainsKey) ?? "";
-        var range = rule[type] is JsonArray { Count: 2 } ends ? ends : [0, 0];
+        var range = rule[type] is JsonArray { Count: 2 } ends ? ends : new JsonArray(0, 0);
         var changes = rule["para"] as JsonObject;
         return new(type, Number(range[0]), Number(range[1]),
             [.. VibratorTopicData.AllKey.Where(key => changes?.ContainsKey(key) == true).Select(key => (key, Number(changes![key])))]);

@@ -23,6 +23,13 @@ public sealed class CountDown : Component
         OnStep();
     }
 
+    /// <summary>Shows so much time without counting.</summary>
+    public void Stop(int seconds)
+    {
+        tag = false;
+        Show(seconds);
+    }
+
     protected override void OnStep()
     {
         if (!tag) return;

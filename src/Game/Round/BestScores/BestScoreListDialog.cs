@@ -8,6 +8,8 @@ namespace ZaroRivi.BestScore;
 /// <summary>The best scores of all periods. It takes the place of the menu.</summary>
 public sealed class BestScoreListDialog : Component, IShownWithTag
 {
+    [FromDrawing] private Label title = null!;
+
     /// <summary>One for each period, the longest first.</summary>
     [FromDrawing] private SceneObject scores = null!;
 
@@ -18,6 +20,9 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
     {
         _NewGameNode.Active = RecordData.hData.score <= 0 && RoundState.Current.Mode.Kind == PlayMode.Classic;
         _ContinueNode.Active = !_NewGameNode.Active;
+
+        // They are those of the board that is played, and from the home screen it can't be seen.
+        if (RecordData.Board == GameConfig.NineModel) title.Key = "home_nine_button";
         foreach (var row in scores.Children)
         {
             var best = RoundRules.Current.BestScores.GetBestScore(row.GetAll<PeriodCrown>()[0].Period);

@@ -1,3 +1,4 @@
+using IQ;
 using Patio.Game;
 
 namespace ZaroRivi.BestScore;
@@ -11,7 +12,7 @@ public sealed partial class BestScoreManager
     /// <summary>The round is over, or left for a new one.</summary>
     public void BeatBestScore()
     {
-        if (High.bestScore == 0) return;
+        if (High.bestScore == 0 || IQManager.IsRated) return;
         for (var period = BestScoreType.LTScore; period < BestScoreType.End; period++) LogESBestScore(period, High.score);
     }
 

@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using IQ;
 using Patio.Game;
 using Tools;
 
@@ -14,17 +15,21 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 {
     private const int periods = (int)BestScoreType.End;
 
+    /// <summary>The best rating when the round began, for which records have no field.</summary>
+    private const string ratingBefore = "IQ.BestBefore";
+
     /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
     private const int worthBeating = 500;
 
     /// <summary>The card that names the score to beat has been seen since the program was started.</summary>
     private bool isTargetCardSeen;
 
-    public bool NewScoreSwitch => newScoreSwitch;
+    /// <summary>A rating has a single best. Those of the periods wait for usual scores.</summary>
+    public bool NewScoreSwitch => newScoreSwitch && !IQManager.IsRated;
 
     /// <summary>The period whose best score is the next to beat.</summary>
     public BestScoreType CurrentType =>
-        newScoreSwitch && Low.recordBestData.Item1 is >= 0 and < periods and var period ? (BestScoreType)period : BestScoreType.End;
+        NewScoreSwitch && Low.recordBestData.Item1 is >= 0 and < periods and var period ? (BestScoreType)period : BestScoreType.End;
 
     public int GetCurrentBestScore => Low.recordBestData.Item2;
 
@@ -36,11 +41,18 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     public int GetBestScore(BestScoreType period) => Low.BestScoreList.ElementAtOrDefault((int)period);
 
     /// <summary>What it was before this round.</summary>
-    public int GetEarlierBestScore(BestScoreType period) => Low.PrevBestScore.ElementAtOrDefault((int)period);
+    public int GetEarlierBestScore(BestScoreType period) => IQManager.IsRated ? StoredSettings.GetInt(ratingBefore) : Low.PrevBestScore.ElementAtOrDefault((int)period);
 
     /// <summary>A round begins, or a saved one goes on.</summary>
     public void SetScoreList()
     {
+        if (IQManager.IsRated)
+        {
+            if (!High.newHightScore) StoredSettings.SetWithRecords(ratingBefore, High.bestScore);
+            TellTarget();
+            return;
+        }
+
         FillLists();
         if (!newScoreSwitch) return;
 
@@ -56,7 +68,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 
     /// <summary>The round should begin with the card that names the score to beat.</summary>
     /// <param name="when">As <see cref="BestScoreTopicData.GetRoundStartHintShow"/> has it.</param>
-    public bool WantsTargetCard(string when) => newScoreSwitch && GetCurrentBestScore >= worthBeating && High is { score: 0, showBestScoreDialog: true } && when switch
+    public bool WantsTargetCard(string when) => NewScoreSwitch && GetCurrentBestScore >= worthBeating && High is { score: 0, showBestScoreDialog: true } && when switch
     {
         "daily_1st_round" => !Low.isDaily_1st_RoundShow,
         "coldstart_1st_round" => !isTargetCardSeen,
@@ -74,7 +86,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     /// <summary>The score has risen.</summary>
     public void CheckCurrentBestScore()
     {
-        if (!newScoreSwitch) return;
+        if (!NewScoreSwitch) return;
         var beaten = Raise();
         TellTarget();
         if (beaten is { } period) EventCenter.Broadcast(EventId.ChangeBestScore, period);
@@ -83,7 +95,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     /// <summary>A move was undone, and with it what it had beaten.</summary>
     public void TakeBack()
     {
-        if (!newScoreSwitch) return;
+        if (!NewScoreSwitch) return;
         Low.BestScoreList = [.. Low.PrevBestScore];
         High.LTScore = false;
         SetTarget(Low.CurrentBestType);

@@ -55,7 +55,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Those of the last clear belong to the round that ends here, and may be its best score.
         ScoreManager.Instance.AddWaitingScore();
-        if (High.score > 0)
+        if (RecordData.IsRoundPlayed)
         {
             PlatformBridge.Ads?.ShowInterstitialAds("restart", "replay");
             EventDataManger.Instance.roundOverData(replayGame: true);

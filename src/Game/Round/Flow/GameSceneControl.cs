@@ -65,8 +65,9 @@ public sealed class GameSceneControl : Component
     public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Func<Vector2, Vector2> place)
     {
         if (type == EffectManager.PraiseWordType.Combo && !RoundState.Current.IsTutorial) CountCombo(count);
-        EffectManager.playPraiseWord(type, count, place);
-        if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(count, place);
+        Vector2 found = default;
+        EffectManager.playPraiseWord(type, count, size => found = place(size));
+        if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(count, _ => found);
     }
 
     protected override void OnCreated()

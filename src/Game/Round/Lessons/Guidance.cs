@@ -123,6 +123,7 @@ public sealed class Guidance : Component
         GameScene.Instance.ClearGameSceneBlock();
         ChessManager.Instance.readChessRecord();
         ChessManager.Instance.readBottomArrRecord();
+        if (course.HasJewels) AutoChangeUI.Instance.InitGuideTopUI();
         After(0.1f, creatPlaceTips);
     }
 
@@ -153,11 +154,11 @@ public sealed class Guidance : Component
 
     private void ShowWayToHold(BlockGroup piece)
     {
-        var dish = HoldBottomStage.Instance!.backups.Dish;
+        var slot = HoldBottomStage.Instance!.backups;
         placeTips = new("place-tips", lit);
         Bed.FadeTo(1, FadeTime);
-        guide.StartRectGuide(dish, dish.Size, "hold_guide", offsetY: AboveSlots);
-        Lead(piece, dish.WorldPosition);
+        guide.StartRectGuide(slot.holdLight, null, "hold_guide", offsetY: AboveSlots);
+        Lead(piece, slot.Dish.WorldPosition);
     }
 
     /// <summary>The piece waits in the hold slot. The next one comes, and the paw shows where the first belongs.</summary>
@@ -255,9 +256,12 @@ public sealed class Guidance : Component
         GameScene.Instance.ClearGameSceneBlock();
         ChessManager.Instance.isDownTarget = false;
         if (banner.Exists()) banner.Destroy();
+        AutoChangeUI.Instance.ClearGuideTopUI();
 
         Bed.FadeTo(1, 0);
-        Cat.FadeTo(1, FadeTime);
+
+        // After the last lesson it is there, and a panel may be about to send it away.
+        if (Cat.GetOrAdd<Group>().Alpha == 0) Cat.FadeTo(1, FadeTime);
         guide.EndRectGuide();
         BeginRound();
     }

@@ -1,3 +1,4 @@
+using ZaroRivi.Block;
 using ZaroRivi.Guide;
 
 namespace Patio.Game;
@@ -27,6 +28,9 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     /// <summary>What there is to say when he has done it.</summary>
     public string? Answer => Lesson.guideSecondText.ElementAtOrDefault(step);
 
+    /// <summary>Jewels lie on the bed, to be counted.</summary>
+    public bool HasJewels => round.Board.Cast<int>().Contains((int)BlockType.Jewel_Green);
+
     /// <summary>Nothing is left to learn.</summary>
     public bool IsOver => Low.guideLevel >= lessons.Count;
 
@@ -50,7 +54,7 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         Lesson = lessons[Low.guideLevel];
         step = 0;
         Clear();
-        foreach (var cell in Lesson.allData) round.Board[cell[0], cell[1]] = cell.ElementAtOrDefault(2) is > 0 and var code ? code : 1;
+        foreach (var cell in Lesson.allData) round.Board[cell[0], cell[1]] = CodeOf(cell);
         WantsHold = Lesson.IsAboutHold;
         for (var piece = 0; piece < (WantsHold ? 1 : Lesson.touchData.Length); piece++) Lay(piece);
         return true;
@@ -113,6 +117,14 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
         round.Board = new int[GameConfig.chessRank, GameConfig.chessRank];
         round.Tray = new string?[3];
     }
+
+    /// <summary>Of a tile in the table. A jewel is there only if the settings want it counted.</summary>
+    private static int CodeOf(int[] tile) => tile.ElementAtOrDefault(2) switch
+    {
+        0 => 1,
+        (int)BlockType.Jewel_Green when !EventDataManger.Instance.HasJewelLesson() => 1,
+        var code => code,
+    };
 
     /// <summary>The settings can leave lessons out.</summary>
     private static bool IsWanted(int level) => level switch

@@ -44,7 +44,7 @@ public sealed class ToolGuides : Component
     /// <summary>The hold slot for who hasn't needed it yet: first what it is for, then the way into it.</summary>
     public void TeachHold()
     {
-        if (HoldBottomStage.Instance is not { HoldGameObject: not null } tray || tray.bottomGameObjectArr.Count == 0) return;
+        if (!RoundRules.Current.Tray.CanHold || HoldBottomStage.Instance is not { bottomGameObjectArr.Count: > 0 } tray) return;
         End();
         ShowHoldGuide();
         var shown = guide!;
@@ -52,7 +52,7 @@ public sealed class ToolGuides : Component
         After(secondsToRead, () =>
         {
             if (guide != shown || !shown.Exists()) return;
-            shown.StartRectGuide(tray.backups.Dish, slotSize, "hold_guide_drag", offsetY: AboveSlots);
+            shown.StartRectGuide(tray.backups.holdLight, null, "hold_guide_drag", offsetY: AboveSlots);
             tray.TipsAddHold();
         });
     }
@@ -116,11 +116,11 @@ public sealed class ToolGuides : Component
     {
         Low.holdGuide = 100;
         DataStorage.setLdata();
-        Open(Owner, HoldBottomStage.Instance!.backups.Dish, slotSize, "hold_guide", AboveSlots);
+        Open(Owner, HoldBottomStage.Instance!.backups.holdLight, null, "hold_guide", AboveSlots);
     }
 
     /// <param name="layer">In the layer of this component pieces stay bright, in front of them they lie in the dusk.</param>
-    private void Open(SceneObject layer, SceneObject target, Vector2 size, TextKey? text, float textAbove)
+    private void Open(SceneObject layer, SceneObject target, Vector2? size, TextKey? text, float textAbove)
     {
         guide = GuideManager.Open(layer, Front);
         guide.GivesWay = true;

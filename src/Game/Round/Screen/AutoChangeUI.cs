@@ -19,6 +19,8 @@ public sealed partial class AutoChangeUI : Component
     /// <summary>The name of the drawing that lies there.</summary>
     private string? bed;
 
+    private SceneObject? lessonBar;
+
     /// <summary>Counts the changes of mode, so that a part that comes late can tell whether it is still wanted.</summary>
     private int layout;
 
@@ -44,6 +46,20 @@ public sealed partial class AutoChangeUI : Component
         Clear(Chess);
         Place(GameConfig.ChessName, Chess, AddBed);
         PlaceWall();
+    }
+
+    /// <summary>Another top bar comes into the last lesson, in front of its dusk.</summary>
+    public void InitGuideTopUI()
+    {
+        lessonBar = ResourcesManager.Instance.GetLoadGameObject("Journey_top2Guide").Copy(Layers.destroyAnimationLayer);
+        lessonBar.Position = Owner.Stage.IsWide ? new(-500, 0) : new(0, 200);
+        lessonBar.MoveTo(default, 0.3f);
+    }
+
+    public void ClearGuideTopUI()
+    {
+        lessonBar?.FadeTo(0, 0.25f).OnDone(lessonBar.DestroyNow);
+        lessonBar = null;
     }
 
     protected override void OnCreated()

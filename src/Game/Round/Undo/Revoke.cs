@@ -28,8 +28,8 @@ public sealed class Revoke : Component
     public void RevokeClick()
     {
         if (Low.gameState != RoundStage.Playing) return;
-        if (EventDataManger.Instance.UndoAsksFirst() && undo.Refusal is null) PopupManger.Instance.show(DudoZuza.Revoction);
-        else ifCanRevoke();
+        if (!EventDataManger.Instance.UndoAsksFirst() || undo.Refusal is not null) ifCanRevoke();
+        else if (PopupManger.Instance.IsExistDialog(DudoZuza.Revoction) is null) PopupManger.Instance.show(DudoZuza.Revoction);
     }
 
     /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>

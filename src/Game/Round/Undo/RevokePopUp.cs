@@ -28,6 +28,7 @@ public sealed class RevokePopUp : Component
     {
         this.Listen(EventId.ClickBlockGroup, closeClick);
         this.Listen(EventId.ReplayGame, closeClick);
+        if (GameScene.Instance is { } scene) Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, closeClick);
         After(Patience, closeClick);
     }
 }

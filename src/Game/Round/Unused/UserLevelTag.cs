@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Game;
 using Tools;
 using ZaroRivi;
@@ -6,7 +7,7 @@ using ZaroRivi;
 namespace HotFixTag.UserTag;
 
 /// <summary>How good a player is, by the scores of his recent rounds.</summary>
-public sealed class UserLevelTag
+public sealed partial class UserLevelTag
 {
     private const string NewPlayers =
         """
@@ -20,8 +21,8 @@ public sealed class UserLevelTag
         {"name":"level_tag_mid","value":[1500,3000]},{"name":"level_tag_low","value":[0,1500]}]}
         """;
 
-    private readonly Plan newPlayers = JsonSerializer.Deserialize<Plan>(NewPlayers)!;
-    private readonly Plan oldPlayers = JsonSerializer.Deserialize<Plan>(OldPlayers)!;
+    private readonly Plan newPlayers = JsonSerializer.Deserialize(NewPlayers, LevelPlansJson.Default.Plan)!;
+    private readonly Plan oldPlayers = JsonSerializer.Deserialize(OldPlayers, LevelPlansJson.Default.Plan)!;
 
     /// <summary>Rounds to remember.</summary>
     public int FrontRoundScoreCount => Math.Max(newPlayers.avg_original_score_range.lt_n_game, oldPlayers.avg_original_score_range.n_game);
@@ -69,4 +70,7 @@ public sealed class UserLevelTag
     private sealed record Plan(Range avg_original_score_range, TagData[] tags);
 
     private sealed record Range(int lt_n_game, int n_game, int[]? ageday_range);
+
+    [JsonSerializable(typeof(Plan))]
+    private sealed partial class LevelPlansJson : JsonSerializerContext;
 }

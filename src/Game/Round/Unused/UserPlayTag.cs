@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Patio.Game;
 using Tools;
 using ZaroRivi;
@@ -6,7 +7,7 @@ using ZaroRivi;
 namespace HotFixTag.UserTag;
 
 /// <summary>How much a player plays: by today's rounds while he is new, and later by the pieces of his recent days.</summary>
-public sealed class UserPlayTag
+public sealed partial class UserPlayTag
 {
     private const string NewPlayers =
         """
@@ -21,8 +22,8 @@ public sealed class UserPlayTag
 
     private const int LastNewDay = 1;
 
-    private readonly Plan newPlayers = JsonSerializer.Deserialize<Plan>(NewPlayers)!;
-    private readonly Plan oldPlayers = JsonSerializer.Deserialize<Plan>(OldPlayers)!;
+    private readonly Plan newPlayers = JsonSerializer.Deserialize(NewPlayers, PlayPlansJson.Default.Plan)!;
+    private readonly Plan oldPlayers = JsonSerializer.Deserialize(OldPlayers, PlayPlansJson.Default.Plan)!;
 
     /// <summary>Days to remember.</summary>
     public int FrontRoundPlaceCount => oldPlayers.daily_round_num_range!.ma_window;
@@ -56,4 +57,7 @@ public sealed class UserPlayTag
     private sealed record Plan(Range? daily_round_num_range, TagData[] tags);
 
     private sealed record Range(int ma_window);
+
+    [JsonSerializable(typeof(Plan))]
+    private sealed partial class PlayPlansJson : JsonSerializerContext;
 }

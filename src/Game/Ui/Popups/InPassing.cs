@@ -8,17 +8,21 @@ namespace Patio.Game;
 /// </summary>
 public sealed class InPassing : Component
 {
-    /// <summary>The press that has opened the card may still be held.</summary>
-    private bool isHeld = true;
+    /// <summary>The press that has opened the card is none of its own.</summary>
+    private int presses;
 
     public event Action? Pressed;
 
-    protected override void OnCreated() => Owner.GetOrAdd<Group>().CatchesTouches = false;
+    protected override void OnCreated()
+    {
+        Owner.GetOrAdd<Group>().CatchesTouches = false;
+        presses = Owner.Stage.Pointer.Presses;
+    }
 
     protected override void OnStep()
     {
-        var isDown = Owner.Stage.Pointer.IsDown;
-        if (isDown && !isHeld) Pressed?.Invoke();
-        isHeld = isDown;
+        if (presses == Owner.Stage.Pointer.Presses) return;
+        presses = Owner.Stage.Pointer.Presses;
+        Pressed?.Invoke();
     }
 }

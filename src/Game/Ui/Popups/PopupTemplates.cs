@@ -32,6 +32,7 @@ internal static class PopupTemplates
         EndingSuccess => "PopupEndingLevelGameSuccess",
         EndingLevelFailed => "PopupEndingLevelGameFailed",
         CollectionGame => "Prefab/PopupCollection",
+        DudoZuza.PopupSpecialMain => "PopupSpecialMain",
         SpecialLevelGameReward => "PopupSpecialLevelGameReward",
         SpecialSuccess => "PopupSpecialLevelGameSuccess",
         SpecialCollection => "PopupSpecialCollection",

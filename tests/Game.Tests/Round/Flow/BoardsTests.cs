@@ -1,3 +1,6 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+
 namespace Patio.Game.Tests;
 
 /// <summary>The classic round can be played on other boards. Each keeps its own round, and its own best score.</summary>
@@ -105,7 +108,7 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(17, High.rotateBlockGroupCount);
     }
 
-    /// <summary>A tile fills a row, a column and a box at once. The score is that of three lines, and belongs to this board.</summary>
+    /// <summary>A tile fills a row, a column and a box at once. The score is that of three lines, belongs to this board, and opens bonus levels.</summary>
     [Fact]
     public void A_full_box_clears_under_the_hand()
     {
@@ -125,6 +128,8 @@ public sealed class BoardsTests : IDisposable
         Enter(Usual);
         Enter(Nine);
 
+        var opening = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => opening = type == BonusUnlockType.ClassicAttainScore ? amount : opening);
         game.Hover(0, 4, 4);
         Assert.Equal(21, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell?.Art.Name == "lit") + 1);
         game.Release();
@@ -134,10 +139,11 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(2, ChessManager.Instance.chessObject.Cast<ZaroRivi.Block.Block?>().Count(cell => cell is not null));
         Assert.True(High.score > 3 * 200);
         Assert.Equal((High.score, High.score, 1), (High.sprite9Score, High.sprite9BestScore, High.sprite9EliminateNumber));
+        Assert.Equal(High.score, opening);
         Assert.Equal(0, High.normalBestScore);
     }
 
-    /// <summary>The last page has this board, too, and its button begins the next round here.</summary>
+    /// <summary>The last page has this board, too, and its button begins the next round here. Beside it is a way home.</summary>
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1366, 768)]
@@ -145,6 +151,8 @@ public sealed class BoardsTests : IDisposable
     {
         game.Stage.Resize(width, height);
         Enter(Nine);
+        Rounds.PlaceAnywhere();
+        Assert.False(game.Find("bestScore").Active, "Here is no best score to beat yet");
         RecordData.lData.secondChanceShow = true;
         for (var x = 0; x < 9; x++)
         {
@@ -155,11 +163,15 @@ public sealed class BoardsTests : IDisposable
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
         game.Run(5);
         Assert.Equal(9, game.Find("board").Get<SmallBoard>()!.Rank);
+        var (panel, home) = (game.Find("panel"), game.Find("shortcuts").Find("home-button")!);
+        Assert.True(home.ActiveInTree);
+        Assert.True(home.ToWorld(home.Bounds.Min).X > panel.ToWorld(panel.Bounds.Max).X || home.ToWorld(home.Bounds.Max).Y < panel.ToWorld(panel.Bounds.Min).Y);
         game.Click("replay-button");
         game.Run(2);
 
         Assert.Equal((Nine, 81, 3), (GameConfig.GameModel, RecordData.ChessData.Length, Tray.Pieces.Count));
         Assert.DoesNotContain(1, RecordData.ChessData.Cast<int>());
+        Assert.True(game.Find("bestScore").Active);
     }
 
     /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>

@@ -44,6 +44,48 @@ public sealed class RatedRoundTests : IDisposable
         Assert.Equal((0, 5000), (High.score, High.bestScore));
     }
 
+    [Fact]
+    public void A_restart_counts_a_round_only_if_something_was_placed()
+    {
+        Reopen(rated);
+        var rounds = High.sumCount;
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+        Assert.Equal((rounds, 60), (High.sumCount, High.score));
+
+        game.Lay([1, 1, 1], score: 60);
+        game.Place(0, 0, 0);
+        game.Run(1);
+        GameScene.Instance.ReplayGame();
+        Assert.Equal(rounds + 1, High.sumCount);
+    }
+
+    [Fact]
+    public void It_leaves_the_best_scores_of_the_periods_alone_and_celebrates_its_own_from_the_second_round_on()
+    {
+        var low = RecordData.lData;
+        low.changeBestScoreRoundCount = 1;
+        High.sumCount = 5;
+        High.normalBestScore = High.bestScore = 900;
+        low.BestScoreList = [900, 800, 700, 600, 500];
+        Reopen(rated);
+        low = RecordData.lData;
+
+        ScoreManager.Instance.addScore(5000);
+        ScoreManager.Instance.addScore(1);
+        Assert.False(High.newHightScore);
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+        ScoreManager.Instance.addScore(6000);
+        Assert.True(High.newHightScore);
+        Assert.Equal([900, 800, 700, 600, 500], low.BestScoreList);
+        Assert.Equal(6060, High.IQCountBest);
+
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(4);
+        Assert.Equal(("6,060", "Previous best 5,061"), (game.Find("record-score").Get<Label>()!.Text, game.Find("previous-score").Get<Label>()!.Text));
+    }
+
     [Theory]
     [InlineData("{}", "Score")]
     [InlineData(rated, "IQ")]

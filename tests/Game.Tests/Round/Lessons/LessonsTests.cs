@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi.Block;
 using ZaroRivi.Guide;
 
 namespace Patio.Game.Tests;
@@ -12,6 +13,8 @@ public sealed class LessonsTests : IDisposable
     private const string withShortCourse = """{"settings": {"Application.Guide.ShortCourse": "true"}}""";
 
     private const string withHoldLesson = """{"settings": {"Application.Guide.HoldLesson": "true"}}""";
+
+    private const string withJewels = """{"settings": {"Application.Guide.JewelLesson": "true"}}""";
 
     private readonly PlayedGame game = new(isNewPlayer: true);
 
@@ -130,6 +133,7 @@ public sealed class LessonsTests : IDisposable
     [Theory]
     [InlineData("{}")]
     [InlineData(withHoldLesson)]
+    [InlineData(withJewels)]
     public void Lessons_leave_no_trace_in_the_first_round(string settings)
     {
         Restart(settings);
@@ -321,6 +325,29 @@ public sealed class LessonsTests : IDisposable
         Assert.Equal((100, 3, 0, 0), (Low.guideLevel, game.Pieces.Count, RecordData.hData.holdBlockTimes, Low.LtAddHoldCount));
     }
 
+    [Theory]
+    [InlineData("{}", 0)]
+    [InlineData(withJewels, 24)]
+    public void The_last_lesson_can_be_about_jewels(string settings, int jewels)
+    {
+        Low.guideLevel = 3;
+        Restart(settings);
+        Assert.Equal(jewels, ChessManager.Instance.chessObject.Cast<Block?>().Count(static tile => tile is JewelBlock));
+        Assert.Equal(jewels > 0, game.Stage.Find("lesson-goal") is not null);
+        if (jewels == 0) return;
+
+        var counter = game.Find("lesson-goal").GetAll<JourneyCollection>().Single();
+        Assert.Equal("24", counter.count!.Text);
+        Follow(Root.Load()[^1]);
+        game.Run(2.3);
+        Assert.True(counter.done!.ActiveInTree);
+
+        // The first level of Journey must not ask for them.
+        game.Run(3);
+        Assert.Null(game.Stage.Find("lesson-goal"));
+        Assert.Equal((100, 0), (Low.guideLevel, RecordData.hData.journeyNeedCollections.Count));
+    }
+
     [Fact]
     public void Who_skips_a_short_course_hears_no_more_of_it()
     {
@@ -363,7 +390,7 @@ public sealed class LessonsTests : IDisposable
     {
         game.Run(1);
         var label = game.Find("guide-text").Get<Label>()!;
-        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag"];
+        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag", "bonus_guide_button", "bonus_guide_item", "bonus_guide_combo"];
         foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
         {
             game.Stage.Texts.Language = language;

@@ -31,6 +31,18 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Equal((null, 1), (Text, PopupManger.Instance.GetShowLayerCount()));
     }
 
+    /// <summary>As a tap on a touchpad is: down and up reach the game together.</summary>
+    [Fact]
+    public void The_quickest_click_beside_the_light_ends_the_guide()
+    {
+        Lay([4, 1, 19], turns: 3);
+        var cat = game.Stage.ToPixels(game.Find("cat").WorldPosition);
+        game.Stage.Pointer.Down(cat);
+        game.Stage.Pointer.Up(cat);
+        game.Run(0.5);
+        Assert.Null(Text);
+    }
+
     [Fact]
     public void The_hold_slot_can_be_explained_before_it_is_needed()
     {

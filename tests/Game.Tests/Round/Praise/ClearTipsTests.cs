@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -18,14 +19,19 @@ public sealed class ClearTipsTests : IDisposable
         game.Lay([5, 1, 1], threeOpenRows);
         game.Place(slot: 0, x: 9, y: 2);
         game.RunUntil(() => Words == "Combo ×3", atMost: 2);
+        var place = Place();
         game.RunUntil(() => Words == "Awesome!", atMost: 4);
+        Assert.Equal(place, Place());
         game.Run(3);
         Assert.Equal("", Words);
+
+        Vector2 Place() => game.Stage.GetAll<PraiseWord>().Single(static word => word.Owner.ActiveInTree).Owner.Position;
     }
 
     [Fact]
     public void The_ornament_rests_as_soon_as_nobody_is_there()
     {
+        ScoreManager.Instance.setBestScore(500);
         game.Lay([5, 1, 1]);
         var crown = game.Find("best-crown");
         game.RunUntil(() => crown.Rotation != 0, atMost: 11);

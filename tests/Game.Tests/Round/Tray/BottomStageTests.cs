@@ -86,6 +86,26 @@ public sealed class BottomStageTests
         Assert.Equal(y, tool.WorldPosition.Y, 0.01f);
     }
 
+    /// <summary>Each board has a tray of its own, and each tray a form with and one without the hold slot.</summary>
+    [Theory]
+    [InlineData(GameConfig.UsualModel, true)]
+    [InlineData(GameConfig.UsualModel, false)]
+    [InlineData(GameConfig.NineModel, true)]
+    [InlineData(GameConfig.NineModel, false)]
+    public void In_a_wide_window_the_rotate_tool_lies_below_the_tray(int model, bool hasHoldSlot)
+    {
+        using PlayedGame game = new(hasHoldSlot ? "{}" : """{"topics": {"topic-lt-topround-puzzle-round-design": {"if_classic_holder_exist": false}}}""");
+        game.Stage.Resize(1366, 768);
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(model);
+        game.Run(1);
+
+        var tool = game.Find("tool");
+        var stones = game.Stage.GetAll<BottomStage>().Single().Owner;
+        var lowest = new[] { "tray-stone", "wide-tray-stone", "hold-slot" }.Select(name => stones.Find(name)!).Where(stone => stone.ActiveInTree).Min(stone => stone.ToWorld(stone.Bounds.Min).Y);
+        Assert.True(tool.ToWorld(tool.Bounds.Max).Y < lowest);
+    }
+
     /// <summary>As drawings count: from the upper left corner.</summary>
     private static (int X, int Y) Place(BlockGroup piece) =>
         ((int)MathF.Round(piece.Owner.WorldPosition.X + 540), (int)MathF.Round(960 - piece.Owner.WorldPosition.Y));

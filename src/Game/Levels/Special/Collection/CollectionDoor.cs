@@ -28,14 +28,7 @@ public sealed class CollectionDoor : Component
 
     private void Look()
     {
-        if (collection.Renew(Surroundings.Now))
-        {
-            DataStorage.setHdata();
-
-            // Its levels have gone.
-            if (collection.End is null) PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)?.Get<BasePopup>()!.ClosePopup();
-        }
-
+        if (collection.Renew(Surroundings.Now)) DataStorage.setHdata();
         collectionButton.Active = collection.End is not null && RoundState.Current is { IsTutorial: false, Mode.Kind: PlayMode.Classic };
         doorNew.Active = collection.Next is not null;
         if (shownEnd == collection.End) return;

@@ -16,28 +16,38 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
     /// <summary>When the levels go. None until the first one is open, and in the pause.</summary>
     public DateTime? End => high.PuzzleFreeTime == default ? null : high.PuzzleFreeTime;
 
+    /// <summary>When others come. None but in the pause.</summary>
+    public DateTime? Renewal => high.SpecialintervalTime == default ? null : high.SpecialintervalTime;
+
     /// <summary>The first level that can be played and isn't won.</summary>
     public LevelData? Next => Levels.Where((level, place) => PointsTo(place) == 0 && !IsWon(level)).FirstOrDefault();
-
-    private bool IsPause => high.SpecialintervalTime != default;
 
     public static LevelCollection Load()
     {
         var levels = BonusAllLevelData.Load().AllLevelDatas;
-        var sets = LevelTable.Read<Sets>("SpecialGameLevelID").AllLevelDatas;
+        var sets = LevelTable.Read<LevelSets>("SpecialGameLevelID").AllLevelDatas;
         return new(RecordData.hData, [.. sets.Select(set => set.levelId.Select(place => levels[place]).ToArray())]);
+    }
+
+    /// <summary>As it is at this moment. Who wants to show or play its levels asks here.</summary>
+    public static LevelCollection OfNow()
+    {
+        var collection = Load();
+        if (collection.Renew(Surroundings.Now)) DataStorage.setHdata();
+        return collection;
     }
 
     public bool IsWon(LevelData level) => high.SuccessLevelID.Contains(level.id);
 
     /// <summary>Points that are still missing for a level; none if it is open. Those of the pause open nothing.</summary>
-    public int PointsTo(int place) => Math.Max(0, GameConfig.PuzzleUnlockFirstScore + place * GameConfig.PuzzleUnlockSecondScore - (IsPause ? 0 : high.specialScore));
+    public int PointsTo(int place) => Math.Max(0, GameConfig.PuzzleUnlockFirstScore + place * GameConfig.PuzzleUnlockSecondScore - (Renewal is null ? high.specialScore : 0));
 
     /// <summary>Looks at the clock and at what is won.</summary>
     /// <returns>Whether something has changed, and is to be saved.</returns>
     public bool Renew(DateTime now)
     {
-        if (IsPause ? high.SpecialintervalTime <= now : Levels.All(IsWon)) Change();
+        // A clock that was set back makes nobody wait any longer.
+        if (Renewal is { } next ? next <= now || next > now.AddMinutes(GameConfig.SpecialintervalTime) : Levels.All(IsWon)) Change();
         else if (End is { } end && end <= now) Close(now);
         else if (End is null && PointsTo(0) == 0) (high.PuzzleFreeTime, high.unlockPuzzle) = (now.AddMinutes(GameConfig.CollectionMinutes), true);
         else return false;
@@ -57,8 +67,4 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
         (high.PuzzleFreeTime, high.SpecialintervalTime, high.unlockPuzzle, high.specialScore) = (default, default, false, 0);
         high.specialCollectionLevel++;
     }
-
-    private sealed record Sets(IReadOnlyList<Set> AllLevelDatas);
-
-    private sealed record Set(int id, IReadOnlyList<int> levelId);
 }

@@ -33,6 +33,9 @@ public sealed class collectionItem : Component
     public void StartClick()
     {
         PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)?.Get<CollectionPopupManager>()!.closePopup();
+
+        // From another level the way back is known already.
+        if (!GameScene.Instance.IsBonus) BonusManager.Instance.isBackHome = BonusReturn.Round;
         BonusManager.Instance.CurrentLevelData = target;
         BonusManager.Instance.EntranceBonusGame();
     }

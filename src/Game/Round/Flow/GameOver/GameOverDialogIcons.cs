@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using IQ;
 using Patio.Engine;
 using Patio.Game;
 using Tools;
@@ -46,7 +47,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>The period whose best score the round has beaten.</summary>
-    private BestScoreType Beaten => !HonoursAllTimeOnly ? (BestScoreType)RecordData.lData.breakBestType
+    private BestScoreType Beaten => !HonoursAllTimeOnly && !IQManager.IsRated ? (BestScoreType)RecordData.lData.breakBestType
         : High.newHightScore ? BestScoreType.LTScore : BestScoreType.End;
 
     private bool IsRecord => Beaten < BestScoreType.End;
