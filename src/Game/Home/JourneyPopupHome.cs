@@ -376,7 +376,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         mask.Active = true;
         var flight = FlyEffect.FlyEffect.From(logo, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(ClassicButton), FlyEffectType.NewRotate, count, ButtonAnim);
+        flight.PlayFlyAnimation(ClassicButton, FlyEffectType.NewRotate, count, ButtonAnim);
     }
 
     /// <summary>The button feels what lands on it.</summary>

@@ -136,6 +136,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         this.Listen(EventId.ShowPopup, ShowPopupTrigger);
         this.Listen(EventId.CannotClickGroup, ShowPopupTrigger);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, StayInHand);
         Listen<Action>(static call => DataStorage.Saving += call, static call => DataStorage.Saving -= call, LandAtOnce);
     }
 
