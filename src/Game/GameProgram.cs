@@ -20,8 +20,8 @@ public sealed class GameProgram : IDisposable
 {
     private const string StartScreen = "StartScreen";
 
-    /// <summary>Nobody waits longer for a window to close because of a report.</summary>
-    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(1);
+    /// <summary>Whoever closes the window sooner has not waited in vain for the game. Later, new content may be to blame.</summary>
+    private const double soonLeft = 5;
 
     private readonly Stage stage;
     private readonly DesktopSide native;
@@ -65,6 +65,9 @@ public sealed class GameProgram : IDisposable
         ModeScreen.Bring(PlayMode.Daily, static scene => new DailyScreen(scene));
         ModeScreen.Bring(PlayMode.Bonus, static scene => GameConfig.GameModel == GameConfig.BonusModel ? new BonusScreen(scene) : new SpecialScreen(scene));
     }
+
+    /// <summary>Nobody waits longer for a window to close because of a report.</summary>
+    public TimeSpan Farewell { get; set; } = TimeSpan.FromSeconds(1);
 
     /// <summary>What can rumble in the player's hands.</summary>
     public IRumble? Rumble
@@ -130,10 +133,11 @@ public sealed class GameProgram : IDisposable
     {
         stage.Pause(true);
         DataStorage.SaveAndWait();
+        if (stage.Scenes.ActiveName != "gameScene" && stage.Above.RealSeconds < soonLeft) DownloadedContent.BreakOff();
         var begin = Stopwatch.GetTimestamp();
-        PlatformBridge.Pipeline?.Finish(farewell);
+        PlatformBridge.Pipeline?.Finish(Farewell);
         PlatformBridge.Pipeline = null;
-        com.zudodovuve.data.AdHelper.Finish(farewell - Stopwatch.GetElapsedTime(begin));
+        com.zudodovuve.data.AdHelper.Finish(Farewell - Stopwatch.GetElapsedTime(begin));
         if (journal is null) return;
 
         // What goes down with the stage may still have something to report.

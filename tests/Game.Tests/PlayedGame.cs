@@ -38,6 +38,9 @@ public partial class PlayedGame : HeadlessHost
 
     public int Seed { get; set; }
 
+    /// <summary>How long it waits at its end for servers that it reports to. On a busy machine they need more time than players have.</summary>
+    public TimeSpan? Farewell { get; set; }
+
     /// <summary>It starts with the way to the developer's panel.</summary>
     public bool ForDeveloper { get; set; }
 
@@ -93,6 +96,7 @@ public partial class PlayedGame : HeadlessHost
     /// <summary>The player closes the window.</summary>
     public void Close()
     {
+        if (Farewell is { } patience) program?.Farewell = patience;
         program?.Dispose();
         Kill();
     }

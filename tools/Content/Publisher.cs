@@ -25,6 +25,7 @@ public sealed class Publisher(string content, string target)
         var manifest = new ResourceToolsManifest
         {
             GameVersion = Util.AppVersion,
+            CodeDate = Util.CodeDate,
             ManifestVersion = last?.GameVersion == Util.AppVersion ? last.ManifestVersion + 1 : 1,
         };
         var plan = new BundlePlan(JourneyMap.Read(File.ReadAllText(Path.Combine(content, "tables", "JourneyPara.json"))));
@@ -38,7 +39,7 @@ public sealed class Publisher(string content, string target)
                 .Select(bundle => Publish(bundle.Key, [.. bundle], manifest, last)),
         ];
 
-        var version = new AssetBundlesVersion { AppVersion = manifest.GameVersion, ManifestVersion = manifest.ManifestVersion, Platform = "Android" };
+        var version = new AssetBundlesVersion { AppVersion = manifest.GameVersion, ManifestVersion = manifest.ManifestVersion, Platform = "Android", CodeDate = manifest.CodeDate };
         FileUtil.CreateFile(Path.Combine(FolderOf(manifest.GameVersion, manifest.ManifestVersion), AssetBundlesConfig.ManifestFileName), manifest);
         FileUtil.CreateFile(Path.Combine(root, Util.AppVersion, AssetBundlesConfig.VersionFileName), version);
         if (game is not null)

@@ -22,6 +22,7 @@ public sealed class Pointer
     private Press? unheard;
     private SceneObject? lit;
     private bool isInWindow;
+    private Vector2? pixel;
 
     /// <summary>What a click would reach where the pointer is, and since when if it has come to the pointer, not the pointer to it.</summary>
     private (SceneObject? Target, Vector2 Point, double Since) below = (null, new(float.PositiveInfinity), double.NegativeInfinity);
@@ -64,6 +65,15 @@ public sealed class Pointer
     internal bool CanClick(SceneObject target) =>
         target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target;
 
+    /// <summary>The canvas has changed below a pointer that stands still. Whoever is dragged must not take that for a movement.</summary>
+    internal void Fit()
+    {
+        if (pixel is not { } place) return;
+        var shift = stage.FromPixels(place) - Position;
+        Position += shift;
+        press?.Start += shift;
+    }
+
     /// <summary>Looks again at what it rests on. Things come, go and move below a pointer that stands still.</summary>
     internal void Look()
     {
@@ -102,6 +112,7 @@ public sealed class Pointer
 
         // A second pointer does nothing while the first one is at work.
         if (press is not null && input.Id != press.Id && input.Kind != Kind.Wheel) return;
+        pixel = input.Pixel;
         var position = stage.FromPixels(input.Pixel);
         var delta = position - Position;
         Position = position;
@@ -263,7 +274,7 @@ public sealed class Pointer
     {
         public int Id => id;
 
-        public Vector2 Start => start;
+        public Vector2 Start { get; set; } = start;
 
         public SceneObject Target => target;
 

@@ -26,7 +26,12 @@ public static class Moves
         public Tween MoveBy(Vector2 way, float seconds) => target.MoveBy(part => way * part, seconds);
 
         /// <summary>Through the points of a route, at one speed but for the ease.</summary>
-        public Tween MoveAlong(Route route, float seconds) => new WayTween(target, route.From, seconds);
+        /// <param name="drift">How far the end of the route has moved away since.</param>
+        public Tween MoveAlong(Route route, float seconds, Func<Vector2>? drift = null) => new WayTween(target, start =>
+        {
+            var way = route.From(start);
+            return drift is null ? way : part => way(part) + part * drift();
+        }, seconds);
 
         /// <summary>In one or several hops of that height.</summary>
         public Tween JumpTo(Vector2 place, float height, float seconds, int hops = 1) => new WayTween(target, start => part =>

@@ -394,6 +394,7 @@ public sealed class Stage : IDisposable
             Overlay.Rearrange();
         }
 
+        Pointer.Fit();
         Fitted?.Invoke();
         Resized?.Invoke();
     }

@@ -26,7 +26,8 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
     /// <summary>What comes now, and is loaded.</summary>
     public Choice Choose(bool isBonus)
     {
-        var wanted = isBonus ? Choice.Short : TimeTools.GetLoginDay(false) == 0 ? ByAverage() : rule switch
+        var isFirstDay = TimeTools.GetLoginDay(false) == 0;
+        var wanted = isFirstDay && !AverageAllows(isBonus) ? Choice.None : isBonus ? Choice.Short : isFirstDay ? Choice.Usual : rule switch
         {
             Rule.EachRound => Choice.Usual,
             Rule.Score => ByScore(),
@@ -42,13 +43,13 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
         return choice;
     }
 
-    private static Choice ByAverage()
+    /// <param name="isBonus">The classic round rests, and counts when it ends.</param>
+    private static bool AverageAllows(bool isBonus)
     {
-        High.GrandTotalScore += High.score;
+        if (!isBonus) High.GrandTotalScore += High.score;
         var rounds = Low.surverGameOverCout - 1;
         if (rounds > GameConfig.BannerRoundEdge) EventDataManger.Instance.OnGuideComplete();
-        if (rounds <= GameConfig.InterAdsRoundEdge) return Choice.None;
-        return High.GrandTotalScore / rounds < int.Parse(GameConfig.InterAdsEvenScoreEdge) ? Choice.None : Choice.Usual;
+        return rounds > GameConfig.InterAdsRoundEdge && High.GrandTotalScore / rounds >= int.Parse(GameConfig.InterAdsEvenScoreEdge);
     }
 
     private static Choice ByPlayTime()

@@ -216,7 +216,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
 
         AssetBundlesManager.SendEvent("RequestRemoteVersionFile Success");
         newest = AssetBundlesVersion.Parse((string)response.Data!);
-        if (DownloadedContent.IsRefused(newest))
+        if (DownloadedContent.IsRefused(newest) || Util.IsOutdated(newest.CodeDate))
         {
             _state = AfterFailure;
             return;

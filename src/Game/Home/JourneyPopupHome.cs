@@ -208,13 +208,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
-        Run(PrepareMap());
         After(1, JigsawScreen.Prepare);
+        if (journeyButton.Active) After(1, JourneyScenery.Prepare);
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;
@@ -239,17 +237,6 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         PlayGetRotateAnim(turns);
-    }
-
-    /// <summary>Reads the map's page before anybody wants it, one part at a time.</summary>
-    private static IEnumerator<Wait> PrepareMap()
-    {
-        yield return Wait.Seconds(0.5f);
-        foreach (var name in (string[])["JourneyPopupMain", "journey-parts"])
-        {
-            yield return Assets.Prepare(name);
-            Assets.Template(name);
-        }
     }
 
     private void EnterRound(int model)
@@ -389,7 +376,7 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         mask.Active = true;
         var flight = FlyEffect.FlyEffect.From(logo, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(ClassicButton), FlyEffectType.NewRotate, count, ButtonAnim);
+        flight.PlayFlyAnimation(ClassicButton, FlyEffectType.NewRotate, count, ButtonAnim);
     }
 
     /// <summary>The button feels what lands on it.</summary>

@@ -12,7 +12,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class JourneyManager : MonoSingleton<JourneyManager>
 {
-    private const string tablesBuiltIn = """{"event_config": "JourneyPara", "level_config": "JourneyLevel"}""";
+    private const string shippedMaps = "JourneyPara";
+    private const string shippedLevels = "JourneyLevel";
+    private const string tablesBuiltIn = $$"""{"event_config": "{{shippedMaps}}", "level_config": "{{shippedLevels}}"}""";
     private const float secondsBetweenTurns = 1;
 
     /// <summary>The map is entered from a won level: it shows the step.</summary>
@@ -33,7 +35,7 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
 
     public JourneyMap JourneyMap { get; private set; } = new([]);
 
-    public JourneyLevelDataList LevelDatas { get; private set; } = null!;
+    public JourneyLevelDataList LevelDatas { get; private set; } = new(new([]), "", High);
 
     public JourneyCalendar Calendar { get; private set; } = null!;
 
@@ -326,29 +328,38 @@ public sealed class JourneyManager : MonoSingleton<JourneyManager>
         SetJourneyBoxStatus();
     }
 
-    /// <summary>A map that can't be read leaves what was there. It is tried again when a level is entered.</summary>
+    /// <summary>Maps that can't be read leave those that were there, or else bring the shipped ones.</summary>
     private void InitMapData()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "base_config", tablesBuiltIn);
         var (maps, levels) = OfferChoice.JourneyTables() ?? RemoteText.Read(nameof(JourneyManager), text, tablesBuiltIn, static files =>
-            (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", "JourneyPara"), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", "JourneyLevel")));
-        InitDataOver = false;
-        LevelDatas = new(JourneyMap, "", High);
+            (HotFixTag.LitJsonTool.GetStringValue(files, "event_config", shippedMaps), HotFixTag.LitJsonTool.GetStringValue(files, "level_config", shippedLevels)));
+        if (!Take(maps, levels) && !InitDataOver) Take(shippedMaps, shippedLevels);
+    }
+
+    private bool Take(string maps, string levels)
+    {
+        var old = (JourneyMap, LevelDatas);
         try
         {
             JourneyMap = JourneyMap.Read(Assets.Text(maps));
+            if (JourneyMap.journey.Count == 0) throw new FormatException($"\"{maps}\" has no maps for Journey");
             LevelDatas = new(JourneyMap, $"{levels}/{JourneyLevelDataList.levelName}{{0}}", High);
             FindMedals();
-            High.journeyTotalLevelNum = LevelDatas.Total;
-            InitDataOver = true;
-
-            // Who had come to the end finds that it goes on.
-            if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
         }
         catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
         {
             Log.Error(exception);
+            (JourneyMap, LevelDatas) = old;
+            return false;
         }
+
+        High.journeyTotalLevelNum = LevelDatas.Total;
+        InitDataOver = true;
+
+        // Who had come to the end finds that it goes on.
+        if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
+        return true;
     }
 
     private void FindMedals() => Medals = CurrentJourneyItem?.Medals(Levels?.Count ?? 0, exception => PlatformBridge.Events?.Log("JourneyException", new Dictionary<string, object?>

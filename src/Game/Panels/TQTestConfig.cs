@@ -40,7 +40,7 @@ public sealed class TQTestConfig : Component
         var popup = (DudoZuza)id;
         try
         {
-            PopupManger.Instance.show(popup);
+            if (IsWhole(popup)) PopupManger.Instance.show(popup);
         }
         catch (Exception exception)
         {
@@ -104,6 +104,16 @@ public sealed class TQTestConfig : Component
         facts.Text = string.Join("   ", Facts());
         ShowTipsSwitch();
     }
+
+    /// <summary>Not those that show what only another screen has: they would be empty, or without a way out.</summary>
+    private static bool IsWhole(DudoZuza id) => id switch
+    {
+        DudoZuza.PuzzleGameOver or DudoZuza.MiniScenePuzzleGame => false,
+        DudoZuza.PuzzleLevelUnlockPopup => ZaroRivi.Level.LevelManager.Instance.LevelSwitch,
+        DudoZuza.PopupFreeRotateJewel => HotFixTag.TopProgressJewel.Instance is not null,
+        DudoZuza.MiniSceneLockGuidePopup => MiniGame.DataManager.Instance.GetCurrentScene() is not null,
+        _ => true,
+    };
 
     private static IEnumerable<string> Facts()
     {

@@ -8,5 +8,5 @@ public sealed class EventWriter
     private EventWriter() { }
 
     /// <param name="fields">A table, or an object whose members are the fields.</param>
-    public void Log(string name, object fields) => PlatformBridge.logESEvent(name, ReportJson.Write(fields));
+    public void Log(string name, object fields) => PlatformBridge.logESEvent(name, ReportWriter.Instance.Write(fields));
 }

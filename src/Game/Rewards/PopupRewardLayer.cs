@@ -64,7 +64,7 @@ public sealed class PopupRewardLayer : Component
         AudioManager.Instance.playLevelCoinFlyMusic();
         var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
         flight.Owner.Position += new Vector2(Surroundings.Random.Next(-99, 100), Surroundings.Random.Next(-40, 41));
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(sumIcon), areCoins ? FlyEffectType.Coin : FlyEffectType.ShopRotate, callBack: () =>
+        flight.PlayFlyAnimation(sumIcon, areCoins ? FlyEffectType.Coin : FlyEffectType.ShopRotate, callBack: () =>
         {
             if (!this.Exists()) return;
             _sumRotateCount += share;

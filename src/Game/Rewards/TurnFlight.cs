@@ -26,7 +26,7 @@ public static class TurnFlight
         void Fly(SceneObject counter, FlyEffectType way, Action? arrived)
         {
             var flight = FlyEffect.FlyEffect.From(start, LayerManager.AbovePopups);
-            flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(counter), way, turns, arrived);
+            flight.PlayFlyAnimation(counter, way, turns, arrived);
         }
     }
 }

@@ -80,7 +80,7 @@ public sealed class MainStoryInitializer : Component
         EventCenter.Broadcast(EventId.AddShieldingLayer);
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         var flight = FlyEffect.FlyEffect.From(Owner);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(tool.AwaitTurns()), FlyEffectType.NewRotate, count, static () =>
+        flight.PlayFlyAnimation(tool.AwaitTurns(), FlyEffectType.NewRotate, count, static () =>
             EventCenter.Broadcast<int, Action>(EventId.RotateChangeAnim, Turns.Coming, static () => EventCenter.Broadcast(EventId.RemoveShieldingLayer)));
     }
 }

@@ -9,7 +9,7 @@ namespace Patio.Game.Tests;
 /// <summary>What the server for ad events gets, and when.</summary>
 public sealed class AdEventTests : IDisposable
 {
-    private readonly PlayedGame game = new(start: false);
+    private readonly PlayedGame game = new(start: false) { Farewell = TimeSpan.FromSeconds(20) };
     private readonly PlainServer server;
     private string status = "200 OK";
 

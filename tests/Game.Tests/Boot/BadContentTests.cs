@@ -55,6 +55,25 @@ public sealed class BadContentTests : IDisposable
         Assert.Null(ContentFiles.Find("tables/good.json"));
     }
 
+    /// <summary>Whoever has clicked by mistake, or waits in vain.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(20, false)]
+    public void A_window_that_is_closed_at_once_says_nothing_about_the_content(double seconds, bool isKept)
+    {
+        Download("tables/good.json", "new");
+        for (var start = 0; start < 3; start++)
+        {
+            game.Begin();
+            game.Stage.Scenes.Register("loading", static _ => { });
+            game.Run(seconds);
+            game.Close();
+        }
+
+        game.Start();
+        Assert.Equal(isKept, ContentFiles.Find("tables/good.json") is not null);
+    }
+
     private void Download(string path, string text)
     {
         game.Settings = """{"topics": {"topic-bundle": {"bundle_link_prefix": "SERVER"}}}""".Replace("SERVER", content.Address);

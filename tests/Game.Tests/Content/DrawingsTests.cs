@@ -88,6 +88,32 @@ public sealed class DrawingsTests
         }
     }
 
+    /// <summary>Or somebody would restart his round with a click on the wall of the home screen.</summary>
+    [Theory]
+    [InlineData("home")]
+    [InlineData("journey-map")]
+    [InlineData("daily-calendar")]
+    [InlineData("jigsaw-list")]
+    [InlineData("jigsaw")]
+    public void A_page_keeps_all_touches_from_what_lies_behind_it(string name)
+    {
+        using var player = new Player();
+        using var host = new HeadlessHost();
+        host.Stage.Faulted = withoutGame;
+        Drawings.Load(name).Copy();
+        foreach (var (width, height) in ((int, int)[])[(540, 960), (500, 1100), (1366, 768), (2560, 1080)])
+        {
+            host.Stage.Resize(width, height);
+            host.Run(0.5);
+            var edge = host.Stage.CanvasSize / 2 - Vector2.One;
+            for (var step = 0; step <= 20; step++)
+            {
+                foreach (var side in (float[])[-1, 0, 1])
+                    Assert.NotNull(host.Stage.Pointer.ObjectAt(edge * new Vector2(step / 10f - 1, side)));
+            }
+        }
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1366, 768)]

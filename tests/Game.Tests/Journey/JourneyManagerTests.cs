@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
@@ -41,6 +42,26 @@ public sealed class JourneyManagerTests : IDisposable
         var day = Surroundings.Now.ToString("yyyy.MM.dd");
         Assert.All(RecordData.lData.JourneyAwardsDictionary.Values, medals => Assert.Equal([(1, day), (2, day), (3, day)], medals.Select(medal => (medal.Single().Key, medal.Single().Value))));
         Assert.Equal(3, RecordData.lData.JourneyAwardsDictionary.Count);
+    }
+
+    /// <summary>The first is no table, the second one of something else. Levels that a folder lacks are the shipped ones.</summary>
+    [Theory]
+    [InlineData("nope")]
+    [InlineData("style")]
+    [InlineData("")]
+    public void Wrong_maps_in_the_settings_leave_those_there_are(string maps)
+    {
+        game.Settings = """{"topics": {"topic-journey-strategy": {"journey_switch": true}, "topic-journey-level-design": {"base_config": {"event_config": "MAPS", "level_config": "nowhere"}}}}"""
+            .Replace("MAPS", maps);
+        game.Start();
+        Assert.Equal(3, Journey.JourneyMap.journey.Count);
+        game.EnterLevel(2);
+        Assert.True(GameScene.Instance.IsJourney);
+
+        // They may also come while he plays.
+        EventCenter.Broadcast(EventId.RefreshJourneyData);
+        Assert.Equal((3, true), (Journey.JourneyMap.journey.Count, Journey.InitDataOver));
+        Assert.Equal(20, Journey.LevelCount);
     }
 
     [Fact]

@@ -88,6 +88,24 @@ public sealed class PanelsTests : IDisposable
         Assert.Null(Panel);
     }
 
+    /// <summary>Nobody could close them, or they would be empty.</summary>
+    [Theory]
+    [InlineData(DudoZuza.PopupBonusTarget)]
+    [InlineData(DudoZuza.PreventClickPopup)]
+    [InlineData(DudoZuza.PuzzleGameOver)]
+    [InlineData(DudoZuza.MiniScenePuzzleGame)]
+    public void What_belongs_to_a_level_or_a_picture_does_not_stay_without_it(DudoZuza id)
+    {
+        Open("popups");
+        Panel!.Get<TQTestConfig>()!.OpenPopup((int)id);
+        game.Run(4);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(id));
+        game.Click("menu-button");
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
     [Fact]
     public void Turns_for_stars_need_the_bar_that_was_filled()
     {

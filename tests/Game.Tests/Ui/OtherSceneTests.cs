@@ -32,7 +32,7 @@ public sealed class OtherSceneTests : IDisposable
         game.Run(0.5);
         var landed = 0;
         var flight = FlyEffect.FlyEffect.From(game.Find("continue-button"));
-        flight.PlayFlyAnimation(Vector2.Zero, FlyEffectType.NewRotate, 3, () => landed++);
+        flight.PlayFlyAnimation(game.Find("title"), FlyEffectType.NewRotate, 3, () => landed++);
         game.Click("continue-button");
         game.Run(3);
         Assert.Equal((1, false), (landed, flight.Owner.Active));

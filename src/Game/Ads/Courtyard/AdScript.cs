@@ -49,7 +49,7 @@ public sealed partial record AdScript
 
         public double Seconds { get; set; } = 5;
 
-        /// <summary>Other lengths for some purposes, by the tag of the reward or the placement.</summary>
+        /// <summary>Other lengths for some purposes, by the tag of the reward or the placement, or for some units.</summary>
         public Dictionary<string, double> SecondsFor { get; set; } = [];
 
         /// <summary>In US dollars, for each one.</summary>
@@ -84,7 +84,8 @@ public sealed partial record AdScript
         public bool Fills(string unit) => FillFor.GetValueOrDefault(unit, Fill);
 
         /// <summary>Some pages count on an ad that lasts longer than they take to get ready for its end.</summary>
-        public float SecondsOf(string purpose) => (float)Math.Clamp(SecondsFor.GetValueOrDefault(purpose, Seconds), 1, 600);
+        public float SecondsOf(string purpose, string unit) =>
+            (float)Math.Clamp(SecondsFor.GetValueOrDefault(purpose, SecondsFor.GetValueOrDefault(unit, Seconds)), 1, 600);
     }
 
     [JsonSerializable(typeof(AdScript))]

@@ -61,7 +61,7 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
         Moment moment;
         try
         {
-            moment = Moment.Show(stage, LastMoment = next, script.SecondsOf(purpose), type == AdType.RewardVideo ? SignOf(purpose) : "");
+            moment = Moment.Show(stage, LastMoment = next, script.SecondsOf(purpose, unit), type == AdType.RewardVideo ? SignOf(purpose) : "");
         }
         catch (Exception exception) when (exception is DrawingException or IOException)
         {

@@ -84,5 +84,5 @@ public static class AdEventUtils
     }
 
     private static void LogGEvent(GEvent gEvent) =>
-        Log.Info($"[AdEventHelper] {ReportJson.Write(gEvent)}");
+        Log.Info($"[AdEventHelper] {ReportWriter.Instance.Write(gEvent)}");
 }

@@ -1,8 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
-using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using Patio.Engine;
 
@@ -19,14 +17,9 @@ public static class RecordJson
 {
     private const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
 
-    private static readonly JsonWriterOptions readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly RecordWriter writer = new();
 
-    public static string Write(object? record)
-    {
-        using var text = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(text, readable)) Write(writer, record);
-        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
-    }
+    public static string Write(object? record) => writer.Write(record);
 
     /// <summary>
     /// Fails on a text that is no JSON object, or one without any member of the record: it would pass for a new player's.
@@ -37,88 +30,6 @@ public static class RecordJson
         using var document = JsonDocument.Parse(text);
         if (!document.RootElement.EnumerateObject().Any(static member => typeof(T).GetField(member.Name, Members) is not null)) throw new InvalidDataException("it is no record");
         return (T)ReadObject(typeof(T), document.RootElement);
-    }
-
-    private static void Write(Utf8JsonWriter writer, object? value)
-    {
-        switch (value)
-        {
-            case null: writer.WriteNullValue(); break;
-            case string text: writer.WriteStringValue(text); break;
-            case bool flag: writer.WriteBooleanValue(flag); break;
-            case int number: writer.WriteNumberValue(number); break;
-            case long number: writer.WriteNumberValue(number); break;
-            case float number: writer.WriteNumberValue(Finite(number)); break;
-            case double number: writer.WriteNumberValue(Finite(number)); break;
-            case decimal number: writer.WriteNumberValue(number); break;
-            case Enum choice: writer.WriteNumberValue(Convert.ToInt32(choice, CultureInfo.InvariantCulture)); break;
-            case DateTime time: WriteTime(writer, time); break;
-            case int[,] board: WriteBoard(writer, board); break;
-            case IDictionary map: WriteMap(writer, map); break;
-            case IEnumerable list: WriteList(writer, list); break;
-            default: WriteObject(writer, value); break;
-        }
-    }
-
-    private static void WriteObject(Utf8JsonWriter writer, object value)
-    {
-        writer.WriteStartObject();
-        foreach (var field in value.GetType().GetFields(Members))
-        {
-            writer.WritePropertyName(field.Name);
-            Write(writer, field.GetValue(value));
-        }
-
-        writer.WriteEndObject();
-    }
-
-    private static void WriteMap(Utf8JsonWriter writer, IDictionary map)
-    {
-        writer.WriteStartObject();
-        foreach (DictionaryEntry entry in map)
-        {
-            writer.WritePropertyName(Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!);
-            Write(writer, entry.Value);
-        }
-
-        writer.WriteEndObject();
-    }
-
-    private static void WriteList(Utf8JsonWriter writer, IEnumerable list)
-    {
-        writer.WriteStartArray();
-        foreach (var item in list) Write(writer, item);
-        writer.WriteEndArray();
-    }
-
-    private static void WriteBoard(Utf8JsonWriter writer, int[,] board)
-    {
-        writer.WriteStartArray();
-        for (var x = 0; x < board.GetLength(0); x++)
-        {
-            writer.WriteStartArray();
-            for (var y = 0; y < board.GetLength(1); y++) writer.WriteNumberValue(board[x, y]);
-            writer.WriteEndArray();
-        }
-
-        writer.WriteEndArray();
-    }
-
-    private static double Finite(double number)
-    {
-        if (double.IsFinite(number)) return number;
-        Log.Error($"A record holds {number}, which no number in a file can say: 0 is saved");
-        return 0;
-    }
-
-    private static float Finite(float number) => float.IsFinite(number) ? number : (float)Finite((double)number);
-
-    /// <summary>Times are the player's local ones. Their offset is written too; the smallest date, which means never, has none.</summary>
-    private static void WriteTime(Utf8JsonWriter writer, DateTime time)
-    {
-        time = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
-        if (time.Year is 1 or 9999) writer.WriteStringValue(time);
-        else writer.WriteStringValue(new DateTimeOffset(time, Surroundings.Clock.LocalTimeZone.GetUtcOffset(time)));
     }
 
     /// <summary>

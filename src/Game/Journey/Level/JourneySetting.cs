@@ -90,7 +90,7 @@ public sealed class JourneySetting : Setting
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying[kind] = flying.GetValueOrDefault(kind) + 1;
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(target), type, sprite: picture.Art, callBack: () =>
+        flight.PlayFlyAnimation(target, type, sprite: picture.Art, callBack: () =>
         {
             flying[kind]--;
             if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind) + flying[kind]);

@@ -29,7 +29,7 @@ public sealed class LessonJewels : Component
         if (code != (int)BlockType.Jewel_Green) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(jewels.Owner), FlyEffectType.Jewel, sprite: thing.Get<Picture>()!.Art, callBack: () =>
+        flight.PlayFlyAnimation(jewels.Owner, FlyEffectType.Jewel, sprite: thing.Get<Picture>()!.Art, callBack: () =>
         {
             left--;
             if (jewels.Exists()) jewels.Arrive(left);

@@ -27,13 +27,13 @@ public sealed class PopupBonusGameTarget : Component
 
     protected override void OnStarted()
     {
+        After(Seconds, Close);
         if (PuzzleScreen.Current is not { } level) return;
         BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
         goalTitle.Key = level.Title;
         (goalFlowers.Active, goalTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         goalCount.Text = $"{level.Goal.Count}";
         After(0.2f, AudioManager.Instance.PlayDefaultStartAudio);
-        After(Seconds, Close);
     }
 
     private void FlyUp()

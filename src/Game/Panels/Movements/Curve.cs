@@ -30,7 +30,7 @@ public sealed class Curve : Component
     protected override void OnCreated()
     {
         Vector2[] shape = [.. Points.Children.Take(controls).Select(static point => point.Position)];
-        if (shape.Length == controls) line = [.. Enumerable.Range(0, PointCount).Select(step => Bezier.At(shape, (float)step / PointCount))];
+        if (shape.Length == controls) line = [.. Enumerable.Range(0, PointCount).Select(step => At(shape, (float)step / PointCount))];
     }
 
     protected override void OnFrame(float seconds)
@@ -42,5 +42,17 @@ public sealed class Curve : Component
         if (way != Vector2.Zero) Ball.Rotation = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         Ball.WorldPosition = next;
         item = item + 1 < line.Length ? item + 1 : 1;
+    }
+
+    /// <summary>It begins at the first point, ends at the last one, and is drawn towards those between.</summary>
+    private static Vector2 At(IEnumerable<Vector2> points, float part)
+    {
+        Vector2[] left = [.. points];
+        for (var count = left.Length - 1; count > 0; count--)
+        {
+            for (var index = 0; index < count; index++) left[index] = Vector2.Lerp(left[index], left[index + 1], part);
+        }
+
+        return left[0];
     }
 }

@@ -1,9 +1,8 @@
-using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Moves its object once along the curve that some points shape.</summary>
+/// <summary>Moves its object once along cubic curves: from the first point on, each has two handles and the point where it ends.</summary>
 public sealed class CurveAction : Component
 {
     private const float seconds = 1.5f;
@@ -12,7 +11,8 @@ public sealed class CurveAction : Component
 
     protected override void OnStarted()
     {
-        Vector2[] points = [.. PointList.Children.Select(static point => point.Position)];
-        Owner.Animate(0, 1, seconds, part => Owner.WorldPosition = PointList.ToWorld(Bezier.At(points, part))).Ease(Ease.Linear);
+        var points = PointList.Children.Select(Owner.Parent!.PlaceOf).ToArray();
+        Owner.Position = points[0];
+        Owner.MoveAlong(Route.Bezier(points[1..]), seconds).Ease(Ease.Linear);
     }
 }

@@ -12,7 +12,7 @@ public sealed class LeavesAnimation : Component
 
     protected override void OnStarted()
     {
-        var player = Get<ClipPlayer>()!;
-        player.Ended += _ => player.Play(Random.Shared.GetItems(Type == 0 ? top : bottom, 1)[0]);
+        var (player, clips) = (Get<ClipPlayer>()!, Type == 0 ? top : bottom);
+        player.Ended += _ => player.Play(clips[Random.Shared.Next(clips.Length)]);
     }
 }

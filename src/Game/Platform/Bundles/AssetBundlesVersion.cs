@@ -11,6 +11,9 @@ public sealed record AssetBundlesVersion
 
     public string? Platform { get; set; }
 
+    /// <summary>Of the last commit when it was published, in Unix seconds.</summary>
+    public long CodeDate { get; set; }
+
     public static AssetBundlesVersion Parse(string text) => JsonSerializer.Deserialize(text, BundleJson.Default.AssetBundlesVersion) ?? throw new JsonException("it holds no version");
 
     /// <summary>The folder of its manifest on the server.</summary>

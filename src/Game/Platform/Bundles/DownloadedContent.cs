@@ -16,7 +16,7 @@ namespace ResourceTools;
 /// </remarks>
 public static class DownloadedContent
 {
-    /// <summary>So often may a start end early before the content is to blame. A player may have closed the window at once.</summary>
+    /// <summary>So often may a start end early before the content is to blame: the computer may have been switched off.</summary>
     private const int Patience = 2;
 
     private static Dictionary<string, BundleManifestInfo> bundles = [];
@@ -68,16 +68,7 @@ public static class DownloadedContent
     {
         if (IsOnTrial || bundles.Count == 0) return;
         IsOnTrial = true;
-        try
-        {
-            var starts = File.Exists(Trial) && int.TryParse(File.ReadAllText(Trial), CultureInfo.InvariantCulture, out var earlier) ? earlier : 0;
-            if (starts >= Patience) SetAside();
-            else File.WriteAllText(Trial, (starts + 1).ToString(CultureInfo.InvariantCulture));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Util.Log.LogException(exception);
-        }
+        if (ChangeStarts(1) > Patience) SetAside();
     }
 
     /// <summary>The game has started, so the content is good.</summary>
@@ -86,6 +77,14 @@ public static class DownloadedContent
         if (!IsOnTrial) return;
         IsOnTrial = false;
         File.Delete(Trial);
+    }
+
+    /// <summary>The player has left before anybody could tell. This start doesn't count.</summary>
+    public static void BreakOff()
+    {
+        if (!IsOnTrial) return;
+        IsOnTrial = false;
+        ChangeStarts(-1);
     }
 
     /// <summary>The game can't start. True if the fault may be in what was downloaded: the shipped content holds now, and it is worth another try.</summary>
@@ -146,6 +145,22 @@ public static class DownloadedContent
         return true;
     }
 
+    /// <summary>Gives how many starts have not ended yet, with this change.</summary>
+    private static int ChangeStarts(int change)
+    {
+        try
+        {
+            var starts = File.Exists(Trial) && int.TryParse(File.ReadAllText(Trial), CultureInfo.InvariantCulture, out var earlier) ? earlier : 0;
+            File.WriteAllText(Trial, (starts + change).ToString(CultureInfo.InvariantCulture));
+            return starts + change;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Util.Log.LogException(exception);
+            return 0;
+        }
+    }
+
     private static void Write(ResourceToolsManifest list)
     {
         FileUtil.CreateFile(List, list);
@@ -158,9 +173,10 @@ public static class DownloadedContent
     /// </summary>
     private static void Take(BundleManifestInfo[] listed)
     {
+        var fits = header.GameVersion == Util.AppVersion && !Util.IsOutdated(header.CodeDate);
         foreach (var group in listed.GroupBy(static bundle => bundle.Group))
         {
-            var counts = header.GameVersion == Util.AppVersion && group.All(static bundle => BundleStore.Find(bundle) is not null);
+            var counts = fits && group.All(static bundle => BundleStore.Find(bundle) is not null);
             foreach (var bundle in group)
             {
                 if (counts) BundleStore.Settle(bundle);

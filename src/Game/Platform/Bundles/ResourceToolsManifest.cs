@@ -11,6 +11,9 @@ public sealed record ResourceToolsManifest
     /// <summary>Counts what was published for that version of the game.</summary>
     public int ManifestVersion { get; set; }
 
+    /// <inheritdoc cref="AssetBundlesVersion.CodeDate"/>
+    public long CodeDate { get; set; }
+
     public BundleManifestInfo[] Bundles { get; set; } = [];
 
     /// <summary>Fails with a <see cref="JsonException"/> when anything in it can't be right: names become files, and hashes are what files are checked by.</summary>

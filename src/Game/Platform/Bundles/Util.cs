@@ -4,12 +4,16 @@ using Patio.Game;
 namespace ResourceTools;
 
 /// <summary>Where bundles and their lists lie: beside the program, in the player's folder and on the server.</summary>
-public static class Util
+public static partial class Util
 {
     internal static readonly Logger Log = new("AssetBundles");
 
     /// <summary>Content is published for one version of the game.</summary>
     public static string AppVersion { get; } = typeof(Util).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>It was published from older code than this game has, though for the same version: what came with the game is newer.</summary>
+    /// <param name="codeDate">0 if nobody knows.</param>
+    public static bool IsOutdated(long codeDate) => codeDate != 0 && codeDate < CodeDate;
 
     /// <summary>What was downloaded.</summary>
     public static string GetPersistentDataPath() => Path.Combine(Surroundings.DataFolder, AssetBundlesConfig.AssetBundlesFolderName);

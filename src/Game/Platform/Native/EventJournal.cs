@@ -9,7 +9,7 @@ public sealed class EventJournal(string path) : IDisposable
     /// <summary>A disk that is full costs the line, not the game.</summary>
     public void Write(GameEvent report)
     {
-        var line = ReportJson.Write(new { channel = report.Channel, name = report.Name, fields = report.Fields ?? new { } });
+        var line = ReportWriter.Instance.Write(new { channel = report.Channel, name = report.Name, fields = report.Fields ?? new { } });
         try
         {
             file.WriteLine(line);

@@ -21,7 +21,7 @@ public sealed class BlockGroupKey : Component
     public void Await(SceneObject start, int count)
     {
         var flight = FlyEffect.FlyEffect.From(start);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner), FlyEffectType.Key, count, refreshKeyData, Drawings.Get("keys").Art("key"));
+        flight.PlayFlyAnimation(Owner, FlyEffectType.Key, count, refreshKeyData, Drawings.Get("keys").Art("key"));
     }
 
     public void refreshKeyData()

@@ -39,7 +39,7 @@ public sealed class PopupFreeHintAd : Component
             if (Counter() is { } counter)
             {
                 var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
-                flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(counter), FlyEffectType.Hint, HintCount());
+                flight.PlayFlyAnimation(counter, FlyEffectType.Hint, HintCount());
             }
         }
 

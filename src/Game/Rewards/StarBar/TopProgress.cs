@@ -72,6 +72,6 @@ public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         if (code != (int)BlockType.Star) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(star), FlyEffectType.Star);
+        flight.PlayFlyAnimation(star, FlyEffectType.Star);
     }
 }

@@ -68,7 +68,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     public override void NothingFits()
     {
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
-        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)!.Get<LastLook>()!.Begin(RoundState.Current.Here(End));
+        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)!.Get<LastLook>()!.Over = RoundState.Current.Here(End);
     }
 
     /// <summary>The page that ends the round, or a second chance.</summary>

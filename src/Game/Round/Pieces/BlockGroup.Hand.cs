@@ -166,6 +166,13 @@ public sealed partial class BlockGroup
         Float(grip);
     }
 
+    private void StayInHand()
+    {
+        if (grip is null) return;
+        grip.Carry(Owner.Parent!.FromWorld(Owner.Stage.Pointer.Position), initPosition);
+        Float(grip);
+    }
+
     /// <summary>The piece stays in the window. The grip goes on outside, so that both are together again when the hand is back.</summary>
     private void Float(Grip held)
     {

@@ -11,7 +11,7 @@ namespace Patio.Game;
 /// <param name="height">How far its middle floats above the pointer.</param>
 public sealed class Grip(Vector2 slot, Vector2 pointer, float height)
 {
-    private readonly float pressed = pointer.Y;
+    private float pressed = pointer.Y;
     private readonly Vector2 way = slot - pointer - new Vector2(0, height);
     private Vector2 held = pointer + new Vector2(0, height);
     private Vector2 last = pointer;
@@ -20,6 +20,13 @@ public sealed class Grip(Vector2 slot, Vector2 pointer, float height)
     public float Left { get; set; } = 1;
 
     public Vector2 Place => held + way * Left;
+
+    /// <summary>The hand is elsewhere without having moved, and so is the slot: the window has changed its shape.</summary>
+    public void Carry(Vector2 to, Vector2 newSlot)
+    {
+        held += to - last;
+        (last, pressed) = (to, newSlot.Y);
+    }
 
     /// <param name="speed">How far the piece goes for each unit of the pointer.</param>
     public void Move(Vector2 to, float speed)

@@ -97,7 +97,7 @@ public sealed class InteractionBubble : Component
             After(star * costStarInterval, () =>
             {
                 var flight = FlyEffect.FlyEffect.From(start);
-                flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner) + new System.Numerics.Vector2(0, Owner.Size.Y / 2), FlyEffect.FlyEffectType.MiniGameStar);
+                flight.PlayFlyAnimation(Owner, FlyEffect.FlyEffectType.MiniGameStar, beside: new(0, Owner.Size.Y / 2));
             });
         }
     }

@@ -165,9 +165,8 @@ public sealed class EntranceIcon : Component
     {
         var target = storyStar ?? Owner;
         var flight = FlyEffect.FlyEffect.From(target, LayerManager.AbovePopups);
-        var end = flight.Owner.Position;
         flight.Owner.Position += IsCard ? besideCard : belowButton;
-        flight.PlayFlyAnimation(end, FlyEffectType.MiniGameStar);
+        flight.PlayFlyAnimation(target, FlyEffectType.MiniGameStar);
     }
 
     private void LogEs(string action)

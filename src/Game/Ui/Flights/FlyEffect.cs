@@ -43,14 +43,19 @@ public sealed class FlyEffect : Component, BasePool
         return thing.Get<FlyEffect>()!;
     }
 
-    /// <summary>Flies to a place in its layer, and then goes back to its pool.</summary>
+    /// <summary>Flies to the middle of an object, wherever that is by then, and goes back to its pool.</summary>
     /// <param name="callBack">Called when this one has arrived. It is lost with the layer, so it must only show something.</param>
     /// <param name="sprite">How it looks, for what comes in many kinds.</param>
-    public void PlayFlyAnimation(Vector2 endPosition, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null)
+    /// <param name="beside">So far from the middle it lands.</param>
+    public void PlayFlyAnimation(SceneObject target, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null, Vector2 beside = default)
     {
         SetImage(type, count, sprite);
-        var middle = (Owner.Position + endPosition) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
-        var way = Route.Bezier(middle, middle, endPosition);
+        var layer = Owner.Parent!;
+        var end = layer.PlaceOf(target) + beside;
+        var middle = (Owner.Position + end) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
+        var route = Route.Bezier(middle, middle, end);
+        var drift = Vector2.Zero;
+        Func<float, Tween> way = seconds => Owner.MoveAlong(route, seconds, () => drift = target.Exists() ? layer.PlaceOf(target) + beside - end : drift);
         var flight = type switch
         {
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
@@ -86,14 +91,14 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It grows out of its tile and waits to be seen.</summary>
-    private Sequence playStarFlyAnimation(Route way, Action? callBack)
+    private Sequence playStarFlyAnimation(Func<float, Tween> way, Action? callBack)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
             .Then(Icon.ScaleTo(1.6f, 0.2f))
             .Wait(0.1)
             .Then(Icon.ScaleTo(1.45f, 0.3f))
-            .Then(Owner.MoveAlong(way, 0.5f).Ease(Ease.QuadIn))
+            .Then(way(0.5f).Ease(Ease.QuadIn))
             .With(Icon.ScaleTo(1, 0.5f))
             .Then(() => Land(FlyEffectType.Star))
             .Wait(0.75)
@@ -105,13 +110,13 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
-    private Sequence playCostStarFlyAnimation(Route way, Action? callBack)
+    private Sequence playCostStarFlyAnimation(Func<float, Tween> way, Action? callBack)
     {
         Icon.Scale = default;
         return Owner.Sequence()
             .Then(Icon.ScaleTo(0.8f, 0.2f).Ease(Ease.BackOut))
             .Wait(0.3)
-            .Then(Owner.MoveAlong(way, 0.3f).Ease(Ease.QuartIn))
+            .Then(way(0.3f).Ease(Ease.QuartIn))
             .Then(AudioManager.Instance.PlayRotateProgressAudio)
             .Then(() =>
             {
@@ -122,7 +127,7 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>
-    private Sequence playJewelFlyAnimation(Route way, FlyEffectType type, Action sound, Action? callBack)
+    private Sequence playJewelFlyAnimation(Func<float, Tween> way, FlyEffectType type, Action sound, Action? callBack)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
@@ -130,7 +135,7 @@ public sealed class FlyEffect : Component, BasePool
             .Wait(0.1)
             .Then(Icon.ScaleTo(1.1f, 0.3f))
             .Then(sound)
-            .Then(Owner.MoveAlong(way, 0.7f).Ease(Ease.QuadIn))
+            .Then(way(0.7f).Ease(Ease.QuadIn))
             .With(Icon.ScaleTo(1, 0.7f))
             .Then(() =>
             {
@@ -141,13 +146,13 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It begins as large as a popup shows it.</summary>
-    private Sequence playNewRotateFlyAnimation(Route way, Action? callBack)
+    private Sequence playNewRotateFlyAnimation(Func<float, Tween> way, Action? callBack)
     {
         Owner.Scale = new(1.79f);
         return Owner.Sequence()
             .Wait(0.6)
             .Then(AudioManager.Instance.PlayGetRotate)
-            .Then(Owner.MoveAlong(way, 0.7f).Ease(Ease.QuartIn))
+            .Then(way(0.7f).Ease(Ease.QuartIn))
             .With(Owner.ScaleTo(1, 0.7f).Ease(Ease.QuartIn))
             .Then(() =>
             {
@@ -159,7 +164,7 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It hops out of something small, and is seen there before it goes.</summary>
-    private Sequence playRotateFlyAnimation(Route way, FlyEffectType type, Action? callBack)
+    private Sequence playRotateFlyAnimation(Func<float, Tween> way, FlyEffectType type, Action? callBack)
     {
         var rise = new Vector2(0, 90);
         Owner.Scale = new(0.2f);
@@ -168,7 +173,7 @@ public sealed class FlyEffect : Component, BasePool
             .With(Owner.ScaleTo(1, 0.35f).Ease(Ease.BackOut))
             .Wait(0.25)
             .Then(AudioManager.Instance.PlayGetRotate)
-            .Then(Owner.MoveAlong(way, 0.6f).Ease(Ease.QuadIn))
+            .Then(way(0.6f).Ease(Ease.QuadIn))
             .Then(() =>
             {
                 callBack?.Invoke();

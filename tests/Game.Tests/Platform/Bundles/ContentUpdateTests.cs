@@ -35,6 +35,17 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal(("new", "same"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
     }
 
+    [Fact]
+    public void What_was_published_from_older_code_is_not_fetched()
+    {
+        content.Publish(1, ("harbour", "old"));
+        content.Spoiled["Version.txt"] = static asked => asked.Answer($$"""{"AppVersion": "{{app}}", "ManifestVersion": 1, "CodeDate": {{Util.CodeDate - 1}}}""");
+        content.AsksFirst = true;
+        content.Start("The game goes on");
+
+        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("http://example.com")]

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Patio.Engine;
 using ResourceTools;
 
 namespace Patio.Game.Tests;
@@ -42,6 +43,20 @@ public sealed class DownloadedContentTests : IDisposable
         AssertThatItCanBePlayed();
     }
 
+    /// <summary>Somebody has released a game without raising the version.</summary>
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    public void What_was_published_from_older_code_does_not_lie_over_the_game(int seconds, bool counts)
+    {
+        Lay("tables/good.json", "{}", Util.CodeDate + seconds);
+
+        game.Start();
+
+        Assert.Equal(counts, ContentFiles.Find("tables/good.json") is not null);
+    }
+
     private void AssertThatItCanBePlayed()
     {
         game.Lay(tray: [16, 1, 7]);
@@ -50,7 +65,7 @@ public sealed class DownloadedContentTests : IDisposable
         Assert.NotEqual(0, RecordData.hData.score);
     }
 
-    private void Lay(string path, string text)
+    private void Lay(string path, string text, long codeDate = 0)
     {
         var bundle = ContentHost.Pack((path, text));
         Directory.CreateDirectory(Folder);
@@ -59,6 +74,7 @@ public sealed class DownloadedContentTests : IDisposable
         {
             GameVersion = Util.AppVersion,
             ManifestVersion = 2,
+            CodeDate = codeDate,
             Bundles =
             [
                 new()

@@ -74,7 +74,7 @@ public sealed class PostingTests
     public void Whoever_has_agreed_is_heard_from_the_start_to_the_moment_he_closes_the_window()
     {
         using var server = new PlainServer(static asked => asked.Answer(Delivered));
-        using var game = new PlayedGame(ConsentTests.Settings(server.Address));
+        using var game = new PlayedGame(ConsentTests.Settings(server.Address)) { Farewell = patience };
         Consent.Give();
         game.Close();
         game.Start();

@@ -43,6 +43,30 @@ public sealed class BlockGroupTests : IDisposable
         Assert.Equal(Bed.Grid.Centre(9, 1), Bed.chessObject[9, 1]!.Owner.Position);
     }
 
+    /// <summary>Where the hand is in the new window, the canvas had another place before.</summary>
+    [Theory]
+    [InlineData(1366, 768, 540, 960)]
+    [InlineData(540, 960, 1366, 768)]
+    public void A_held_piece_stays_in_the_hand_when_the_window_changes(int width, int height, int newWidth, int newHeight)
+    {
+        game.Stage.Resize(width, height);
+        game.Lay(tray: [16, 1, 7]);
+        var piece = game.Piece(1);
+        game.Press(piece.Owner.WorldPosition);
+        game.MoveTo(new(0, 100));
+        game.Run(0.3);
+        var hand = piece.Owner.WorldPosition - game.Stage.Pointer.Position;
+
+        game.Stage.Resize(newWidth, newHeight);
+        game.Stage.Pointer.Leave();
+        game.MoveTo(new(0, -100));
+        Assert.InRange(Vector2.Distance(hand, piece.Owner.WorldPosition - game.Stage.Pointer.Position), 0, 60);
+
+        game.Release();
+        game.Run(0.5);
+        Assert.Equal(1, High.chessData.Cast<int>().Sum());
+    }
+
     [Fact]
     public void A_refused_piece_goes_home_and_nothing_has_changed()
     {

@@ -37,8 +37,10 @@ public sealed class WideWindowTests : IDisposable
         game.Step();
         Assert.Equal(game.Find("slot-right").WorldPosition, game.Piece(2).Owner.WorldPosition);
 
+        // The hand is outside of the smaller window, and comes back.
+        game.MoveTo(Vector2.Zero);
         var cell = LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(4, 4));
-        game.MoveTo(game.Stage.Pointer.Position + cell - game.Piece(0).blocks[0].Owner.WorldPosition);
+        for (var move = 0; move < 3; move++) game.MoveTo(game.Stage.Pointer.Position + cell - game.Piece(0).blocks[0].Owner.WorldPosition);
         game.Release();
         game.Run(0.3);
         Assert.NotEqual(0, RecordData.ChessData[4, 4]);

@@ -82,7 +82,7 @@ public sealed class DailyChallengeProgress : Component
     private void Fly(DailyGift gift, SceneObject from)
     {
         var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(Owner.Parent!.Parent!.Find("home-button")!), IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
+        flight.PlayFlyAnimation(Owner.Parent!.Parent!.Find("home-button")!, IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
     }
 
     private float Part(int days) => Daily.RewardProgress(month.Year, month.Month) is [.., > 0 and var most] ? Math.Min((float)days / most, 1) : 0;

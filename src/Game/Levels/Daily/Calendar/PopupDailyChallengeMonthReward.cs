@@ -43,9 +43,9 @@ public sealed class PopupDailyChallengeMonthReward : Component
     protected override void OnStarted()
     {
         AudioManager.Instance.PlayGameOverTrophyAudio();
+        monthWon.Text = new DayNames(Owner.Stage.Texts.Language).Month((Calendar?.Day ?? DailyChallengeManager.Instance.Days.Today).Month);
         if (Calendar is { Day: var month })
         {
-            monthWon.Text = new DayNames(Owner.Stage.Texts.Language).Month(month.Month);
             RecordData.lData.successMonthReward.Add($"{month.Year}_{month.Month}");
             DataStorage.setLdata();
         }

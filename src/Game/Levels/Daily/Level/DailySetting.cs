@@ -31,7 +31,7 @@ public sealed class DailySetting : Setting
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying++;
         var flight = FlyEffect.FlyEffect.From(thing);
-        flight.PlayFlyAnimation(flight.Owner.Parent!.PlaceOf(goal.gem), FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
+        flight.PlayFlyAnimation(goal.gem, FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
         {
             flying--;
             if (!this.Exists()) return;

@@ -17,19 +17,8 @@ public sealed class LastLook : Component
     [FromDrawing] private Button cover = null!;
     [FromDrawing] private SceneObject noRoom = null!;
 
-    private Action over = null!;
-
-    /// <param name="over">Brings what comes next.</param>
-    public void Begin(Action over)
-    {
-        this.over = over;
-
-        // The offer of a second chance says it, too.
-        noRoom.Active = !PopupManger.HasSecondChance;
-        foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
-        After(SecondsToNotice, () => cover.IsClickable = true);
-        After(Seconds, Leave);
-    }
+    /// <summary>Brings what comes next.</summary>
+    public Action Over { private get; set; } = static () => { };
 
     public void Hurry()
     {
@@ -39,9 +28,18 @@ public sealed class LastLook : Component
 
     protected override void OnCreated() => cover.IsClickable = false;
 
+    protected override void OnStarted()
+    {
+        // The offer of a second chance says it, too.
+        noRoom.Active = !PopupManger.HasSecondChance;
+        foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
+        After(SecondsToNotice, () => cover.IsClickable = true);
+        After(Seconds, Leave);
+    }
+
     private void Leave()
     {
         PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
-        over();
+        Over();
     }
 }
