@@ -40,7 +40,7 @@ public static class MainStorySceneActions
 
     public static void BackToHomeSceneFromMainStory()
     {
-        GameConfig.isMiniGameBack = true;
+        (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
         AudioManager.Instance.resumeBgMusic();
         PopupManger.Instance.JumpScene();
         Go("gameScene");
