@@ -1,7 +1,6 @@
 using Patio.Engine;
 using Patio.Game;
 using PuzzleGame;
-using ZaroRivi;
 
 namespace MiniGame;
 

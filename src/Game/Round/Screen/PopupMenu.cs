@@ -1,4 +1,3 @@
-using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;

@@ -1,4 +1,3 @@
-using Patio.Engine;
 using Survey;
 
 namespace Patio.Game;
