@@ -1,6 +1,7 @@
 using FlyEffect;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 using Patio.Engine;
 using PuzzleGame;
 using ZaroRivi.BestScore.Journey;
