@@ -99,6 +99,17 @@ public sealed class BonusFirstWayTests : IDisposable
         ReachButton(next: 5);
     }
 
+    [Fact]
+    public void Levels_stay_hidden_from_nobody_when_the_settings_lead_no_longer()
+    {
+        High.sumCount = 5;
+        Assert.Equal(0, BonusManager.Instance.GetBonusEntranceState());
+        game.Close();
+        game.Settings = "{}";
+        game.Start();
+        Assert.Equal(1, BonusManager.Instance.GetBonusEntranceState());
+    }
+
     private void ReachButton(int next = 2)
     {
         Assert.Equal(0, High.BonusGuideState);

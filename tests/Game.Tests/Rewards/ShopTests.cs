@@ -80,6 +80,10 @@ public sealed class ShopTests : IDisposable
         game.Run(1);
         EventManager.Instance.PostBuyConsumeSuccess(101);
         Assert.Equal(30, Record.rotateBlockGroupCount);
+        game.Run(1);
+        game.Click("ok-button");
+        game.Run(3);
+        Assert.Equal("×30", game.Find("rotate-count").Get<Label>()!.Text);
 
         // Or when he is at his jigsaw, and then the program dies.
         JigsawScreen.Enter();

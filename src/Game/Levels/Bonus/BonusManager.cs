@@ -81,10 +81,11 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         Read(isAgain: false);
         IsThere = true;
 
-        // A first visit that was left unfinished isn't led anew.
-        if (High.BonusGuideState != 0) High.BonusGuideState = BonusFirstWay.Finished;
-        if (!High.isOpenedBouns && High.BonusGuideSuccessIds.Count == 0 && EventDataManger.Instance.LeadsToBonus()) High.BonusGuideState = 0;
-        if (High.BonusGuideState == 0) FirstWay = Owner.Add<BonusFirstWay>();
+        // A first visit that was left unfinished isn't led anew. Who still waits for his, and whom the settings lead no longer,
+        // must get his levels all the same: at 0 they are hidden.
+        var isLed = !High.isOpenedBouns && High.BonusGuideSuccessIds.Count == 0 && EventDataManger.Instance.LeadsToBonus();
+        High.BonusGuideState = isLed ? 0 : BonusFirstWay.Finished;
+        if (isLed) FirstWay = Owner.Add<BonusFirstWay>();
     }
 
     /// <summary>Other settings have come. They matter only as long as there are no levels: the player may be in one.</summary>

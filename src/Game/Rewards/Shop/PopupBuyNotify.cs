@@ -1,3 +1,4 @@
+using FlyEffect;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 
@@ -31,6 +32,10 @@ public sealed class PopupBuyNotify : Component, IShownWithTag
     public void ClosePopup()
     {
         Get<BasePopup>()!.ClosePopup();
-        if (tag >= Bought) EventManager.Instance.PostCloseBuyNotify(tag - Bought);
+        if (tag < Bought) return;
+
+        // They fly from the shop's row, or from here to whoever has left the shop.
+        if (PopupShop.Instance is null) TurnFlight.Show(bought, ShopManager.Instance.PurchaseAmountList[tag - Bought], FlyEffectType.NewRotate);
+        EventManager.Instance.PostCloseBuyNotify(tag - Bought);
     }
 }
