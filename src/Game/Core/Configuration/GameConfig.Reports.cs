@@ -23,12 +23,12 @@ public static partial class GameConfig
     public static string? InterAdsTopic;
     public static string? LevelTopic;
 
-    // No address is set, so nothing leaves this computer.
+    // Addresses come from the settings. As shipped those name none, so nothing leaves this computer.
     public static string pellithUrl = ""; // the privacy page
     public static string BundleRemotUrl = "";
     public static string S3Url = ""; // a folder with levels and switches to try out
-    public static string TestJourneyLevelUrl = S3Url + "JourneyLevel.json";
-    public static string TestJourneyParaUrl = S3Url + "JourneyPara.json";
+    public static string TestJourneyLevelUrl => S3Url + "JourneyLevel.json";
+    public static string TestJourneyParaUrl => S3Url + "JourneyPara.json";
     public static string TestConfigUrl => S3Url.Length > 0 ? S3Url + "TestConfig.json" : "";
     public static bool TQToastSwitch = true;
     public static bool TQJourneyToastSwitch = true;

@@ -97,7 +97,7 @@ public sealed partial class EventDataManger
     /// <summary>From a bonus level a list leads to further ones, which points of classic rounds open.</summary>
     public bool HasCollection() => getConfigBoolean("Application.Bonus.Collection", false);
 
-    /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
+    /// <summary>Seconds in which the player sees the board of a level that he has just won. He can do nothing meanwhile, so they are few.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
     /// <summary>Who wins a daily level may choose a jar. Otherwise a panel says that it is complete.</summary>
