@@ -85,7 +85,7 @@ public sealed class NativeCall : Component
         Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
-        if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
+        Run(SaveAgainAndAgain());
     }
 
     protected override void OnStep()
@@ -139,16 +139,17 @@ public sealed class NativeCall : Component
         });
     }
 
+    /// <summary>Otherwise each change is saved when it is made.</summary>
     private static void SaveIfOn()
     {
-        if (PlatformBridge.GetPollingSaveDataSwitch()) DataStorage.Save();
+        if (GameConfig.PollingSaveDataSwitch) DataStorage.Save();
     }
 
     private static IEnumerator<Wait> SaveAgainAndAgain()
     {
         while (true)
         {
-            DataStorage.Save();
+            SaveIfOn();
             yield return Wait.RealSeconds(PlatformBridge.GetPollingSaveDataTime());
         }
     }

@@ -55,12 +55,11 @@ public sealed class NativeCallTests : IDisposable
     }
 
     [Theory]
-    [InlineData("true", 9)]
-    [InlineData("false", 0)]
-    public void Leaving_saves_what_has_changed_unless_every_change_is_saved_anyway(string again, int expected)
+    [InlineData(true, 9)]
+    [InlineData(false, 0)]
+    public void Leaving_saves_what_has_changed_unless_every_change_is_saved_anyway(bool again, int expected)
     {
-        player.Configure($$"""{"settings": {"Application.Polling.switch": "{{again}}"} }""");
-        PlatformBridge.Native.Refresh();
+        GameConfig.PollingSaveDataSwitch = again;
         Start();
         RecordData.hData.score = 9;
 
@@ -84,6 +83,19 @@ public sealed class NativeCallTests : IDisposable
 
             Assert.InRange(DataStorage.getHData().score, change - InASecond + 1, change);
         }
+    }
+
+    [Fact]
+    public void A_change_is_written_though_the_settings_want_another_way_of_saving_meanwhile()
+    {
+        Start();
+        player.Configure("""{"settings": {"Application.Polling.switch": "false"}}""");
+        host.Run(1.1);
+        RecordData.hData.score = 9;
+        DataStorage.setHdata();
+        host.Run(1);
+
+        Assert.Equal(9, DataStorage.getHData().score);
     }
 
     [Fact]
