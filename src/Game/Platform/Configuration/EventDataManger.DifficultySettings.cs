@@ -28,12 +28,11 @@ public sealed partial class EventDataManger
 
     public string getFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
 
-    public string getConfigFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
+    public string getConfigFirstRound_n() => getFirstRound_n();
 
     public string getNormalRound() => getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
 
-    public string getConfigNormalRound_n() =>
-        getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
+    public string getConfigNormalRound_n() => getNormalRound();
 
     public float getNormalRoundStart() => getConfigFloat("Application.DifficultPartten.NormalRound.start", 5);
 
