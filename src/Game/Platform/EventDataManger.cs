@@ -20,10 +20,6 @@ public sealed partial class EventDataManger
     private static readonly Action<string> FB = PlatformBridge.LogFBEvent;
     private static readonly Action<string> Flurry = name => PlatformBridge.logEvent(name);
 
-    private static string _hotUpdatePathContent = "";
-
-    static EventDataManger() => StaticState.OnReset(static () => _hotUpdatePathContent = "");
-
     private EventDataManger() { }
 
     public static EventDataManger Instance { get; } = new();
