@@ -208,12 +208,11 @@ public sealed class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.1f);
         journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
+        if (journeyButton.Active) After(1, JourneyScenery.Prepare);
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;

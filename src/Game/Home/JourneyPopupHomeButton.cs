@@ -65,7 +65,8 @@ public sealed class JourneyPopupHomeButton : Component
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
-        var isNew = HasLevel && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
+        // Who plays from here never comes to the map itself, and yet knows it after a level.
+        var isNew = HasLevel && High.journeyLevel == 0 && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
         journeyNew.Active = isNew && MayHaveBadge;
         if (isNew) journeyMap.Key = new(map <= 0 ? "journey_first_guide" : "journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;

@@ -16,7 +16,7 @@ public sealed class RoundEndShortcuts : Component
     [FromDrawing("bonus-time-text")] private CountDown bonusRest = null!;
     [FromDrawing] private SceneObject bonusBadge = null!;
     [FromDrawing] private Label bonusBadgeCount = null!;
-    [FromDrawing] private SceneObject storyButton = null!;
+    [FromDrawing("story-button")] private MiniGame.EntranceIcon story = null!;
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
@@ -48,7 +48,7 @@ public sealed class RoundEndShortcuts : Component
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
 
         // It knows itself whether there is a story.
-        storyButton.Active = modes.Contains("minigame");
+        story.Owner.Active = modes.Contains("minigame");
         if (journeyButton.Active) Report("Journey_Shortcut_Show");
         if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
     }
@@ -76,6 +76,9 @@ public sealed class RoundEndShortcuts : Component
         bonusRest.StartCounDown(RecordData.hData.BonusRefreshDataTime, ShowBonusNews);
         var badge = BonusManager.Instance.GetBadge();
         (bonusBadge.Active, bonusBadgeCount.Text) = (badge is not null, badge ?? "");
+
+        // As on the home screen there is one badge at most.
+        story.MayHaveBadge = badge is null;
     }
 
     private static void Report(string action) => PlatformBridge.Events?.Log("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });

@@ -2,8 +2,24 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
+/// <summary>How things come into sight.</summary>
 public static class Arrival
 {
+    /// <summary>An alpha at which nothing is seen, but pictures are made.</summary>
+    public const float Unseen = 0.002f;
+
+    /// <summary>
+    /// Waits until what is <see cref="Unseen"/> has all its pictures. Texts are there at once, and would else stand alone for a
+    /// moment, and large pictures pop up one by one.
+    /// </summary>
+    public static Wait Painted(this SceneObject page, float atMost)
+    {
+        // This time goes on once for each picture of the screen, after the game's steps. So one has been drawn when it has.
+        var stage = page.Stage;
+        var since = stage.Above.RealSeconds;
+        return Wait.Until(() => stage.Above.RealSeconds > since && (!stage.IsUnfinished || stage.Above.RealSeconds - since > atMost));
+    }
+
     /// <summary>How something that was earned comes in: for a moment it is a little too large.</summary>
     public static void PopIn(this SceneObject earned)
     {

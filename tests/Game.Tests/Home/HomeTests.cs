@@ -192,6 +192,17 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((pictures, "Levels with goals and medals"), (Text("jigsaw-state"), Text("journey-map")));
     }
 
+    [Fact]
+    public void A_map_is_no_longer_new_when_a_level_was_won_there()
+    {
+        BeginJourney();
+        High.clickJourneyTime = default;
+        High.journeyLevel = 1;
+        GoHome();
+
+        Assert.Equal((false, "Lemon Bay"), (game.Find("journey-new").ActiveInTree, Text("journey-map")));
+    }
+
     [Theory]
     [InlineData("home-button", DudoZuza.JourneyPopupHome)]
     [InlineData("shop-button", DudoZuza.PopupShop)]

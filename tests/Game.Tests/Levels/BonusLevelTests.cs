@@ -226,8 +226,11 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Single(game.Reports, "ES DailyTaskComplete");
         Assert.Equal(1, High.bonusGameTaskCounts);
 
+        // In the story something can be mended, too, but one badge is enough.
+        High.sumCount = 11;
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(10);
+        Assert.Equal((true, false), (game.Find("story-button").ActiveInTree, game.Find("story-mend-badge").ActiveInTree));
         Assert.Equal(1, PopupManger.Instance.GetShowLayerCount());
         Assert.Equal((true, "1"), (game.Find("bonus-badge").ActiveInTree, game.Find("bonus-badge-count").Get<Label>()!.Text));
         game.Click("replay-button");

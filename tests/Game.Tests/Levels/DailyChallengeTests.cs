@@ -100,7 +100,10 @@ public sealed class DailyChallengeTests : IDisposable
         PlayToday();
         Win();
         Assert.Equal((turns + 3, 1), (High.rotateBlockGroupCount, RoundState.Current.Turns.Coming));
-        ToCalendar();
+        OpenJar();
+        Assert.Equal($"×{turns + 1}", Text("balance-text"));
+        game.Click("done-button");
+        game.Run(5);
         game.Click("collect-button");
         game.Run(3);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward));
@@ -269,11 +272,16 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     /// <summary>Past the dialogs of a won level, and what the calendar shows then.</summary>
-    private void ToCalendar()
+    private void OpenJar()
     {
         game.Run(5);
         game.Click("jar-left");
         game.Run(3);
+    }
+
+    private void ToCalendar()
+    {
+        OpenJar();
         game.Click("done-button");
         game.Run(5);
     }

@@ -67,7 +67,7 @@ public sealed class ClumsyHandTests : IDisposable
         {
             var saved = piece.positionIndex == 2 ? Record.holdBottomBlock[0] : Record.bottomBlock[piece.positionIndex + 1];
             if (saved != piece.Piece.Entry.ToString()) yield return $"{piece.Piece.Entry} is saved as {saved}";
-            if (!LiesStill(piece.Owner, piece.initPosition, piece.Piece.Shape is { Width: < 5, Height: < 5 } ? 0.5f : 0.42f)) yield return $"{piece.Piece.Entry} isn't at home";
+            if (!LiesStill(piece.Owner, piece.initPosition, piece.Piece.Shape is { Width: < 5, Height: < 5 } ? 0.5f : 0.38f)) yield return $"{piece.Piece.Entry} isn't at home";
             if (!piece.blocks.All(tile => LiesStill(tile.Owner, tile.TouchStartPosition, 1))) yield return $"{piece.Piece.Entry} is in disorder";
             if (piece.IsSetGray == tray.Fits(piece.Piece)) yield return $"{piece.Piece.Entry} has the wrong colour";
             if (piece.Piece.IsTurned && !BlockGroupRotate.Instance!.rotateSwitch) yield return $"{piece.Piece.Entry} is still turned";

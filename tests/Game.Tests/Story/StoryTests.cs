@@ -207,6 +207,37 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void No_bar_covers_a_bubble()
+    {
+        for (var place = Place; !place.IsClosed; place = Place)
+        {
+            Enter();
+            var area = game.Stage.GetAll<InteractionArea>().Single();
+            foreach (var (width, height) in new[] { (1366, 768), (1280, 800), (540, 960) })
+            {
+                game.Stage.Resize(width, height);
+                for (var thing = 0; thing < place.ActionCount; thing++)
+                {
+                    area.SetInfo(place, thing, game.Find($"point-{thing + 1}"), game.Find($"light-{thing + 1}"));
+                    var (low, high) = Edges("bubble");
+                    foreach (var bar in new[] { "back-button", "progress", "star-balance" })
+                    {
+                        var (left, right) = Edges(bar);
+                        Assert.False(low.X < right.X - 1 && high.X > left.X + 1 && low.Y < right.Y - 1 && high.Y > left.Y + 1, $"{bar} covers bubble {thing + 1} of place {place.Id} at {width} x {height}");
+                    }
+                }
+            }
+
+            for (var thing = 0; thing < place.ActionCount; thing++) place.FinishItem(thing);
+            DataManager.Instance.TakeGift(0);
+            game.Click("back-button");
+            game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        }
+
+        (System.Numerics.Vector2 Low, System.Numerics.Vector2 High) Edges(string name) => (game.Find(name).ToWorld(game.Find(name).Bounds.Min), game.Find(name).ToWorld(game.Find(name).Bounds.Max));
+    }
+
+    [Fact]
     public void The_list_begins_at_the_place_that_is_being_mended()
     {
         while (Place.Id < 103)
@@ -225,7 +256,8 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
     {
-        High.getStarNum = 5;
+        // He knows today's bonus levels: they would have the one badge of the page.
+        (High.getStarNum, High.clickBonusTime) = (5, Surroundings.Now);
         game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
         game.Run(2);

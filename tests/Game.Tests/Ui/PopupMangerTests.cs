@@ -1,4 +1,5 @@
 using Patio.Engine;
+using SkiaSharp;
 
 namespace Patio.Game.Tests;
 
@@ -50,6 +51,7 @@ public sealed class PopupMangerTests : IDisposable
     {
         Popups.show(DudoZuza.PopupMenu);
         var panel = Popups.IsExistDialog(DudoZuza.PopupMenu)!.Find("panel")!;
+        game.Step();
 
         game.Step();
         Assert.InRange(panel.Scale.X, 0.85f, 0.9f);
@@ -57,6 +59,24 @@ public sealed class PopupMangerTests : IDisposable
         Assert.InRange(panel.Scale.X, 1.01f, 1.02f);
         game.Run(0.08);
         Assert.Equal(1, panel.Scale.X);
+    }
+
+    [Theory]
+    [InlineData(DudoZuza.PopupShop)]
+    [InlineData(DudoZuza.JourneyPopupMain)]
+    public void It_is_seen_when_its_pictures_are_painted_and_not_piece_by_piece(DudoZuza id)
+    {
+        Popups.show(id);
+        var look = Popups.IsExistDialog(id)!.Get<Group>()!;
+        game.Step();
+        using SKBitmap screen = new(540, 960);
+        using SKCanvas canvas = new(screen);
+        Painter.Draw(game.Stage, canvas);
+        game.Run(0.1);
+        Assert.InRange(look.Alpha, 0, 0.01f);
+
+        using (game.Picture()) game.Run(0.2);
+        Assert.Equal(1, look.Alpha);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
 using Tools;
@@ -43,13 +44,13 @@ public sealed class JourneyPopupWellDone : JourneyDialog
     });
 
     /// <summary>To the map, which has a medal for the player.</summary>
-    public void GotoJourneyMain() => Leave(GoToMapWithStep);
+    public void GotoJourneyMain() => Leave(GoToMapWithStep, isCovered: true);
 
     public void OnBackButtonClick() => Leave(static () =>
     {
         GoToMapWithStep();
         Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
-    });
+    }, isCovered: true);
 
     protected override void OnStarted()
     {
@@ -62,6 +63,7 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         score.Text = "0";
         Run(Celebrate());
         Tell();
+        JourneyScenery.Prepare();
     }
 
     private static void GoToMapWithStep()

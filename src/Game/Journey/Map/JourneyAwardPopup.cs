@@ -18,6 +18,8 @@ public sealed class JourneyAwardPopup : Component
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
+    private static SceneObject? Map => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain);
+
     public void OnClick()
     {
         if (isLeft) return;
@@ -25,7 +27,8 @@ public sealed class JourneyAwardPopup : Component
         mask.FadeTo(0, 0.3f);
         titles.FadeTo(0, 0.3f);
         medalBranches.FadeTo(0, 0.3f);
-        var path = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)?.GetAll<JourneyMapProgressManager>() is [var found, ..] ? found : null;
+        Map?.Get<JourneyPopupMain>()?.ShowTitle(true);
+        var path = Map?.GetAll<JourneyMapProgressManager>() is [var found, ..] ? found : null;
         if (path?.GetCurNode() is { } level)
         {
             medal.MoveToWorld(level.WorldPosition, 0.8f).Ease(Ease.CubicInOut);
@@ -37,6 +40,7 @@ public sealed class JourneyAwardPopup : Component
 
     protected override void OnStarted()
     {
+        Map?.Get<JourneyPopupMain>()?.ShowTitle(false);
         gemImage.Art = JourneyScenery.Medal(Journey.GetCurrentMap(), Journey.GetAwardId());
         medalNameText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         medal.Scale = new(0.6f);

@@ -74,7 +74,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         knobHome = tabKnob.X;
         posFlag = tag == AtMedals;
         if (posFlag) tabKnob.X += knobWay;
-        High.clickJourneyTime = Surroundings.Now;
 
         // The home screen has led a new player here: the hand shows him the last step of the way.
         hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
@@ -84,15 +83,18 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
         Fit();
         RefreshUI();
-        Enter();
         Every(0, 1, Look);
         this.Listen(EventId.JourneyOnCountdownEnd, EndMap);
         this.Listen(EventId.JourneyLast, EndMap);
     }
 
+    /// <summary>A title that comes in front of the map's own puts that one away.</summary>
+    public void ShowTitle(bool isShown) => looks.FadeTo(isShown ? 1 : 0, 0.2f);
+
     /// <summary>Shows everything anew, as for another map.</summary>
     public void RefreshUI()
     {
+        High.clickJourneyTime = Surroundings.Now;
         playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
         signBoard.Active = IsClosed;
         view.Active = !IsClosed;
@@ -159,14 +161,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     protected override void OnDisabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
-    }
-
-    /// <summary>Its pictures are painted while it fades in.</summary>
-    private void Enter()
-    {
-        var page = Owner.GetOrAdd<Group>();
-        (page.FadesAsOne, page.Alpha) = (true, 0.02f);
-        page.FadeTo(1, 0.1f);
     }
 
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>

@@ -9,6 +9,13 @@ public static class JourneyScenery
     /// <summary>How far the land reaches from its western to its eastern edge.</summary>
     public const float Width = 3200;
 
+    /// <summary>Begins to read what every map needs, for who may open one soon.</summary>
+    public static void Prepare()
+    {
+        Assets.Prepare("journey-map");
+        Assets.Prepare("journey-parts");
+    }
+
     public static SceneObject Of(int map)
     {
         var maps = JourneyManager.Instance.JourneyMap.journey;

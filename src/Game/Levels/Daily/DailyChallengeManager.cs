@@ -59,6 +59,9 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     /// <summary>What the winner of the day that is played may choose from.</summary>
     public IReadOnlyList<int> Jars => rewards.Jars(dailyChallenge.Day);
 
+    /// <summary>What medals and crown have brought with the last win. The player has them, but only the calendar tells him.</summary>
+    public int MedalTurns { get; private set; }
+
     /// <summary>For a month in which every day was won.</summary>
     public DailyGift MonthsRewardData => rewards.Crown;
 
@@ -139,6 +142,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     public void successLevel()
     {
         High.todayHasDone = true;
+        MedalTurns = 0;
 
         // In a year the same level comes again, and must not begin where this one ends.
         High.lastDailyLevelId = -1;
@@ -169,10 +173,16 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup();
 
-    private static void AddRewardData(DailyGift gift)
+    private void AddRewardData(DailyGift gift)
     {
-        if (gift.Type == RotateKeyName) RoundState.Current.Turns.Give(gift.Num);
-        else High.PuzzleSumCoin += gift.Num;
+        if (gift.Type != RotateKeyName)
+        {
+            High.PuzzleSumCoin += gift.Num;
+            return;
+        }
+
+        RoundState.Current.Turns.Give(gift.Num);
+        MedalTurns += gift.Num;
     }
 
     private void Collect(int code)

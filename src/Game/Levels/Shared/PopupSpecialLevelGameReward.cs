@@ -41,6 +41,9 @@ public sealed class PopupSpecialLevelGameReward : Component
     {
         RoundState.Current.Turns.Owe(jars.ElementAtOrDefault(0));
         DataStorage.setHdata();
+
+        // Open ones, too, while he sees that he has won: a jar would else vanish until it is painted open.
+        Assets.Paint(PopupTemplates.AddressOf(DudoZuza.SpecialLevelGameReward)!);
     }
 
     /// <summary>A jar, or the film that opens it, is clicked.</summary>
@@ -134,7 +137,7 @@ public sealed class PopupSpecialLevelGameReward : Component
         reward.MoveToFront();
         reward.PopIn();
         reward.MoveTo(place, 0.3f);
-        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + RoundState.Current.Turns.Coming}");
+        (balance.Active, balanceText.Text) = (true, $"×{High.rotateBlockGroupCount + RoundState.Current.Turns.Coming - (Level?.LaterTurns ?? 0)}");
         yield return Wait.Seconds(secondsToDone);
 
         AudioManager.Instance.GameOverShowButtonAudio();

@@ -10,11 +10,12 @@ public abstract class LevelDialog : Component
     protected override void OnCreated() => Owner.GetOrAdd<CatAway>();
 
     /// <summary>Goes on, and lets this one fade behind what comes.</summary>
-    protected void Leave(Action next)
+    /// <param name="isCovered">A whole page comes.</param>
+    protected void Leave(Action next, bool isCovered = false)
     {
         if (isLeft) return;
         isLeft = true;
         next();
-        Get<BasePopup>()!.ClosePopup();
+        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
     }
 }

@@ -59,8 +59,8 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>What it is known as: a placed piece by the shape it was turned to, any other by the one that was dealt.</summary>
     public int BlockId => isPlaced && Piece.IsTurned ? Piece.Shape.Id : blockId;
 
-    /// <summary>Its size in a slot. Five cells in a row would be longer than that.</summary>
-    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < 5 ? 1 : 0.84f);
+    /// <summary>Its size in a slot. Five cells in a row would be longer than that, and two such pieces look like one where they meet.</summary>
+    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < 5 ? 1 : 0.76f);
 
     private static Vector2 Pitch => new(GameConfig.blockWidth, GameConfig.blockHeight);
 

@@ -9,6 +9,9 @@ public sealed class InteractionArea : Component
 {
     private const float fadeTime = 0.4f;
 
+    /// <summary>What lies in front of the place, at the edges of the window.</summary>
+    private static readonly string[] bars = ["back-button", "progress", "star-balance"];
+
     [FromDrawing] private InteractionBubble bubble = null!;
 
     private SceneObject? point;
@@ -36,11 +39,21 @@ public sealed class InteractionArea : Component
         this.Listen(EventId.StarCostAnim, () => light?.Active = false);
     }
 
-    /// <summary>It stays in the window, with its tip where it belongs if there is room.</summary>
+    /// <summary>It stays in the window and beside the bars, with its tip where it belongs if there is room.</summary>
     private void Place()
     {
         if (point is null) return;
-        var (room, size) = (Owner.Stage.CanvasSize / 2, bubble.Owner.Size);
-        bubble.Owner.WorldPosition = Vector2.Clamp(point.WorldPosition, new(size.X / 2 - room.X, -room.Y), new(room.X - size.X / 2, room.Y - size.Y));
+        var bubbleSize = bubble.Owner.ToWorld(bubble.Owner.Bounds.Max) - bubble.Owner.ToWorld(bubble.Owner.Bounds.Min);
+        var (room, half) = (Owner.Stage.CanvasSize / 2, bubbleSize.X / 2);
+        var tip = Vector2.Clamp(point.WorldPosition, new(half - room.X, -room.Y), new(room.X - half, room.Y - bubbleSize.Y));
+        foreach (var bar in bars)
+        {
+            var edge = Owner.Parent!.Find(bar)!;
+            var (low, high) = (edge.ToWorld(edge.Bounds.Min), edge.ToWorld(edge.Bounds.Max));
+            if (tip.X + half < low.X || tip.X - half > high.X || tip.Y + bubbleSize.Y < low.Y || tip.Y > high.Y) continue;
+            tip.Y = low.Y > 0 ? low.Y - bubbleSize.Y : high.Y;
+        }
+
+        bubble.Owner.WorldPosition = tip;
     }
 }

@@ -39,7 +39,7 @@ public sealed class BasePopup : Component, IPointerClick
 
     /// <summary>Lets the popup fade, and takes it away.</summary>
     /// <param name="closed">Called when it is gone.</param>
-    /// <param name="isCovered">A page comes over it. To fade behind that one would only cost time.</param>
+    /// <param name="isCovered">A page comes over it. It stays behind until that one is painted: to fade there would only cost time.</param>
     public void ClosePopup(Action? closed = null, bool isCovered = false)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
@@ -47,7 +47,7 @@ public sealed class BasePopup : Component, IPointerClick
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
-        (isCovered ? Owner.Timer(seconds) : Owner.FadeTo(0, seconds)).OnDone(() =>
+        (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds)).OnDone(() =>
         {
             PopupManger.Instance.recyclePopLayer(Id);
             closed?.Invoke();
@@ -88,6 +88,12 @@ public sealed class BasePopup : Component, IPointerClick
         bgPostion = bg.Position;
         if (AtType == EntranceType.Down) bg.Y += Owner.CanvasSize.Y;
         if (DelayTime > 0) yield return Wait.Seconds(DelayTime);
+        if (DelayShow <= 0)
+        {
+            (bg.Active, all.Alpha) = (true, Arrival.Unseen);
+            yield return Owner.Painted(atMost: 0.3f);
+        }
+
         all.FadeTo(1, ArriveTime);
         if (DelayShow > 0) yield return Wait.Seconds(DelayShow);
         ShowPanel(bg);

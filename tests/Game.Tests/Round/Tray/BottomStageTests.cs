@@ -17,7 +17,7 @@ public sealed class BottomStageTests
         Assert.Equal([(28, -1), (8, 1), (17, 2)], game.Pieces.Select(piece => (piece.blockId, piece.positionIndex)));
         Assert.Equal([1, 1, 1, (int)BlockType.Star, 1], game.Piece(2).blocks.Select(block => block.blockTag));
         Assert.Equal([(163, 1593), (663, 1593), (922, 1593)], game.Pieces.Select(Place));
-        Assert.Equal([0.5f, 0.5f, 0.42f], game.Pieces.Select(piece => piece.Owner.Scale.X));
+        Assert.Equal([0.5f, 0.5f, 0.38f], game.Pieces.Select(piece => piece.Owner.Scale.X));
     }
 
     [Fact]

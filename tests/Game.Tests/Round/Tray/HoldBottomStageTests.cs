@@ -37,7 +37,7 @@ public sealed class HoldBottomStageTests : IDisposable
         game.Lay([17, 1, 19]);
         var line = game.Piece(0);
         game.Hold(0);
-        Assert.Equal(0.42f, line.Owner.Scale.X, 3);
+        Assert.Equal(0.38f, line.Owner.Scale.X, 3);
         Assert.Equal(game.Find("slot-hold").WorldPosition, line.Owner.WorldPosition);
         Assert.Equal([null, "1&1&0", "19&1&1"], Record.bottomBlock);
 

@@ -17,6 +17,8 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
 
     public IReadOnlyList<int> Jars => EventDataManger.Instance.HasDailyJars() ? Daily.Jars : [];
 
+    public int LaterTurns => Daily.MedalTurns;
+
     /// <summary>Nobody has picked a day: it is today's.</summary>
     protected override bool IsNew => Daily.dailyChallenge == default || High.lastDailyLevelId < 0;
 
