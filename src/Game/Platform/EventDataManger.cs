@@ -28,9 +28,6 @@ public sealed partial class EventDataManger
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
-    /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
-    public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
-
     /// <summary>The pipeline for events with fields; nobody while none is heard.</summary>
     private static EventWriter? Events => PlatformBridge.Events;
 

@@ -11,6 +11,9 @@ public sealed partial class EventDataManger
 
     static EventDataManger() => StaticState.OnReset(static () => _hotUpdatePathContent = "");
 
+    /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
+    public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
+
     public string getConfigFirstRound_n() => getFirstRound_n();
 
     public string getConfigNormalRound_n() => getNormalRound();
