@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -13,11 +14,17 @@ public sealed class Art
     /// <summary>In pixels. What is larger, the ring of a wave that fills the screen, may be a little soft.</summary>
     private const float Largest = 8192;
 
+    /// <summary>Colours and gradients that fill the window, by their looks.</summary>
+    private static readonly ConcurrentDictionary<string, Art> sheets = [];
+
     private readonly SvgFile file;
     private readonly IReadOnlyList<XElement> content;
     private readonly Matrix3x2 fromFile;
     private readonly Lazy<(SKPicture? Picture, SKMatrix Space, SKRect Bounds)> vector;
     private readonly List<Raster> rasters = [];
+
+    /// <summary>Has the pixels, for all that look the same. Mostly the picture itself.</summary>
+    private readonly Art original;
 
     /// <param name="name">The name of its element.</param>
     /// <param name="box">The rectangle of its element in the object's own space, y downwards.</param>
@@ -29,6 +36,10 @@ public sealed class Art
         (Name, Box) = (name, box);
         (this.file, this.content, this.fromFile) = (file, content, fromFile);
         vector = new(Read);
+
+        // One dimmer is as large as a window, and sixty popups have the same.
+        var isSheet = box.Width >= Stage.Design.X && box.Height >= Stage.Design.Y && content is [var shape] && shape.Descendants().Count() <= 1;
+        original = isSheet ? sheets.GetOrAdd($"{file.LooksOf(content, box)} {fromFile}", this) : this;
     }
 
     public string Name { get; }
@@ -51,6 +62,7 @@ public sealed class Art
     /// <param name="isShared">Many show it at this size: shrinking a large image for each of them takes longer than a small one of its own.</param>
     internal Raster? RasterFor(SKMatrix place, bool still, float usual, out bool final, bool isShared = false)
     {
+        if (original != this) return original.RasterFor(place, still, usual, out final, isShared);
         final = false;
         var needed = Raster.ScaleOf(place);
         var width = needed * Math.Max(Box.Width, Box.Height);
@@ -83,11 +95,17 @@ public sealed class Art
     }
 
     /// <summary>Parses it before anybody sees it.</summary>
-    internal void Prepare() => _ = vector.Value;
+    internal void Prepare() => _ = original.vector.Value;
 
     /// <summary>Does at once what <see cref="RasterFor"/> begins, unless there is an image already.</summary>
     internal void Paint(float pixels)
     {
+        if (original != this)
+        {
+            original.Paint(pixels);
+            return;
+        }
+
         Raster raster;
         lock (rasters)
         {

@@ -85,6 +85,9 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
             }
 
             Bytes = 4L * area.Width * area.Height;
+
+            // The library keeps up to 128 MB of what blurs have left, in case the picture is painted again.
+            SKGraphics.PurgeResourceCache();
         }
 
         isReady = true;

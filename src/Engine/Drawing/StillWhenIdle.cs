@@ -8,14 +8,17 @@ namespace Patio.Engine;
 /// </summary>
 public sealed class StillWhenIdle : Component
 {
-    private readonly List<(ClipPlayer Player, float Speed)> resting = [];
+    private readonly List<(ClipPlayer Player, string Clip, float Speed)> resting = [];
     private Vector2 pointer;
     private double touched;
 
-    /// <summary>For how long nobody has touched anything.</summary>
+    /// <summary>For how long nobody has touched anything. By then all stands still.</summary>
     public float Seconds { get; set; } = 10;
 
-    public bool IsIdle => Time.RealSeconds - touched > Seconds;
+    public bool IsIdle => IsIdleAfter(0);
+
+    /// <summary>Nobody will have touched anything for that long when a movement of so many seconds has ended, so it had better not begin.</summary>
+    public bool IsIdleAfter(float movement) => Time.RealSeconds + movement - touched > Seconds;
 
     protected internal override void OnStarted()
     {
@@ -28,18 +31,24 @@ public sealed class StillWhenIdle : Component
     protected internal override void OnStep()
     {
         var now = Owner.Stage.Pointer;
-        if (now.Position == pointer && !now.IsDown) return;
-        pointer = now.Position;
-        touched = Time.RealSeconds;
-        foreach (var (player, speed) in resting) player.Speed = speed;
-        resting.Clear();
+        var isTouched = now.Position != pointer || now.IsDown;
+        if (isTouched) (pointer, touched) = (now.Position, Time.RealSeconds);
+
+        // Another clip has something to tell, whoever is there.
+        for (var i = resting.Count - 1; i >= 0; i--)
+        {
+            var (player, clip, speed) = resting[i];
+            if (!isTouched && player.Playing?.Name == clip) continue;
+            player.Speed = speed;
+            resting.RemoveAt(i);
+        }
     }
 
     /// <summary>Only what would go round again rests. A clip that follows another one leads somewhere, perhaps to sleep.</summary>
     private void Rest(ClipPlayer player, string ended)
     {
-        if (!IsIdle || player.Playing?.Name != ended || player.Speed == 0) return;
-        resting.Add((player, player.Speed));
+        if (player.Playing is not { } next || next.Name != ended || player.Speed == 0 || !IsIdleAfter(next.Length / player.Speed)) return;
+        resting.Add((player, ended, player.Speed));
         player.Speed = 0;
     }
 }

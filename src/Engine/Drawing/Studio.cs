@@ -4,7 +4,7 @@ namespace Patio.Engine;
 internal static class Studio
 {
     /// <summary>In windows full of pixels: a screen needs five to ten.</summary>
-    private const int Budget = 30;
+    private const int Budget = 20;
 
     /// <summary>In milliseconds.</summary>
     private const int Rest = 2000;

@@ -64,6 +64,14 @@ internal sealed partial class SvgFile
         return new Svg.Skia.SKSvg().Load(reader);
     }
 
+    /// <summary>The same text for elements that look the same, in whatever file they stand.</summary>
+    public string LooksOf(IReadOnlyList<XElement> content, SKRect view)
+    {
+        var piece = Cut(content, view);
+        piece.Elements().Attributes().Where(static attribute => attribute.Name.LocalName is "id" or ['d', 'a', 't', 'a', '-', ..]).Remove();
+        return piece.ToString(SaveOptions.DisableFormatting);
+    }
+
     /// <summary>Copies and never changes what is there: several pieces are cut at a time.</summary>
     private XElement Cut(IReadOnlyList<XElement> content, SKRect view)
     {

@@ -16,6 +16,8 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
     /// <summary>How far a blur reaches, as a multiple of its deviation.</summary>
     private const float BlurReach = 3;
 
+    private static readonly SKRect everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
+
     private static readonly XNamespace svg = "http://www.w3.org/2000/svg";
     private static readonly XName xlink = XName.Get("href", "http://www.w3.org/1999/xlink");
 
@@ -62,7 +64,7 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
     /// <param name="space">From the file's own space to the wanted one.</param>
     public SKRect PaintedBounds(XElement element, Matrix3x2 space)
     {
-        var pen = new Pen(space);
+        var pen = new Pen(space) { Window = everywhere };
         foreach (var around in element.Ancestors().Reverse()) pen = Inside(around, pen);
         var bounds = SKRect.Empty;
         Visit(element, pen, (path, pen) =>
@@ -77,6 +79,7 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
             }
 
             own.Inflate(pen.Blur, pen.Blur);
+            own.Intersect(pen.Window!.Value);
             Unite(ref bounds, own);
         });
         return bounds;
@@ -104,7 +107,15 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
 
     private void Visit(XElement element, Pen pen, Action<SKPath, Pen> found)
     {
+        var blur = pen.Blur;
         pen = Inside(element, pen);
+        if (pen.Window is { } window && Named(element, "clip-path") is { } clip)
+        {
+            // A blur around the cut reaches further.
+            using var outline = Outline(clip, pen.Space);
+            pen = pen with { Window = SKRect.Intersect(window, SKRect.Inflate(outline.TightBounds, blur, blur)) };
+        }
+
         switch (element.Name.LocalName)
         {
             case "g" or "svg" or "a" or "symbol" or "clipPath":
@@ -134,10 +145,14 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
         pen = pen with { Space = Transform(element) * pen.Space };
         if ((string?)element.Attribute("stroke") is { } stroke) pen = pen with { Strokes = stroke != "none" };
         if ((string?)element.Attribute("stroke-width") is { } width) pen = pen with { Width = Number(width) };
-        if ((string?)element.Attribute("filter") is not { } link || !byId.TryGetValue(link["url(#".Length..^1], out var filter)) return pen;
+        if (Named(element, "filter") is not { } filter) return pen;
         var deviation = filter.Descendants().Select(static part => (string?)part.Attribute("stdDeviation")).OfType<string>().SelectMany(Numbers).DefaultIfEmpty().Max();
         return pen with { Blur = pen.Blur + BlurReach * deviation * MathF.Sqrt(MathF.Abs(pen.Space.GetDeterminant())) };
     }
+
+    /// <summary>What an attribute such as <c>filter="url(#blur)"</c> means.</summary>
+    private XElement? Named(XElement element, string attribute) =>
+        (string?)element.Attribute(attribute) is ['u', 'r', 'l', '(', '#', .. var id, ')'] ? byId.GetValueOrDefault(id) : null;
 
     private static void Add(ref SKRect bounds, SKPath path, Matrix3x2 space)
     {
@@ -209,5 +224,9 @@ internal sealed partial class SvgShapes(IReadOnlyDictionary<string, XElement> by
     private static partial Regex Calls();
 
     /// <summary>What a shape inherits from the elements around it.</summary>
-    private readonly record struct Pen(Matrix3x2 Space, bool Strokes = false, float Width = 1, float Blur = 0);
+    private readonly record struct Pen(Matrix3x2 Space, bool Strokes = false, float Width = 1, float Blur = 0)
+    {
+        /// <summary>Clip paths let nothing be seen outside of it. None where they don't matter.</summary>
+        public SKRect? Window { get; init; }
+    }
 }

@@ -12,8 +12,8 @@ public sealed class ComesPainted : Component
 
     protected override void OnCreated()
     {
-        var page = Owner.GetOrAdd<Group>();
-        (page.Alpha, page.FadesAsOne) = (Arrival.Unseen, true);
+        // Part by part: to fade as one it would need a layer as large as the window, while all processors paint.
+        Owner.GetOrAdd<Group>().Alpha = Arrival.Unseen;
         Run(Appear());
     }
 

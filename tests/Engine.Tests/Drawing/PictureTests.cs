@@ -51,6 +51,44 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(isRed, picture.GetPixel(540, 960) == SKColors.Red);
     }
 
+    /// <summary>No more is painted than a clip path leaves, and no less: what is blurred around the cut reaches out of it.</summary>
+    [Theory]
+    [InlineData("<g clip-path='url(#edge)'><rect x='-99' width='999' height='999' fill='red'/></g>", false)]
+    [InlineData("<g filter='url(#soft)'><g clip-path='url(#edge)'><rect x='-99' width='999' height='999' fill='red'/></g></g>", true)]
+    public void What_a_clip_path_leaves_is_seen_whole(string content, bool isSoft)
+    {
+        Drawing.Read("test.svg", new StringReader($"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">
+              <defs>
+                <clipPath id="edge"><rect width="100" height="100"/></clipPath>
+                <filter id="soft" x="-100%" y="-100%" width="300%" height="300%"><feGaussianBlur stdDeviation="20"/></filter>
+              </defs>
+              <g id="cut" data-box="0 0 100 100">{content}</g>
+            </svg>
+            """)).Template.Find("cut")!.Copy();
+
+        using var picture = host.Picture();
+        Assert.Equal(isSoft, picture.GetPixel(540, 1010 + 25).Alpha > 0);
+        Assert.True(picture.GetPixel(540, 1010 - 2).Red > 100);
+    }
+
+    /// <summary>Pictures as large as the window share their pixels with those that look the same.</summary>
+    [Fact]
+    public void What_fills_the_window_has_its_own_colours()
+    {
+        foreach (var colour in (SKColor[])[SKColors.Red, SKColors.Blue, SKColors.Red])
+        {
+            var dimmer = Drawing.Read("test.svg", new StringReader($"""
+                <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 1920">
+                  <defs><linearGradient id="dusk"><stop stop-color="{colour.ToString().Replace("#ff", "#")}"/></linearGradient></defs>
+                  <g id="dimmer"><rect width="1080" height="1920" fill="url(#dusk)"/></g>
+                </svg>
+                """)).Template.Find("dimmer")!.Copy();
+            Sees(colour, 540, 960);
+            dimmer.Destroy();
+        }
+    }
+
     [Fact]
     public void A_group_that_fades_as_one_lets_nothing_shine_through_its_parts()
     {

@@ -91,11 +91,19 @@ public sealed class ClipPlayerTests : IDisposable
     {
         cat.Add(new StillWhenIdle { Seconds = 1 });
         player.Play("wag");
-        host.Run(4);
+        host.Run(1);
         Assert.Equal(30, tail.X);
         host.Run(0.05);
         Assert.Equal(30, tail.X);
 
+        // What is played meanwhile has its say.
+        player.Play("sulk", done: () => heard.Add("sulked"));
+        host.Run(0.5);
+        Assert.Contains("sulked", heard);
+
+        player.Play("wag");
+        host.Run(1);
+        Assert.Equal(30, tail.X);
         host.MoveTo(new(5, 5), 0.05);
         Assert.NotEqual(30, tail.X);
     }

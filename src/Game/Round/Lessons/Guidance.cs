@@ -147,7 +147,7 @@ public sealed class Guidance : Component
         foreach (var (x, y) in cells) AssetManager.Instance.shadowBlockPrefab.Copy(placeTips).WorldPosition = Bed.ToWorld(Grid.Centre(x, y));
 
         // Not for ever: a forgotten window shall come to rest.
-        placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop(25);
+        placeTips.Sequence().Then(placeTips.FadeTo(0.6f, 0.6f)).Then(placeTips.FadeTo(1, 0.6f)).Loop(8);
 
         Lead(piece, Bed.ToWorld(Grid.Centre(course.Target.X, course.Target.Y) - piece.blocks[0].TouchStartPosition));
     }

@@ -6,6 +6,9 @@ namespace Patio.Game;
 /// <summary>Shows where a piece can wait: a hand goes from the piece to the hold slot, again and again.</summary>
 public sealed class HoldHint : Component
 {
+    /// <summary>How long its way takes. In seconds.</summary>
+    private const float round = 2;
+
     private Sequence? fingerAni;
 
     public bool IsOnItsWay => fingerAni is not null;
@@ -41,11 +44,11 @@ public sealed class HoldHint : Component
 
     protected override void OnStep()
     {
-        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdle) fingerAni.Resume();
+        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni.Resume();
     }
 
     private void RestWhileAlone()
     {
-        if (Get<StillWhenIdle>()!.IsIdle) fingerAni!.Pause();
+        if (Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni!.Pause();
     }
 }

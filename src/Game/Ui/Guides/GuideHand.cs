@@ -13,6 +13,9 @@ public sealed class GuideHand : Component
     /// <summary>How much of the arm must be seen below what it presses.</summary>
     private const float room = 300;
 
+    /// <summary>How long its way takes. In seconds.</summary>
+    private const float round = 3;
+
     /// <summary>What it carries lies in here, around its middle.</summary>
     [FromDrawing] public SceneObject held = null!;
 
@@ -26,6 +29,7 @@ public sealed class GuideHand : Component
         Stop();
         var (start, end) = (Owner.Parent!.FromWorld(from), Owner.Parent.FromWorld(to));
         var look = Owner.GetOrAdd<Group>();
+        var hasShown = false;
         look.Alpha = 0;
         Owner.Rotation = 0;
         Owner.Active = true;
@@ -33,12 +37,17 @@ public sealed class GuideHand : Component
             .Wait(0.3f)
             .Then(() => (Owner.Position, held.Scale) = (start, new(scale)))
             .Then(look.FadeTo(1, 0.2f))
+            .Then(() =>
+            {
+                // Here it still tells what to do.
+                if (hasShown) RestWhileAlone();
+            })
             .Wait(0.3f)
             .Then(Owner.MoveTo(end, 1.66f).Ease(Ease.CubicOut))
             .With(held.ScaleTo(1, 0.3f))
             .Wait(0.3f)
             .Then(look.FadeTo(0, 0.2f))
-            .Then(RestWhileAlone)
+            .Then(() => hasShown = true)
             .Loop().Unscaled();
     }
 
@@ -90,7 +99,7 @@ public sealed class GuideHand : Component
 
     protected override void OnStep()
     {
-        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdle) fingerAni.Resume();
+        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni.Resume();
     }
 
     /// <summary>What it presses may lie elsewhere in another window. Who leads it along a way leads it anew himself.</summary>
@@ -112,6 +121,6 @@ public sealed class GuideHand : Component
 
     private void RestWhileAlone()
     {
-        if (Get<StillWhenIdle>()!.IsIdle) fingerAni!.Pause();
+        if (Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni!.Pause();
     }
 }
