@@ -13,5 +13,4 @@ public static partial class GameConfig
     public static bool blackListSwitch; // watch for taps that no player makes
 
     public static float highcpmValue = 0.05f;
-    public static decimal fb24RevenueValue = 0.3m;
 }

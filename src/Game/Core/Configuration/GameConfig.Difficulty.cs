@@ -5,8 +5,6 @@ public static partial class GameConfig
 {
     public static int DifficultType; // the base model in use
     public static int diffLevel = 1;
-    public static int Diff5Group;
-    public static int MaxRandomBlockId = 90;
     public static string LT_Block_Weight = null!; // how likely each shape is, as JSON; so is the next
     public static string Journey_Block_Weight = null!;
     public static Dictionary<string, List<int[]>> InterveneBlockGroupData = [];

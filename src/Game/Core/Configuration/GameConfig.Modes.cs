@@ -8,7 +8,6 @@ public static partial class GameConfig
     public static int UIType;
     public static int UIPopupStyle;
     public static bool forTamsel; // the end of a round waits a moment before it offers to go on
-    public static bool IsBR;
 
     public static int JourneySwitch;
     public static bool JourneyGiftBoxEnabled;
@@ -24,7 +23,6 @@ public static partial class GameConfig
     public static bool PuzzleModeSwitch;
     public static int PuzzleUnlockFirstScore = 4000; // points that open its first level, and those for each further one
     public static int PuzzleUnlockSecondScore = 2000;
-    public static int PuzzleUnlockTime = 120; // seconds
     public static int PuzzleTouchHeight = 150;
     public static string[] PuzzleCoinAmount = ["5", "7", "150"];
     public static bool ShowListTag;

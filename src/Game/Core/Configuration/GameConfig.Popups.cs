@@ -3,15 +3,9 @@ namespace Patio.Game;
 // Names of the popups' drawings. Those without a value get one when the configuration is loaded.
 public static partial class GameConfig
 {
-    public static string UIPopupGameover = null!;
-    public static string UIPopupMenu = null!;
     public const string UIPopupMenu_1 = "UIPopupMenu_1";
-    public static string UIPopupBonus = null!;
     public const string UIPopupPuzzleHome = "LevelPopupMain";
 
-    public static string UIPuzzlePopupGameover = null!;
-    public static string UIPuzzlePopupMenu = null!;
-    public static string UIPuzzlePopupUpdate = null!;
     public static string UIPuzzlePopupMain = null!;
 
     public const string PuzzlePopupLevelListName = "PuzzlePopupLevelList";

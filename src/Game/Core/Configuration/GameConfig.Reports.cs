@@ -4,7 +4,6 @@ namespace Patio.Game;
 public static partial class GameConfig
 {
     public static bool PollingSaveDataSwitch = true; // the records are saved from time to time and not at each change
-    public static int PollingSaveDataTime = 60; // seconds
 
     public static bool OldEsSwitch; // events go to the native side and not into the pipeline
     public static int SegmentID = -1;

@@ -5,14 +5,11 @@ public static partial class GameConfig
 {
     public static string BgName = null!;
     public static string TopUIName = null!;
-    public static string BonusTopUIName = null!;
     public static string JourneyTopUIName = null!;
     public static string BottomStageName = null!;
-    public static string BonusBottomStageName = null!;
     public static string JourneyBottomStageName = null!;
     public static string ChessName = null!;
     public static string BlockName = null!;
-    public static string BlockShadowName = null!;
     public static string LastOnceTipsName = null!;
 
     public static string UIStyleName = "UI_1";
@@ -21,12 +18,8 @@ public static partial class GameConfig
     public const string LastOnceTipsParticleName = "VudeHintTips";
     public const string LastOnceTipsImageName = "VudeHintTipsImage";
 
-    public static string ClearAudioName = "Eliminate_sound_1";
     public const string OutMoveAudioName = "default";
     public static string EliminateEffectName = "drop_default";
-    public static string GameOverWordName = "NoSpace_1";
-    public static string celebrate = "static";
-    public static string congratulation_writing = "old";
 
     public const string JourneyCollection = "JourneyCollection";
     public const string JourneyCollectionItem = "JourneyCollectionItem";

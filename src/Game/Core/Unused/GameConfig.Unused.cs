@@ -92,5 +92,26 @@ public static partial class GameConfig
     public const string PRAISE_WORD_ID = "topic-praise-word";
     public const string NEW_USER_TUTORIAL_STRATEGY_ID = "topic-new-user-tutorial-strategy";
 
+    // These are filled when the game loads.
+    public static decimal fb24RevenueValue = 0.3m;
+    public static int Diff5Group;
+    public static int MaxRandomBlockId = 90;
+    public static bool IsBR;
+    public static int PuzzleUnlockTime = 120; // seconds
+    public static string UIPopupGameover = null!;
+    public static string UIPopupMenu = null!;
+    public static string UIPopupBonus = null!;
+    public static string UIPuzzlePopupGameover = null!;
+    public static string UIPuzzlePopupMenu = null!;
+    public static string UIPuzzlePopupUpdate = null!;
+    public static int PollingSaveDataTime = 60; // seconds
+    public static string BonusTopUIName = null!;
+    public static string BonusBottomStageName = null!;
+    public static string BlockShadowName = null!;
+    public static string ClearAudioName = "Eliminate_sound_1";
+    public static string GameOverWordName = "NoSpace_1";
+    public static string celebrate = "static";
+    public static string congratulation_writing = "old";
+
     public static void ChangeChessRank(int rank) => chessRank = rank;
 }
