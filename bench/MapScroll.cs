@@ -19,7 +19,7 @@ internal static class MapScroll
         using var game = new PlayedGame();
         game.Stage.Resize(width, height);
         Play(game, surface, 3);
-        RecordData.lData.guideLevel = PopupManger.LessonsOver;
+        RecordData.lData.guideLevel = FirstRound.LessonsOver;
         while (RecordData.hData.journeyCurrentMap < 2)
         {
             (RecordData.hData.isJourneyOpen, RecordData.hData.isNeedOpenJourney) = (false, true);

@@ -72,7 +72,7 @@ internal sealed class MixedPlay : IDisposable
     private void Journey()
     {
         Show(DudoZuza.JourneyPopupHome, "home");
-        (RecordData.lData.guideLevel, RecordData.hData.sumCount) = (PopupManger.LessonsOver, 5);
+        (RecordData.lData.guideLevel, RecordData.hData.sumCount) = (FirstRound.LessonsOver, 5);
         if (RecordData.hData.journeyCurrentMap < 0)
         {
             (RecordData.hData.isJourneyOpen, RecordData.hData.isNeedOpenJourney) = (false, true);

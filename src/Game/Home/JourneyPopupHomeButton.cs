@@ -71,10 +71,9 @@ public sealed class JourneyPopupHomeButton : Component
         if (isNew) journeyMap.Key = new(map <= 0 ? "journey_first_guide" : "journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 
-        // Between two maps the same clock counts the break.
-        var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;
+        var left = Journey.Calendar.UntilChange;
         journeyTime.Active = left is not null;
-        if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)Math.Max(0, time.TotalSeconds));
+        if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)time.TotalSeconds);
     }
 
     protected override void OnEnabled()

@@ -13,7 +13,7 @@ public sealed class LevelPopupMain : Component
     private const float secondsBetweenLooks = 1;
 
     /// <summary>He has heard here what the daily levels are. The calendar tells him once more.</summary>
-    private const int guideIsOver = 2;
+    private const int isToldHere = 2;
 
     [FromDrawing("classic-button")] private ClipPlayer classic = null!;
     [FromDrawing] private SceneObject classicBest = null!;
@@ -60,8 +60,7 @@ public sealed class LevelPopupMain : Component
     public void ShowDailyChallenge()
     {
         closePopup();
-        DailyChallengeManager.Instance.selectDateTime = DailyChallengeManager.Instance.Days.Today;
-        Messenger.Broadcast(GameConfig.EnterDailyChallenge, false);
+        DailyChallengeManager.Instance.PlayToday();
     }
 
     /// <summary>Where levels open the pictures, he sees first which ones are.</summary>
@@ -89,12 +88,12 @@ public sealed class LevelPopupMain : Component
         if (!dailyChallengeButton.Active) return;
         ShowMonth();
         Every(secondsBetweenLooks, secondsBetweenLooks, ShowMonth);
-        if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) After(secondsToGuide, showDailyChallengeGuide);
+        if (RecordData.lData.dailyChallengeGuideStep < isToldHere) After(secondsToGuide, showDailyChallengeGuide);
     }
 
     private void showDailyChallengeGuide()
     {
-        RecordData.lData.dailyChallengeGuideStep = guideIsOver;
+        RecordData.lData.dailyChallengeGuideStep = isToldHere;
         DataStorage.setLdata();
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.GivesWay = guide.LiesOnTiles = true;

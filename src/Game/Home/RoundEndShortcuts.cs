@@ -60,10 +60,9 @@ public sealed class RoundEndShortcuts : Component
         this.Listen(EventId.HidePopup, ShowBonusNews);
     }
 
-    /// <summary>Until the map closes, or the next one comes.</summary>
     private void ShowJourneyTime()
     {
-        var left = Journey.IsJourneyOpen ? Journey.Calendar.TimeLeft : Journey.Calendar.BreakLeft;
+        var left = Journey.Calendar.UntilChange;
         journeyTime.Active = left is not null;
         if (left is { } time) journeyTimeText.Text = Tools.StringTools.GetTimeStrHM((float)time.TotalSeconds);
     }

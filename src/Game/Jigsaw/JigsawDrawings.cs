@@ -1,6 +1,5 @@
 using System.Globalization;
 using Patio.Engine;
-using Patio.Game;
 
 namespace PuzzleGame;
 

@@ -7,10 +7,13 @@ namespace PuzzleGame;
 public sealed class PictureFrame : Component
 {
     /// <param name="level">Its place in the list, from 0 on.</param>
-    public void Show(int level)
+    public void Show(int level) => Hang(PuzzleLevelDataManager.Instance.Get(level).picture, Owner);
+
+    /// <summary>The same in a frame without this component.</summary>
+    public static void Hang(string picture, SceneObject frame)
     {
-        var painted = Drawings.Load(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(level).picture)).Copy(Owner);
+        var painted = Drawings.Load(JigsawDrawings.PictureName(picture)).Copy(frame);
         painted.Position = Vector2.Zero;
-        painted.Scale = new(Owner.Size.X / painted.Size.X);
+        painted.Scale = new(frame.Size.X / painted.Size.X);
     }
 }

@@ -92,9 +92,7 @@ public sealed class PuzzleGameOver : Component
     private void Show(string name, JigsawReward earned)
     {
         reward = earned;
-        var painted = Drawings.Load(JigsawDrawings.PictureName(name)).Copy(picture);
-        painted.Position = Vector2.Zero;
-        painted.Scale = new(picture.Size.X / painted.Size.X);
+        PictureFrame.Hang(name, picture);
         pictureName.Key = JigsawDrawings.TitleOf(name);
         if (IsEnd) nextText.Key = new("continue_button");
         earnedCount.Text = $"+{reward.Coins}";

@@ -41,7 +41,7 @@ public sealed class JourneyInvitation : Component
     private static void Invite()
     {
         // His lessons are no round yet.
-        if (RecordData.lData.guideLevel != PopupManger.LessonsOver) return;
+        if (!FirstRound.AreLessonsOver) return;
         if (!Journey.Strategy.InterruptsRounds)
         {
             if (GameScene.Instance.Mode == PlayMode.Classic) Journey.BeginFirstMap();

@@ -1,7 +1,6 @@
 using Patio.Engine;
 using Patio.Game;
 using PuzzleGame;
-using ZaroRivi;
 
 namespace MiniGame;
 
@@ -40,7 +39,7 @@ public static class MainStorySceneActions
 
     public static void BackToHomeSceneFromMainStory()
     {
-        GameConfig.isMiniGameBack = true;
+        (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
         AudioManager.Instance.resumeBgMusic();
         PopupManger.Instance.JumpScene();
         Go("gameScene");

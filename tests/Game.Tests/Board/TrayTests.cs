@@ -15,13 +15,6 @@ public sealed class TrayTests : IDisposable
     public void A_saved_piece_reads_what_it_can(string text, int id, int texture, int position) =>
         Assert.Equal(new TrayEntry(id, texture, position), TrayEntry.Parse(text));
 
-    [Theory]
-    [InlineData(-1, true, -250)]
-    [InlineData(0, true, 0)]
-    [InlineData(1, false, 311.33f)]
-    public void Slots_stand_closer_together_beside_a_hold_slot(int position, bool hasHold, float x) =>
-        Assert.Equal(x, Tray.SlotX(position, hasHold), 0.01f);
-
     [Fact]
     public void A_Journey_level_may_begin_with_pieces_of_its_own_however_many()
     {

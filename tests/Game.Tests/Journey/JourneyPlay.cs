@@ -12,7 +12,7 @@ internal static class JourneyPlay
         /// <summary>A player who has come so far on a map, and has seen it.</summary>
         public void StandAt(int level, int map = 0)
         {
-            (RecordData.lData.guideLevel, High.sumCount) = (PopupManger.LessonsOver, 5);
+            (RecordData.lData.guideLevel, High.sumCount) = (FirstRound.LessonsOver, 5);
             while (High.journeyCurrentMap < map)
             {
                 (High.isJourneyOpen, High.isNeedOpenJourney) = (false, true);

@@ -278,6 +278,27 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_stars_of_a_round_that_is_given_up_come_in_all_the_same(bool fromMenu)
+    {
+        High.getStarNum = 5;
+        if (fromMenu)
+        {
+            game.Click("menu-button");
+            game.Run(0.6);
+            game.Click(game.Find("panel").Find("restart-button")!.WorldPosition);
+        }
+        else
+        {
+            game.Click("restart-button");
+        }
+
+        game.Run(1.5);
+        Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
     [Fact]
     public void Nothing_is_drawn_while_nobody_is_there()
     {

@@ -6,7 +6,12 @@ namespace Patio.Game;
 /// </summary>
 public static class FirstRound
 {
+    /// <summary>The player's guideLevel once he has had his lessons, or needs none. It also brings the hold slot.</summary>
+    public const int LessonsOver = 100;
+
     private const string begun = "plainFirstRound";
+
+    public static bool AreLessonsOver => RecordData.lData.guideLevel == LessonsOver;
 
     public static bool IsPlain => RecordData.hData.sumCount == 1 && StoredSettings.GetInt(begun) == 1;
 

@@ -55,7 +55,7 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         round.Hooks.TellScored();
         var praise = round.IsTutorial ? ClearCounts.PraiseInLesson(lines.Count) : IsCounted ? clears.PraiseFor(lines.Count) : Praise.None;
         clears.CountStars(stars);
-        round.Hooks.Tell(stars);
+        round.Hooks.TellStarsCleared(stars);
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PutBlockGroup, move.Id, move.X, move.Y);
         EventCenter.Broadcast(EventId.PlacedBlockGroup);

@@ -65,9 +65,9 @@ public sealed class RoundHooks
     /// <summary>Whether a round in which nothing fits may still be saved: until that is decided, it isn't over.</summary>
     public Func<bool> HasSecondChance { get; set; } = () => false;
 
-    internal void Tell(int starsCleared)
+    internal void TellStarsCleared(int stars)
     {
-        if (starsCleared > 0) StarsCleared?.Invoke(starsCleared);
+        if (stars > 0) StarsCleared?.Invoke(stars);
     }
 
     internal void TellStarsTakenBack() => StarsTakenBack?.Invoke();

@@ -49,9 +49,6 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
 
     private RecordData.HighFrequencyData High => round.High;
 
-    /// <summary>Where a slot lies, from the middle of the tray. Beside a hold slot they stand closer together.</summary>
-    public static float SlotX(int position, bool hasHold) => position * (hasHold ? 250 : GameConfig.BottomWidth / 3f);
-
     public void Deal()
     {
         var mode = round.Mode;

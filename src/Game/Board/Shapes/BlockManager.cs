@@ -1,4 +1,3 @@
-using HotFixTag;
 using ZaroRivi.Block;
 
 namespace Patio.Game;

@@ -41,32 +41,8 @@ public static partial class Tool
         return [.. moves.Select(move => move.BlockID)];
     }
 
-    /// <summary>
-    /// The same, but none of them completes more than one line, neither now nor after those before it. If there is no other
-    /// way, one that completes the fewest.
-    /// </summary>
-    public static int[] GetModestList(int block_num)
-    {
-        Board now = Current, then = now;
-        List<Shape> chosen = [];
-        var shapes = Shuffled(Allowed);
-        while (chosen.Count < block_num && Best() is { } next)
-        {
-            chosen.Add(next);
-            var (x, y) = Fits.Places(then, next).First();
-            then = LinesOf(next) > 0 ? Clears.AfterBest(then, next) : then.With(next.At(x, y));
-        }
-
-        return [.. chosen.Select(static shape => shape.Id)];
-
-        // Each fits at once, whichever the player takes first.
-        Shape? Best() => shapes.Where(shape => Fits.Anywhere(then, shape))
-            .OrderByDescending(shape => Fits.Anywhere(now, shape)).ThenBy(Excess).ThenBy(chosen.Contains).ThenByDescending(LinesOf).FirstOrDefault();
-
-        int LinesOf(Shape shape) => Clears.Best(then, shape)?.Lines ?? 0;
-
-        int Excess(Shape shape) => Math.Max(0, Math.Max(LinesOf(shape), Clears.Best(now, shape)?.Lines ?? 0) - 1);
-    }
+    /// <inheritdoc cref="ModestTray"/>
+    public static int[] GetModestList(int block_num) => [.. Ids(ModestTray.Find(Current, Shuffled(Allowed), block_num))];
 
     public static int GetEmptyNum(Board board) => board.Empty.Count;
 

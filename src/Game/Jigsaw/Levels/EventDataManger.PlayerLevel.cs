@@ -14,8 +14,8 @@ public sealed partial class EventDataManger
         PlatformBridge.LogAppEvent("jigsawover", High.PuzzleLevelCount + 1);
     }
 
-    /// <summary>For the report of a classic round, which may have brought a new level.</summary>
-    private static void AddPlayerLevel(Dictionary<string, object?> report)
+    /// <summary>The round may have brought a new level.</summary>
+    static partial void AddPlayerLevel(Dictionary<string, object?> report)
     {
         if (!Instance.GetPlayerLevelSwitch() || LevelManager.Instance is not { LevelSwitch: true } levels) return;
         (report["islevelup"], report["user_level"]) = (Word(levels.UpLevel != Low.currentLevel), Low.currentLevel);

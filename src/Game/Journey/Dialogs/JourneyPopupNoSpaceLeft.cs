@@ -1,5 +1,4 @@
 using HotFixTag.EventSystem;
-using Patio.Engine;
 using Patio.Game;
 
 namespace ZaroRivi.BestScore.Journey;

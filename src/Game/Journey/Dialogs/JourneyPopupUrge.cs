@@ -1,6 +1,5 @@
 using HotFixTag.Journey;
 using Patio.Engine;
-using Patio.Game;
 
 namespace ZaroRivi.BestScore.Journey;
 

@@ -45,6 +45,6 @@ public sealed class TopProgressJewel() : RewardBar(DudoZuza.PopupFreeRotateJewel
 
     private void Collect(int code)
     {
-        if (ZaroRivi.Block.JewelBlock.StoneOf(code) is not null && RecordData.lData.guideLevel == PopupManger.LessonsOver) Gather(1);
+        if (ZaroRivi.Block.JewelBlock.StoneOf(code) is not null && FirstRound.AreLessonsOver) Gather(1);
     }
 }

@@ -97,8 +97,6 @@ public sealed class JourneyCollection : Component
             return;
         }
 
-        var look = (isOnTile ? Assets.Template("JewelCell").Find("tile")! : Assets.Template($"tiles/{stone}")).Copy(picture);
-        look.Position = default;
-        if (isOnTile) look.Find("ruby-stone")!.Get<Picture>()!.Show(stone);
+        JewelBlock.Lay(stone, picture, isOnTile);
     }
 }

@@ -28,6 +28,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     /// <summary>Until the next map may come; none if it may.</summary>
     public TimeSpan? BreakLeft => high.isInIntergal && Stamp(BreakEnds) - Now is { Ticks: > 0 } left ? left : null;
 
+    /// <summary>Until the open map closes or the next one comes; none if neither waits for the clock.</summary>
+    public TimeSpan? UntilChange => high.isJourneyOpen ? TimeLeft : BreakLeft;
+
     private TimeSpan Now => clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
 
     /// <summary>"01:01:01", after a whole day "1d 01:01:01".</summary>

@@ -10,7 +10,10 @@ namespace HotFixTag.Bonus;
 /// </summary>
 public sealed class BonusFirstWay : Component
 {
-    private const int atButton = 1, atList = 2, atPiece = 3, placing = 4, atLevel = 5, entering = 6, finished = 100;
+    /// <summary>Nobody is led any more, by <see cref="RecordData.HighFrequencyData.BonusGuideState"/>; 0 is who still will be.</summary>
+    public const int Finished = 100;
+
+    private const int atButton = 1, atList = 2, atPiece = 3, placing = 4, atLevel = 5, entering = 6;
 
     /// <summary>Five cells around a corner, which is the anchor.</summary>
     private const int corner = 9;
@@ -77,7 +80,7 @@ public sealed class BonusFirstWay : Component
     public void Finish()
     {
         EndGuide();
-        if (High.BonusGuideState == entering) Go(finished);
+        if (High.BonusGuideState == entering) Go(Finished);
     }
 
     protected override void OnCreated()
@@ -99,7 +102,7 @@ public sealed class BonusFirstWay : Component
     {
         High.BonusGuideState = step;
         if (step is atPiece or placing or entering) High.BonusGuideSuccessIds.Add(step - 1);
-        if (step == finished) High.BonusGuideSuccessIds.Add(finished);
+        if (step == Finished) High.BonusGuideSuccessIds.Add(Finished);
         DataStorage.setHdata();
     }
 

@@ -12,6 +12,9 @@ public static class BonusGuide
     /// <summary>The steps of <see cref="RecordData.HighFrequencyData.NewBonusGuideState"/>.</summary>
     private const int pieces = 2;
 
+    /// <summary>The player knows what a bonus level is.</summary>
+    public static bool IsOver => High.NewBonusGuideState > pieces;
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>To be called when a level begins. Comes once.</summary>

@@ -1,7 +1,5 @@
-using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
-using ZaroRivi;
 
 namespace HotFixTag.Bonus;
 

@@ -82,7 +82,7 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         IsThere = true;
 
         // A first visit that was left unfinished isn't led anew.
-        if (High.BonusGuideState != 0) High.BonusGuideState = 100;
+        if (High.BonusGuideState != 0) High.BonusGuideState = BonusFirstWay.Finished;
         if (!High.isOpenedBouns && High.BonusGuideSuccessIds.Count == 0 && EventDataManger.Instance.LeadsToBonus()) High.BonusGuideState = 0;
         if (High.BonusGuideState == 0) FirstWay = Owner.Add<BonusFirstWay>();
     }

@@ -78,6 +78,13 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     /// <summary>There is a daily challenge as soon as there are levels for it.</summary>
     public void CheckDailyChallengeIsOpen() => GameConfig.DailyChallengeSwitch |= levels.Count > 0;
 
+    /// <summary>To today's level, or to the calendar if it is won.</summary>
+    public void PlayToday()
+    {
+        selectDateTime = Days.Today;
+        EntranceGame(isAgain: false);
+    }
+
     /// <summary>To the level of the picked day, or to the calendar if that day is won.</summary>
     /// <param name="isAgain">The day that is played begins anew, whatever was picked meanwhile.</param>
     public void EntranceGame(bool isAgain)

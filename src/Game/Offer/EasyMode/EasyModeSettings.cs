@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using HotFixTag;
-using Tools;
 
 namespace Patio.Game;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using HotFixTag;
 using Patio.Game;
 
 namespace HotFixTag.BaseDifficult;

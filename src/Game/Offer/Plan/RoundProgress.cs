@@ -1,5 +1,3 @@
-using HotFixTag.BaseDifficult;
-
 namespace Patio.Game;
 
 /// <summary>How far a round or level is, as the windows of a plan measure it.</summary>

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using BlockGroupDifficulty.ScriptDifficult;
 using GameStrategyModule;
-using HotFixTag;
 using Patio.Game;
 
 namespace BlockGroupDifficult.ScriptDifficulty;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Patio.Engine;
 using ZaroRivi.Block;
 
 namespace Patio.Game;

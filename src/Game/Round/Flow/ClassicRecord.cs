@@ -11,7 +11,7 @@ public static class ClassicRecord
         if (isUsual && low.upGameModel == 0 && high.sumPlaceBlockCount > 0)
         {
             // The other file is lost, and with it what the player had learned. His round isn't.
-            (low.upGameModel, low.guideLevel) = (model, PopupManger.LessonsOver);
+            (low.upGameModel, low.guideLevel) = (model, FirstRound.LessonsOver);
         }
 
         if (low.upGameModel == model)
@@ -32,7 +32,7 @@ public static class ClassicRecord
         if (!isUsual)
         {
             // The lessons are made for the usual board. Who begins elsewhere needs none, and without them there would be no hold slot.
-            low.guideLevel = PopupManger.LessonsOver;
+            low.guideLevel = FirstRound.LessonsOver;
 
             // Its round is kept apart from the records. Should it be lost, they still know the best score.
             if (GameConfig.OtherBoard == GameConfig.NineModel) high.bestScore = Math.Max(high.bestScore, high.sprite9BestScore);

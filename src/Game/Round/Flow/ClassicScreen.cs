@@ -1,6 +1,3 @@
-using HotFixTag.EventSystem;
-using Tools;
-using ZaroRivi;
 using static Patio.Game.RoundFlow;
 
 namespace Patio.Game;

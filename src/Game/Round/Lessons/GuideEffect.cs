@@ -1,6 +1,5 @@
 using System.Numerics;
 using Patio.Engine;
-using Patio.Game;
 
 namespace ZaroRivi;
 

@@ -43,7 +43,7 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     public static void MarkAsTaken(string dataFolder)
     {
         var record = Path.Combine(dataFolder, "dataStorage", "lData.txt");
-        if (!File.Exists(record)) SafeFile.Write(record, $$"""{"guideLevel": {{PopupManger.LessonsOver}}}""");
+        if (!File.Exists(record)) SafeFile.Write(record, $$"""{"guideLevel": {{FirstRound.LessonsOver}}}""");
     }
 
     /// <summary>Lays board and pieces of the next lesson into the record. False if there is none.</summary>
@@ -96,7 +96,7 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     {
         Clear();
         if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
-        (Low.guideLevel, Low.gameState) = (PopupManger.LessonsOver, RoundStage.Playing);
+        (Low.guideLevel, Low.gameState) = (FirstRound.LessonsOver, RoundStage.Playing);
         FirstRound.Begin();
 
         // The cat was happy about clears that don't count.

@@ -1,4 +1,3 @@
-using System.Numerics;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 

@@ -156,6 +156,9 @@ public sealed partial class EventDataManger
 
     private static int RewardAdsCase => TopicInt(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, "case", 1);
 
+    /// <summary>Player levels stand above rounds, and write here what they know of this one.</summary>
+    static partial void AddPlayerLevel(Dictionary<string, object?> report);
+
     /// <summary>Whether the trays that were chosen for a purpose have met it, and which of them came last.</summary>
     private static void AddOffer(Dictionary<string, object?> report)
     {

@@ -1,4 +1,3 @@
-using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -18,11 +17,8 @@ public sealed class PopupMenu : Component
     public void ReplayGame()
     {
         if (RestartButton.MustAsk && !restart.IsAnswered()) return;
-        EventDataManger.Instance.setting_replay_click();
-        RecordData.hData.getStarNum = 0;
         ClosePopupMenu();
-        GameScene.Instance.ReplayGame();
-        GameScene.curGameState = Whereabouts.BetweenRounds;
+        Setting.Instance!.refreshClick();
     }
 
     /// <summary>Leaves for the page on which a mode is chosen.</summary>

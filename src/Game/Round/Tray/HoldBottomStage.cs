@@ -64,7 +64,7 @@ public sealed class HoldBottomStage : BottomStage
     /// <summary>Shows the hold slot if there is one now. A lesson about it brings it, the end of the tutorial, or the second round.</summary>
     public void InitHoldGameObject()
     {
-        var isTaught = RecordData.lData.guideLevel == PopupManger.LessonsOver || RoundRules.Current.Hooks.LessonHolds() || holdBlockGroup is not null;
+        var isTaught = FirstRound.AreLessonsOver || RoundRules.Current.Hooks.LessonHolds() || holdBlockGroup is not null;
         backups.Owner.Active = isTaught && RoundState.Current.Mode.HasHoldSlot;
         trayStone.Active = backups.Owner.Active;
         wideTrayStone.Active = !backups.Owner.Active;

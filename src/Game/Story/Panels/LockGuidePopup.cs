@@ -29,7 +29,6 @@ public sealed class LockGuidePopup : Component, IShownWithTag
         Report("click");
         (GameScene.curGameState, GameScene.OpensHome) = (Whereabouts.ClassicRound, false);
         GameConfig.InitGameModel();
-        RecordData.hData.isInMiniGame = false;
         MainStorySceneActions.BackToHomeSceneFromMainStory();
     }
 

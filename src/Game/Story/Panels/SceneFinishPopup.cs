@@ -34,7 +34,7 @@ public sealed class SceneFinishPopup : Component
     public void OnRewardBtnClick()
     {
         DataManager.Instance.TakeGift(Reward);
-        Leave();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
     }
 
     public void OnRewardAdBtnClick()
@@ -61,12 +61,6 @@ public sealed class SceneFinishPopup : Component
             .Wait(0.5)
             .Then(Owner.Count(Reward, 2 * Reward, 0.5f, now => rotateNum.Text = $"×{now}"))
             .Wait(0.5)
-            .Then(Leave);
-    }
-
-    private static void Leave()
-    {
-        RecordData.hData.isInMiniGame = false;
-        MainStorySceneActions.BackToHomeSceneFromMainStory();
+            .Then(MainStorySceneActions.BackToHomeSceneFromMainStory);
     }
 }

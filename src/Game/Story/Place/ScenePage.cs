@@ -17,7 +17,6 @@ public sealed class ScenePage : Component
 
     public void Back()
     {
-        RecordData.hData.isInMiniGame = false;
         MainStorySceneActions.BackToHomeSceneFromMainStory();
         StoryReports.OfferInterstitial(static places => places.quit, "story_exit");
     }

@@ -1,4 +1,3 @@
-using Patio.Engine;
 using Survey;
 
 namespace Patio.Game;
@@ -6,9 +5,6 @@ namespace Patio.Game;
 // Popups that come by themselves.
 public sealed partial class PopupManger
 {
-    /// <summary>The player's level once the tutorial is over, which also brings the hold slot.</summary>
-    public const int LessonsOver = 100;
-
     private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs) { Scope = OpeningScope.Mode };
 
     private readonly Opening survey = new(OpeningRank.Rating, DudoZuza.PopupSurvey) { Scope = OpeningScope.Mode };
@@ -52,14 +48,14 @@ public sealed partial class PopupManger
     private void BeginOrGoOn()
     {
         var player = RecordData.lData;
-        if (!Host.IsJourney && player.guideLevel != LessonsOver && Host.Guidance is not null)
+        if (!Host.IsJourney && !FirstRound.AreLessonsOver && Host.Guidance is not null)
         {
             show(DudoZuza.Guide);
             return;
         }
 
         // In a game without lessons there is nothing to learn. Without this the hold slot would never come.
-        if (!Host.IsJourney) player.guideLevel = LessonsOver;
+        if (!Host.IsJourney) player.guideLevel = FirstRound.LessonsOver;
         player.gameState = RoundStage.Playing;
         EventDataManger.Instance.OnGuideComplete();
         Host.readRecord();

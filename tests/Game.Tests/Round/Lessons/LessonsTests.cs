@@ -163,7 +163,7 @@ public sealed class LessonsTests : IDisposable
         }
 
         other.Run(5);
-        Assert.Equal(PopupManger.LessonsOver, Low.guideLevel);
+        Assert.Equal(FirstRound.LessonsOver, Low.guideLevel);
         Assert.Equal(skipped, Round());
 
         // He comes to it later, and has placed something today.

@@ -1,5 +1,4 @@
 using System.Globalization;
-using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;

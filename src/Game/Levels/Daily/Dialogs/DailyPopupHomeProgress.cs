@@ -17,11 +17,7 @@ public sealed class DailyPopupHomeProgress : Component
     private static DailyChallengeManager Daily => DailyChallengeManager.Instance;
 
     /// <summary>Today's level, or the calendar if that is won.</summary>
-    public void Play() => Get<BasePopup>()!.ClosePopup(static () =>
-    {
-        Daily.selectDateTime = Daily.Days.Today;
-        Daily.EntranceGame(isAgain: false);
-    });
+    public void Play() => Get<BasePopup>()!.ClosePopup(Daily.PlayToday);
 
     public void ClosePopup() => Get<BasePopup>()!.ClosePopup();
 

@@ -14,13 +14,8 @@ public sealed class DailyChallengeCollection : Component
     public bool HasTile = true;
 
     /// <summary>Puts a gem into its place.</summary>
-    public static void Lay(SceneObject place, DailyCollectType kind, bool hasTile)
-    {
-        var stone = JewelBlock.StoneOf((int)kind + 100)!;
-        var look = (hasTile ? Assets.Template("JewelCell").Find("tile")! : Assets.Template($"tiles/{stone}")).Copy(place);
-        look.Position = default;
-        if (hasTile) look.Find("ruby-stone")!.Get<Picture>()!.Show(stone);
-    }
+    public static void Lay(SceneObject place, DailyCollectType kind, bool hasTile) =>
+        JewelBlock.Lay(JewelBlock.StoneOf((int)kind + 100)!, place, hasTile);
 
     /// <summary>So many are left.</summary>
     public void SetLeft(int left)

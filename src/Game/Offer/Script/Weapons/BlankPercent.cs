@@ -1,5 +1,4 @@
 using HotFixTag.BaseDifficult;
-using Patio.Game;
 
 namespace BlockGroupDifficult.ScriptDifficulty;
 

@@ -30,7 +30,7 @@ public sealed class FirstRoundBar : Component
 
     private void Show()
     {
-        var isLearning = RecordData.lData.guideLevel != PopupManger.LessonsOver;
+        var isLearning = !FirstRound.AreLessonsOver;
         undoButton.Active = restartButton.Active = !FirstRound.IsPlain;
         best.Active = !isLearning && !FirstRound.IsPlain && HasBest;
 

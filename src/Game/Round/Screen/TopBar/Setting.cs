@@ -31,6 +31,7 @@ public class Setting : Component
 
     public void ShowJourneyPopupHome() => PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
 
+    /// <summary>The player gives his round or level up for a new one, here or in the menu.</summary>
     public void refreshClick()
     {
         EventDataManger.Instance.setting_replay_click();

@@ -1,0 +1,162 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+
+namespace Patio.Game;
+
+// What the home screen points to, and what a bubble says of it.
+public sealed partial class JourneyPopupHome
+{
+    /// <summary>A click on the bubble that comes so early was meant for what lies below it.</summary>
+    private const float secondsToNotice = 1;
+
+    /// <summary>For how long it points to something that nobody has to press.</summary>
+    private const float guideSeconds = 5;
+
+    [FromDrawing] private SceneObject journeyGuide = null!;
+
+    /// <summary>The bubble.</summary>
+    [FromDrawing] private SceneObject arrowParent = null!;
+
+    [FromDrawing] private SceneObject bubbleBody = null!;
+    [FromDrawing] private SceneObject bubbleTip = null!;
+    [FromDrawing] private Label journeyGuideText = null!;
+    [FromDrawing("guide-background")] private Button guideBgBtn = null!;
+    [FromDrawing("guide-background")] private HollowOutMask dusk = null!;
+
+    /// <summary>The paw that points to classic until it was pressed once.</summary>
+    [FromDrawing] private SceneObject hand = null!;
+
+    /// <summary>When the bubble came.</summary>
+    private double pointedAt;
+
+    /// <summary>How often the pointer had been pressed by then.</summary>
+    private int presses;
+
+    private bool isHaveJourneyGuide;
+
+    public void Shown(int tag) => ShowGuide(tag);
+
+    public void ShowGuide(int target)
+    {
+        if (target != JourneyInvitation.UnlockGuide) return;
+        isHaveJourneyGuide = true;
+        PointToJourney("journey_unlock_guide", isFirst: true);
+    }
+
+    /// <summary>Nobody has to click twice: what lies in the dusk where he clicked is pressed as well.</summary>
+    public void OnClickCloseGuideBtn()
+    {
+        CloseGuide();
+        var pointer = Owner.Stage.Pointer;
+
+        // A key has closed it, and the pointer only lies somewhere.
+        if (pointer.Presses == presses) return;
+        for (var at = pointer.ObjectAt(pointer.Position); at is not null; at = at.Parent)
+        {
+            if (at.Get<Button>() is not { } button) continue;
+            button.Press();
+            return;
+        }
+    }
+
+    public void ClickBubble()
+    {
+        if (Time.RealSeconds - pointedAt < secondsToNotice) OnClickCloseGuideBtn();
+        else CloseGuide();
+    }
+
+    public void CloseGuide()
+    {
+        if (!guideBgBtn.IsClickable) return;
+        journeyGuide.Active = false;
+        ShowHand();
+    }
+
+    /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
+    private void AskForNews() => EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, isSuccessShow);
+
+    private void isSuccessShow(bool isShow)
+    {
+        if (isShow || isHaveJourneyGuide) return;
+        JourneyPopShow();
+        if (journeyGuide.Active || !bonusEntrance.Introduce()) return;
+        PointTo(bonusEntrance.Owner, "bonus_game_guide");
+        After(guideSeconds, CloseGuide);
+    }
+
+    /// <summary>Opens the map that is due, and points to it. To a newcomer it says what Journey is.</summary>
+    private void JourneyPopShow()
+    {
+        var isFirst = Journey.Strategy.IsNeedShowJourney;
+        if (!Journey.OpenDueMap() && !isFirst) return;
+        if (isFirst) (High.isShowedFirstGuideDialog, High.JourneyGuideIndex) = (true, 1);
+        PointToJourney(isFirst ? "journey_first_guide" : "journey_new_event_guide", High.JourneyGuideIndex == 1);
+        if (High.JourneyGuideIndex == 1) High.JourneyGuideIndex = 2;
+    }
+
+    /// <param name="isFirst">The player has never been there. Settings may want that nothing else can be pressed then.</param>
+    private void PointToJourney(string text, bool isFirst)
+    {
+        journeyButton.Active = true;
+        ShowMainButton();
+        PointTo(journeyButton, text);
+
+        // The cat lies over its edge, and belongs to it.
+        journeyButton.MoveToFront();
+        EventDataManger.Instance.JourneyGuideShow(0);
+        if (!isFirst) return;
+        if (Journey.Strategy.ForceGuide) guideBgBtn.IsClickable = false;
+        else After(guideSeconds, CloseGuide);
+    }
+
+    /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, above, or beside it.</summary>
+    private void PointTo(SceneObject button, TextKey? text)
+    {
+        journeyGuideText.Key = text;
+        (journeyGuide.Active, pointedAt, presses) = (true, Time.RealSeconds, Owner.Stage.Pointer.Presses);
+        journeyGuide.MoveToFront();
+        hand.Active = false;
+        dusk.Target = button;
+        PlaceBubble();
+    }
+
+    private void PlaceBubble()
+    {
+        if (!journeyGuide.Active || dusk.Target is not { } button) return;
+        var room = journeyGuide.CanvasSize / 2;
+        var (low, high) = (journeyGuide.FromWorld(button.ToWorld(button.Bounds.Min)), journeyGuide.FromWorld(button.ToWorld(button.Bounds.Max)));
+        var place = (low + high) / 2;
+        var needs = arrowParent.Size.Y + 16;
+        if (high.Y - low.Y > room.Y)
+        {
+            // A card as high as that stands in one half of a wide window, and the bubble lies over the other.
+            var side = MathF.Sign(place.X);
+            arrowParent.Position = new(-place.X, place.Y);
+            (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (side * (bubbleBody.Size.X - bubbleBody.Size.Y) / 2, -90 * side, Vector2.One);
+            return;
+        }
+
+        var isAbove = low.Y - needs < -room.Y;
+        var farthest = room.X - arrowParent.Size.X / 2;
+        arrowParent.Position = new(Math.Clamp(place.X, -farthest, farthest), isAbove ? high.Y + needs - arrowParent.Size.Y / 2 : low.Y - needs + arrowParent.Size.Y / 2);
+        (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (place.X - arrowParent.X, 0, new(1, isAbove ? -1 : 1));
+    }
+
+    /// <summary>Journey is locked: says what opens it, beside the button that does.</summary>
+    private void TellWhatIsMissing()
+    {
+        var plan = Journey.Strategy;
+        PointTo(ClassicButton, plan switch
+        {
+            { isJourneyOpenOnlyByScoreCondition: true, BestScore: > 0 } => new TextKey("journey_lock_score_text", Tools.StringTools.ScoreToString(plan.BestScore)),
+            { RoundsLeft: 1 } => "journey_lock_round",
+            { RoundsLeft: > 1 } => new TextKey("journey_lock_rounds", plan.RoundsLeft),
+            _ => "journey_lock_text",
+        });
+        After(guideSeconds, CloseGuide);
+    }
+
+    /// <summary>It shows the way to the first classic round. Most begin with one, and need no hand afterwards.</summary>
+    private void ShowHand() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
+}
