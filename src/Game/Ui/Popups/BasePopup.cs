@@ -13,6 +13,9 @@ public sealed class BasePopup : Component, IPointerClick
 {
     public enum EntranceType { Scale, Down, None }
 
+    /// <summary>Seconds between the clicks of a slow double click.</summary>
+    private const double DoubleClick = 0.5;
+
     /// <summary>The panel: what grows or drops in front of the dimmer.</summary>
     public SceneObject? bg;
 
@@ -35,6 +38,7 @@ public sealed class BasePopup : Component, IPointerClick
 
     private Vector2 bgPostion;
     private bool hasArrived;
+    private double opened;
     private bool isLeaving;
 
     /// <summary>Lets the popup fade, and takes it away.</summary>
@@ -58,7 +62,7 @@ public sealed class BasePopup : Component, IPointerClick
     void IPointerClick.OnPointerClick(in PointerEvent pointer)
     {
         // Who opened it with a double click has not meant the second one.
-        if (!hasArrived || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
+        if (!hasArrived || Time.RealSeconds - opened < DoubleClick || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
         if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Owner.Name: "close-button" } close) close.Press();
     }
 
@@ -66,6 +70,7 @@ public sealed class BasePopup : Component, IPointerClick
     {
         EventCenter.Broadcast(EventId.ShowPopup);
         hasArrived = AtType == EntranceType.None && bg is not null;
+        opened = Time.RealSeconds;
         if (AtType == EntranceType.None) return;
         Owner.GetOrAdd<Group>().Alpha = 0;
         if (bg is not null) bg.Active = false;
