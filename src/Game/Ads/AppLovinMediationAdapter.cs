@@ -1,5 +1,6 @@
 using Patio.Engine;
 using Patio.Game;
+using Tools;
 
 namespace Plugins;
 
@@ -53,7 +54,7 @@ public sealed class AppLovinMediationAdapter : IAds
 
     internal IAdService Service { get; }
 
-    internal static long Now => Surroundings.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    internal static long Now => TimeTools.GetCurrentMSTime();
 
     /// <summary>Made when an interstitial is first wanted: its plan holds until the program ends.</summary>
     private InterstitialManager Pacing => pacing ??= new(this);

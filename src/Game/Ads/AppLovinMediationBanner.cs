@@ -58,7 +58,7 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
                 return news with { LoadTime = Now - loadStart };
             case AdStep.Paid:
                 failures = 0;
-                Renew(unit, PlatformBridge.getConfigInt($"{Refresh}.RefreshInterval.{(news.Ad.IsFromGoogle ? "Google" : "NonGoogle")}", 20));
+                Renew(unit, PlatformBridge.getConfigInt($"{Refresh}.RefreshInterval.{(news.Ad.IsFromGoogle ? "Google" : "NonGoogle")}", 20, 1, 86400));
                 break;
         }
 

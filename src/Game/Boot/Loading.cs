@@ -10,7 +10,9 @@ public sealed class Loading : Component
 {
     protected override void OnStarted()
     {
-        new SceneObject("PlatformBridge").Add<NativeCall>();
+        var bridge = new SceneObject("PlatformBridge");
+        bridge.Add<NativeCall>();
+        bridge.Add<Saver>();
         _ = StatisticsDatas.StatisticsDatas.Instance;
         _ = EventManager.Instance;
         Owner.Stage.Scenes.Load("loading", beside: true);

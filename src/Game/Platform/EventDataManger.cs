@@ -20,10 +20,6 @@ public sealed partial class EventDataManger
     private static readonly Action<string> FB = PlatformBridge.LogFBEvent;
     private static readonly Action<string> Flurry = name => PlatformBridge.logEvent(name);
 
-    private static string _hotUpdatePathContent = "";
-
-    static EventDataManger() => StaticState.OnReset(static () => _hotUpdatePathContent = "");
-
     private EventDataManger() { }
 
     public static EventDataManger Instance { get; } = new();
@@ -31,9 +27,6 @@ public sealed partial class EventDataManger
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
-
-    /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
-    public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
 
     /// <summary>The pipeline for events with fields; nobody while none is heard.</summary>
     private static EventWriter? Events => PlatformBridge.Events;

@@ -6,19 +6,11 @@ using Tools;
 namespace Patio.Game;
 
 /// <summary>
-/// Hears what the native side has to say, and keeps house for as long as the game runs: it saves the records again and
-/// again and whenever the player leaves, and lets the pause between two interstitials pass.
+/// Hears what the native side has to say for as long as the game runs, and when the player is back. It also lets the pause between
+/// two interstitials pass.
 /// </summary>
 public sealed class NativeCall : Component
 {
-    private const string Loading = "loading";
-
-    /// <summary>
-    /// Seconds from a change until it is written. Points of cleared lines wait a little less: a save would make them arrive.
-    /// </summary>
-    private const float Settled = 0.95f;
-
-    private bool isSaveDue;
     private bool wasAway;
 
     static NativeCall() => StaticState.OnReset(() => Instance = null);
@@ -75,17 +67,14 @@ public sealed class NativeCall : Component
         Instance = this;
         Owner.Name = "PlatformBridge";
         Owner.KeepAcrossScenes();
-        Listen(call => Owner.Stage.FocusLost += call, call => Owner.Stage.FocusLost -= call, SaveIfOn);
 
         // An ad's page opens beside the window, which stays in view: no pause tells of it.
         Listen(call => Owner.Stage.FocusGained += call, call => Owner.Stage.FocusGained -= call,
             static () => Instance?.OnActivityStart(TimeTools.GetCurrentMSTime().ToString(CultureInfo.InvariantCulture)));
-        Listen(call => DataStorage.Changed += call, call => DataStorage.Changed -= call, SaveSoon);
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
         Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
-        if (PlatformBridge.GetPollingSaveDataSwitch()) Run(SaveAgainAndAgain());
     }
 
     protected override void OnStep()
@@ -98,13 +87,7 @@ public sealed class NativeCall : Component
         // The first notice of a run says that the game is not paused: nobody has come back.
         var isReturn = wasAway && !paused;
         wasAway = paused;
-        if (Owner.Stage.Scenes.IsOpen(Loading) || !(paused || isReturn)) return;
-        if (paused || ShowAdsIntoBackground)
-        {
-            SaveIfOn();
-            return;
-        }
-
+        if (!isReturn || ShowAdsIntoBackground || Owner.Stage.Scenes.IsOpen("loading")) return;
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");
@@ -121,35 +104,5 @@ public sealed class NativeCall : Component
         if (!RecordData.IsRoundPlayed) return;
         EventDataManger.Instance.SendReplayEvent();
         EventDataManger.Instance.SendRoundAllEvent();
-    }
-
-    /// <summary>
-    /// If the program dies after that, the move is not lost. Later changes don't put the save off, or somebody who plays
-    /// quickly would never have one.
-    /// </summary>
-    private void SaveSoon()
-    {
-        if (isSaveDue) return;
-        isSaveDue = true;
-        After(Settled, () =>
-        {
-            // First: a save that fails must not be the last one.
-            isSaveDue = false;
-            SaveIfOn();
-        });
-    }
-
-    private static void SaveIfOn()
-    {
-        if (PlatformBridge.GetPollingSaveDataSwitch()) DataStorage.Save();
-    }
-
-    private static IEnumerator<Wait> SaveAgainAndAgain()
-    {
-        while (true)
-        {
-            DataStorage.Save();
-            yield return Wait.RealSeconds(PlatformBridge.GetPollingSaveDataTime());
-        }
     }
 }

@@ -18,9 +18,6 @@ public static partial class PlatformBridge
 
     public static bool isInterstitialReady5s() => EventDataManger.Instance.getInteAdsChanceSwitch() != 0 && adapter?.FiveSecInterstitialCount() > 0;
 
-    /// <summary>-1 while none may show, because of the pause between two or for want of one.</summary>
-    public static int GetInterstitialAdType() => RecordData.hData.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
-
     /// <summary>Ask <see cref="isRewardVideoReady"/> first: without a video nothing shows and no answer comes.</summary>
     /// <inheritdoc cref="IAds.ShowRewardVideo"/>
     public static void showRewardVideoAd(string tag, Action<bool>? answered = null) => adapter?.ShowRewardVideo(tag, answered);

@@ -13,8 +13,6 @@ public static partial class PlatformBridge
 
     public static string GetLocalLanguage() => Native.Device.Language;
 
-    public static string getPackageName(string name) => Native.Device.PackageName is { Length: > 0 } package ? package : name;
-
     public static string GetAppBundleID() => Native.Device.PackageName;
 
     public static string GetAppVersionName() => Native.Device.VersionName;
@@ -58,15 +56,11 @@ public static partial class PlatformBridge
     /// <summary>A phone hides its start picture now. Here nobody waits for it.</summary>
     public static void notifyInited() { }
 
-    public static void showToast(string message) => Native.ShowToast(message);
-
     public static bool HasStorePage => Native.HasStorePage;
 
     public static void OpenURL(string address) => Native.OpenPage(address);
 
     public static void gotoMarket() => Native.OpenStorePage();
-
-    public static void showLeaderboard() => Native.ShowLeaderboard();
 
     public static void submitLeaderboardScore(long score) => Native.SubmitLeaderboardScore(score);
 

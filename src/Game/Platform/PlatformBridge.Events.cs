@@ -51,8 +51,6 @@ public static partial class PlatformBridge
 
     public static void submitAdData(string json, string adChance) => SubmitAd(json, adChance, banner: false);
 
-    public static void submitBannerReturnData(string json, string adChance) => SubmitAd(json, adChance, banner: true);
-
     public static void LogAppEvent(string eventName) => Report("App", eventName);
 
     public static void LogAppEvent(string eventName, double eventValue) => Report("App", eventName, new { value = eventValue });
@@ -76,8 +74,6 @@ public static partial class PlatformBridge
     public static void SetCustomUserPropertyApply(string customKey, string number) => SetProperty(customKey, number, apply: true);
 
     public static void SetCustomUserPropertyLevel(string tagName, int value) => SetProperty(tagName, value);
-
-    public static void setCustomUserPropertyLevelApply(string tagName, int value) => SetProperty(tagName, value, apply: true);
 
     /// <summary>An attribution event, with a copy for analytics if wanted.</summary>
     public static void logAFEvent(string eventName, IReadOnlyDictionary<string, string>? paras, bool logFB)

@@ -6,7 +6,12 @@ namespace Patio.Game.Tests;
 public sealed class BannerTests : IDisposable
 {
     private readonly HeadlessHost host = new();
-    private readonly Player player = new("""{"settings": {"Application.AdConfig.manualBannerRefresh.RefreshInterval.Google": "40"}}""");
+    private readonly Player player = new("""
+        {"settings": {
+            "Application.AdConfig.manualBannerRefresh.RefreshInterval.Google": "40",
+            "Application.AdConfig.manualBannerRefresh.RefreshInterval.NonGoogle": "0"
+        }}
+        """);
     private readonly FakeService service = new();
 
     public void Dispose()

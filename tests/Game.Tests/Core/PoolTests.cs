@@ -1,5 +1,4 @@
 using Libs;
-using Manager;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -65,16 +64,6 @@ public sealed class PoolTests : IDisposable
         host.Step();
         Assert.Equal(["back", "out"], diary.Lines);
         Assert.False(cell.Exists());
-    }
-
-    [Fact]
-    public void Ten_boards_of_a_size_wait_for_their_next_use()
-    {
-        var boards = Enumerable.Range(0, 11).Select(_ => ArrayPool.GetArray(10, 10)).ToList();
-        boards.ForEach(ArrayPool.ReturnArray);
-
-        Assert.DoesNotContain(ArrayPool.GetArray(9, 10), boards);
-        Assert.Equal(10, Enumerable.Range(0, 11).Count(_ => boards.Contains(ArrayPool.GetArray(10, 10))));
     }
 
     [Fact]

@@ -54,38 +54,6 @@ public sealed class NativeCallTests : IDisposable
         Assert.Equal(score > 0, player.Reports.Contains("AF round_all_5st_over_lifetime"));
     }
 
-    [Theory]
-    [InlineData("true", 9)]
-    [InlineData("false", 0)]
-    public void Leaving_saves_what_has_changed_unless_every_change_is_saved_anyway(string again, int expected)
-    {
-        player.Configure($$"""{"settings": {"Application.Polling.switch": "{{again}}"} }""");
-        PlatformBridge.Native.Refresh();
-        Start();
-        RecordData.hData.score = 9;
-
-        host.Stage.Pause(true);
-        StaticState.Reset();
-        Surroundings.DataFolder = player.Folder;
-
-        Assert.Equal(expected, DataStorage.getHData().score);
-    }
-
-    [Fact]
-    public void A_change_is_written_within_a_second_however_many_follow()
-    {
-        const int InASecond = 4;
-        Start();
-        for (var change = 1; change <= 5 * InASecond; change++)
-        {
-            RecordData.hData.score = change;
-            DataStorage.setHdata();
-            host.Run(1.0 / InASecond);
-
-            Assert.InRange(DataStorage.getHData().score, change - InASecond + 1, change);
-        }
-    }
-
     [Fact]
     public void The_pause_between_interstitials_ends_at_zero()
     {

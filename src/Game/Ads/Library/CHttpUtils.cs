@@ -1,4 +1,3 @@
-using System.Text;
 using KVNetwork;
 using Patio.Game;
 
@@ -24,11 +23,7 @@ internal static class CHttpUtils
             // The server's word for it, though what it gets is none.
             request.Content = new ByteArrayContent(postData ?? []) { Headers = { ContentType = new("application/json") } };
 
-            // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
-            var sending = HttpClients.For(patience).SendAsync(request, ending.Token);
-            await (Task)sending;
-            using var answer = sending.Result;
-            (text, status) = (Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(ending.Token)), (int)answer.StatusCode);
+            (status, text) = await HttpClients.Exchange(request, patience, ending.Token);
         }
         catch (Exception exception)
         {

@@ -1,4 +1,4 @@
-using Patio.Game;
+using Tools;
 
 namespace com.zudodovuve.data;
 
@@ -14,7 +14,7 @@ internal static class EventParamUtils
     private const int EnginePlace = 3;
 
     /// <summary>Unix milliseconds.</summary>
-    public static long GetCurrentTimestamp() => Surroundings.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public static long GetCurrentTimestamp() => TimeTools.GetCurrentMSTime();
 
     /// <summary>The server knows one kind more than there are: nothing is a 6.</summary>
     public static uint GetEventType(EventName name) => (uint)(name < EventName.device_event ? name : name + 1);

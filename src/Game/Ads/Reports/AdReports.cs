@@ -2,6 +2,7 @@ using HotFixTag.Bonus;
 using IVT;
 using Patio.Engine;
 using Patio.Game;
+using Tools;
 
 namespace Plugins;
 
@@ -93,7 +94,7 @@ internal sealed class AdReports(AppLovinMediationAdapter ads)
     /// <summary>How long an ad was looked at, if that was neither a slip of the finger nor a forgotten screen.</summary>
     private void TellDuration(AdNews news)
     {
-        var time = AppLovinMediationAdapter.Now - displayed.GetValueOrDefault(news.Ad.Type);
+        var time = TimeTools.GetCurrentMSTime() - displayed.GetValueOrDefault(news.Ad.Type);
         var name = news.Ad.Type == AdType.RewardVideo ? "rewardvideo_show_duration" : "interstitial_show_duration";
         if (time is >= 1000 and < 150_000) PlatformBridge.LogAppEvent(name, time / 1000);
     }

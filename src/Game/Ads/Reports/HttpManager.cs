@@ -112,12 +112,8 @@ public sealed class HttpManager : Component
                 if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);
             }
 
-            // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
-            var sending = HttpClients.For(patience).SendAsync(request, ending.Token);
-            await (Task)sending;
-            using var answer = sending.Result;
-            var text = Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(ending.Token));
-            return ((int)answer.StatusCode == ResponseCodeOk, secret is null || text.Length == 0 ? text : AESUtil.Decrypt(text, secret));
+            var (status, text) = await HttpClients.Exchange(request, patience, ending.Token);
+            return (status == ResponseCodeOk, secret is null || text.Length == 0 ? text : AESUtil.Decrypt(text, secret));
         }
         catch (Exception exception)
         {

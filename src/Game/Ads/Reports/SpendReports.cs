@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using HotFixTag.Roas;
 using HttpHelper;
 using Patio.Game;
+using Tools;
 using static HotFixTag.Roas.RoasEventInfo;
 
 namespace Plugins;
@@ -49,7 +50,7 @@ internal sealed class SpendReports(AppLovinMediationAdapter ads)
                 break;
             case AdStep.Clicked:
                 SendStep(eEventType.ad_click, ad, seenSince.TryGetValue(ad.Type, out var since) ? ad.Time - since : -1);
-                if (ad.Type == AdType.Banner) SendStep(eEventType.ad_return, ad, AppLovinMediationAdapter.Now - ad.Time);
+                if (ad.Type == AdType.Banner) SendStep(eEventType.ad_return, ad, TimeTools.GetCurrentMSTime() - ad.Time);
                 break;
             case AdStep.Rewarded:
                 SendStep(eEventType.ad_reward, ad);

@@ -13,20 +13,16 @@ public static partial class GameConfig
     public static int blockImageHeight = 120;
     public static int chessBlockWidth = 92;
     public static int chessBlockHeight = 92;
-    public static int ChallengeBlockHeight = 98;
     public static float blockWidth = 122f;
     public static float blockHeight = 122f;
     public static float BlockGap = 1f;
     public static int BottomWidth = 934; // of the tray
     public static bool BlockShadow;
 
-    public const int GroupClickYAdd = 280; // how far a touched piece rises, so that the finger doesn't hide it
     public static Vector2 GroupClickSize = new(650, 650); // of the area that takes the touch
     public static Vector3 GroupInitScale = new(0.5f); // of a piece in the tray
-    public static Vector3 GroupInitScaleProps = new(0.4f);
     public static float[] destroyDelayTime1 = [0, 0.06f, 0.12f, 0.18f, 0.24f, 0.3f, 0.36f, 0.42f, 0.48f, 0.54f]; // seconds until each cell of a full line goes
 
-    public static int BlockGroupUPCount;
     public static int propsBombIsUser;
     public static int propsRocketIsUser;
     public static string? EndGameBlockState;

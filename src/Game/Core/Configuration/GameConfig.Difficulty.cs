@@ -5,19 +5,10 @@ public static partial class GameConfig
 {
     public static int DifficultType; // the base model in use
     public static int diffLevel = 1;
-    public static int Diff5Group;
-    public static int MaxRandomBlockId = 90;
-    public static int JourneyMaxRandomBlockId = 90;
     public static string LT_Block_Weight = null!; // how likely each shape is, as JSON; so is the next
     public static string Journey_Block_Weight = null!;
     public static Dictionary<string, List<int[]>> InterveneBlockGroupData = [];
     public static int latelyScoreCount = 10;
-    public static bool hintSwitch = true;
-
-    public static bool difficultEasyEnable;
-    public static int difficultEasyMeanScore = 2000;
-    public static bool difficultHardEnable;
-    public static int difficultHardMeanScore = 4000;
 
     public static string EasyDifficultName = ""; // the formula of the easy mode: "none", "cos" or "con", with these four parameters
     public static float EasyDifficultA;

@@ -7,9 +7,7 @@ public static partial class GameConfig
     public static int ClassicModel = UsualModel; // the board of the classic round, also while a level is played
     public static int UIType;
     public static int UIPopupStyle;
-    public static int GameTopButtonType;
     public static bool forTamsel; // the end of a round waits a moment before it offers to go on
-    public static bool IsBR;
 
     public static int JourneySwitch;
     public static bool JourneyGiftBoxEnabled;
@@ -18,12 +16,6 @@ public static partial class GameConfig
     public static bool DailyChallengeSwitch;
 
     public static int BonusSwitch = 3;
-    public static bool BonusGroupGuidance;
-    public static (int, int) BonusGuidanceIndex = (5, 3);
-    public static int BounsShowConfigId = 999999;
-    public static int BonusRewardsOut;
-    public static int BonusDiff;
-    public static int SuccessLevelNum;
     public static int CollectionMinutes = 120; // from when its first level opens
     public static int SpecialintervalTime = 240; // minutes without a collection
     public static string specialType = "static";
@@ -31,7 +23,6 @@ public static partial class GameConfig
     public static bool PuzzleModeSwitch;
     public static int PuzzleUnlockFirstScore = 4000; // points that open its first level, and those for each further one
     public static int PuzzleUnlockSecondScore = 2000;
-    public static int PuzzleUnlockTime = 120; // seconds
     public static int PuzzleTouchHeight = 150;
     public static string[] PuzzleCoinAmount = ["5", "7", "150"];
     public static bool ShowListTag;
@@ -40,5 +31,4 @@ public static partial class GameConfig
     public static bool ColdbootTag; // the game was started, not resumed
     public static bool FirsetOpenApp; // for the first time today
     public static bool isShowSecodChance;
-    public static bool RestartIsShowBonusAlert;
 }

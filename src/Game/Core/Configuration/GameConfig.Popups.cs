@@ -3,21 +3,12 @@ namespace Patio.Game;
 // Names of the popups' drawings. Those without a value get one when the configuration is loaded.
 public static partial class GameConfig
 {
-    public const string GameOverName = "oldplay";
-    public static string UIPopupGameover = null!;
-    public static string UIPopupMenu = null!;
     public const string UIPopupMenu_1 = "UIPopupMenu_1";
-    public static string UIPopupBonus = null!;
     public const string UIPopupPuzzleHome = "LevelPopupMain";
-    public const string PopupSaildLayerName = "PopupShieldLayer";
 
-    public static string UIPuzzlePopupGameover = null!;
-    public static string UIPuzzlePopupMenu = null!;
-    public static string UIPuzzlePopupUpdate = null!;
     public static string UIPuzzlePopupMain = null!;
 
     public const string PuzzlePopupLevelListName = "PuzzlePopupLevelList";
-    public const string PuzzleLevelPopupLevelListName = "PuzzleLevelPopupLevelList";
     public const string PuzzlePopupMenuName = "PuzzlePopupMenu";
     public const string PuzzleGameOverName = "PuzzleGameOver";
     public const string PuzzlePopupMainName = "PuzzlePopupMain";

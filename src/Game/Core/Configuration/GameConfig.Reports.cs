@@ -4,7 +4,6 @@ namespace Patio.Game;
 public static partial class GameConfig
 {
     public static bool PollingSaveDataSwitch = true; // the records are saved from time to time and not at each change
-    public static int PollingSaveDataTime = 60; // seconds
 
     public static bool OldEsSwitch; // events go to the native side and not into the pipeline
     public static int SegmentID = -1;
@@ -13,22 +12,10 @@ public static partial class GameConfig
     public static long TSLoadingSceneTime; // in milliseconds; so is the next
     public static long TSStartGameTime;
 
-    // What topics said when they were read, for reports.
-    public static string? EasyModeDiffTopic;
-    public static string? TheNewScoreTopic;
-    public static string? JigsawImportTopic;
-    public static string? UIDesignTopic;
-    public static string? UIModeTopic;
-    public static string? UIAccountTopic;
-    public static string? InterAdsTopic;
-    public static string? LevelTopic;
-
-    // No address is set, so nothing leaves this computer.
+    // Addresses come from the settings. As shipped those name none, so nothing leaves this computer.
     public static string pellithUrl = ""; // the privacy page
     public static string BundleRemotUrl = "";
     public static string S3Url = ""; // a folder with levels and switches to try out
-    public static string TestJourneyLevelUrl = S3Url + "JourneyLevel.json";
-    public static string TestJourneyParaUrl = S3Url + "JourneyPara.json";
     public static string TestConfigUrl => S3Url.Length > 0 ? S3Url + "TestConfig.json" : "";
     public static bool TQToastSwitch = true;
     public static bool TQJourneyToastSwitch = true;

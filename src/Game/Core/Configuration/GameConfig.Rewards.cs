@@ -4,10 +4,6 @@ namespace Patio.Game;
 public static partial class GameConfig
 {
     public static int ScoreBase; // for each line
-    public static int ScorePlan;
-    public static int Inflation = 1;
-    public static bool pointEnable;
-    public static string pointGroup = "30,60,90,120,150,180,210";
 
     // What raises the score, as text for the board's reader.
     public static string BuffCombo = null!;
@@ -17,7 +13,6 @@ public static partial class GameConfig
     public static string BuffRoundSet = null!;
     public static string BuffStars = null!;
 
-    public static bool boxSwitch = true;
     public static string ChestType = "small+big";
     public static int ChestBigRequirePoints = 2000;
     public static int ChestSmallRequirePoints = 2000;
@@ -28,7 +23,5 @@ public static partial class GameConfig
 
     public static string showBlockPackage = "none";
     public static string packageContent = "";
-    public static string packagePic = "Package_pic_1";
-    public static string alertPic = "popup_pic1";
     public static int coldTime = 5;
 }

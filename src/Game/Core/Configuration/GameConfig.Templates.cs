@@ -5,34 +5,21 @@ public static partial class GameConfig
 {
     public static string BgName = null!;
     public static string TopUIName = null!;
-    public static string BonusTopUIName = null!;
     public static string JourneyTopUIName = null!;
     public static string BottomStageName = null!;
-    public static string BonusBottomStageName = null!;
     public static string JourneyBottomStageName = null!;
     public static string ChessName = null!;
     public static string BlockName = null!;
-    public static string BlockShadowName = null!;
     public static string LastOnceTipsName = null!;
 
     public static string UIStyleName = "UI_1";
     public static string ChessboardBlocksName = "UI_2";
     public static string BlockLayerName = "BlockLayer";
-    public const string JewelBlockName = "JewelBlock";
-    public const string LetterBoxBlockName = "LetterBoxBlock";
-    public const string TreeBlockName = "TreeBlock";
     public const string LastOnceTipsParticleName = "VudeHintTips";
     public const string LastOnceTipsImageName = "VudeHintTipsImage";
-    public const string LabelFontType = "Techna";
 
-    public static string ClearAudioName = "Eliminate_sound_1";
     public const string OutMoveAudioName = "default";
     public static string EliminateEffectName = "drop_default";
-    public const string ComboWordName = "RewardWord_1";
-    public static int ComboWordType;
-    public static string GameOverWordName = "NoSpace_1";
-    public static string celebrate = "static";
-    public static string congratulation_writing = "old";
 
     public const string JourneyCollection = "JourneyCollection";
     public const string JourneyCollectionItem = "JourneyCollectionItem";
@@ -53,10 +40,4 @@ public static partial class GameConfig
     public static string DailyChallengeTopName_3 = "DailyChallenge_top_1";
     public static string DailyChallengeBottomStageName_3 = "Bonus_bottom_3";
     public const string DailyChallengeCollection = "DailyChallengeCollection";
-    public const string DailyCollectionItem = "DailyCollectionItem";
-
-    public const string PuzzleBlockName = "puzzleBlock";
-    public const string PuzzleBlockGroupName = "puzzleBlockGroup";
-    public const string PuzzleBlockGrouAnimalName = "puzzleBlockGroupAnimal";
-    public const string PuzzleBlockShadowName = "puzzleBlockGroupShadow";
 }

@@ -3,19 +3,14 @@ namespace Patio.Game;
 // Ids of the A/B topics through which settings arrive. The shipped settings file uses them too.
 public static partial class GameConfig
 {
-    public const string INTERADSCHANCE_TOPIC_ID = "topic-interadschance";
     public const string ELIMINATEEFFECT_TOPIC_ID = "topic-eliminateeffect";
     public const string BUNDLE_TOPIC_ID = "topic-bundle";
-    public const string BONUS_ACCOUNT = "topic-bonus-account";
     public const string THENEWSCORE_TOPIC_ID = "topic-thenewscore";
     public const string EASYMODE_DIFF_TOPIC_ID = "topic-easymode-diff";
-    public const string PROP_NEW_XIAOLIANG_TOPIC_ID = "topic-prop-new-xiaoliang";
     public const string INTER_ADS_TOPIC_ID = "topic-inter-ads";
-    public const string FONT_TOPIC_ID = "topic-font";
     public const string REWARD_ADS_CLASSIC_TOPIC_ID = "topic-reward-ads-classic";
     public const string LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID = "topic-lt-topround-puzzle-round-design";
     public const string NINE_ROUND_DESIGN_TOPIC_ID = "topic-nine-round-design";
-    public const string PLAY_TAG_TOPIC_ID = "topic-play-tag";
     public const string BONUSGAME_DESIGN_TOPIC_ID = "topic-bonusgame-design";
     public const string BONUSGAME_POPUP_TOPIC_ID = "topic-bonusgame-popup";
     public const string HINT_DESIGN_TOPIC_ID = "topic-hint-design";
@@ -23,10 +18,8 @@ public static partial class GameConfig
     public const string WATERFALL_CUSTOMIZATION = "topic-waterfall-customization";
     public const string SHAKE_CONTROL = "topic-shake-control";
     public const string BESTSCORE_TOPIC_ID = "topic-bestscore";
-    public const string PRAISE_WORD_ID = "topic-praise-word";
     public const string JOURNEY_LEVEL_DESIGN = "topic-journey-level-design";
     public const string JOURNEY_STRATEGY = "topic-journey-strategy";
-    public const string NEW_USER_TUTORIAL_STRATEGY_ID = "topic-new-user-tutorial-strategy";
     public const string AUDIO_MUSIC_DESIGN = "topic-audio-music-design";
     public const string HOMEPAGE_EXPERIENCE = "topic-homepage-experience";
     public const string GAME_UI = "topic-game-ui";

@@ -49,6 +49,4 @@ public static partial class GameConfig
         > 100 => PlayMode.Bonus,
         _ => PlayMode.Classic,
     };
-
-    public static void ChangeChessRank(int rank) => chessRank = rank;
 }

@@ -48,7 +48,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public event Action? ChangeLevelProgress;
 
-    // Results of reward videos: was the reward granted?
+    // Results of reward videos: was the reward granted? Whoever asked for one has his own answer, and nobody else listens at present.
     public event Action<bool>? ShowBlockPackageReward;
 
     public event Action<bool>? FreeRotateRewardSuccess;

@@ -68,8 +68,8 @@ public static partial class RecordData
         hData.rotateGetCount += count;
     }
 
-    /// <summary>Gives Bonus hints to the player. Doesn't save.</summary>
-    public static void AddBonusHintCount(int count) => hData.bonushintCount += count;
+    /// <summary>Gives Bonus hints to the player, whose count is −1 before the first one. Doesn't save.</summary>
+    public static void AddBonusHintCount(int count) => hData.bonushintCount = Math.Max(hData.bonushintCount, 0) + count;
 
     /// <summary>Decides whether the next classic round gets its pieces from the list of test pieces.</summary>
     public static void JudegeIsAutoTestRound() => hData.IsAutoTestRound =

@@ -21,7 +21,7 @@ public readonly struct RoundRecord(RecordData.HighFrequencyData high, PlayMode m
         }
     }
 
-    /// <summary>One entry for each place from left to right, none for an empty one. See <see cref="TrayEntry"/>.</summary>
+    /// <summary>One entry for each place from left to right, none for an empty one. The rules of the board read them.</summary>
     public ref string?[] Tray
     {
         get

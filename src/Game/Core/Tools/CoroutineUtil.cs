@@ -4,8 +4,8 @@ using Patio.Game;
 namespace Libs;
 
 /// <summary>
-/// Calls that come later, once. Those without a context belong to nobody: they come whatever has happened to the caller's
-/// object. Those with one end with it.
+/// Calls that come later, once, for rules that are no component; those have ways of their own. Without a context they belong to
+/// nobody and come whatever has happened to the caller's object. With one they end with it.
 /// </summary>
 public static class CoroutineUtil
 {

@@ -12,7 +12,7 @@ namespace HotFixTag;
 /// </summary>
 public static class LitJsonTool
 {
-    /// <summary>Fails with a <see cref="JsonException"/> on malformed text: who reads outside text must be ready for it.</summary>
+    /// <summary>Another name for <see cref="Json.Parse"/>.</summary>
     public static JsonNode? ToObject(string json) => Json.Parse(json);
 
     /// <summary>

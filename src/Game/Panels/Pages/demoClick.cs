@@ -22,7 +22,7 @@ public sealed class demoClick : Component
                 break;
         }
 
-        // From so many trays on, the higher degrees count as hard.
+        // Nothing goes by it at present.
         if (tag is >= 4 and <= 6) GameConfig.Diff5Group = tag == 4 ? 20 : 10;
         RecordData.hData.sumCount = 1;
         TQTestConfig.Close();

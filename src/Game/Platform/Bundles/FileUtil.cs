@@ -5,7 +5,7 @@ namespace ResourceTools;
 
 public static class FileUtil
 {
-    /// <summary>Whoever pulls the plug keeps this text or the one before it.</summary>
+    /// <summary>Whoever pulls the plug keeps this text or the one before it. It can be fetched again, so there is no backup as <see cref="Patio.Game.SafeFile"/> keeps.</summary>
     public static void CreateFile(string path, string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);

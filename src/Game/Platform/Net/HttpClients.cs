@@ -31,6 +31,17 @@ public static class HttpClients
     public static bool IsSafe(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri is { Scheme: "http", IsLoopback: true });
 
+    /// <summary>Sends a request and gives the status of the answer with its text. Fails if none comes.</summary>
+    /// <inheritdoc cref="For"/>
+    public static async Task<(int Status, string Text)> Exchange(HttpRequestMessage request, TimeSpan connectionTimeout, CancellationToken end, bool keepsLines = true)
+    {
+        // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
+        var sending = For(connectionTimeout, keepsLines).SendAsync(request, end);
+        await (Task)sending;
+        using var answer = sending.Result;
+        return ((int)answer.StatusCode, Encoding.UTF8.GetString(await answer.Content.ReadAsByteArrayAsync(end)));
+    }
+
     /// <summary>
     /// Asks for a small text and waits, so it belongs on another thread. A server that refuses may still have something to say.
     /// </summary>

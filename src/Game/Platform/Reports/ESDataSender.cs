@@ -47,13 +47,10 @@ public sealed class ESDataSender(ESDataConfig config)
             ];
             using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
             patience.CancelAfter(config.Patience);
-
-            // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
-            var sending = HttpClients.For(config.Patience, keepsLines: false).PostAsync(config.EsUri, HttpPostEncrypt.Form(fields), patience.Token);
-            await (Task)sending;
-            using var answer = sending.Result;
-            answer.EnsureSuccessStatusCode();
-            var code = Json.Parse(await answer.Content.ReadAsStringAsync(patience.Token))?["meta"]?["code"];
+            using var request = new HttpRequestMessage(HttpMethod.Post, config.EsUri) { Content = HttpPostEncrypt.Form(fields) };
+            var (status, text) = await HttpClients.Exchange(request, config.Patience, patience.Token, keepsLines: false);
+            if (status is < 200 or > 299) throw new InvalidDataException($"the server answers {status}");
+            var code = Json.Parse(text)?["meta"]?["code"];
             if (code is not JsonValue number || !number.TryGetValue(out int value) || value != 200) throw new InvalidDataException("the server refuses it");
             Log.Info("ESDataLoopThread----------Gamelog es ok");
         }

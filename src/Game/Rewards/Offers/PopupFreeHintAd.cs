@@ -32,8 +32,6 @@ public sealed class PopupFreeHintAd : Component
     {
         if (isSuccess)
         {
-            // Before the first one the record says −1.
-            RecordData.hData.bonushintCount = Math.Max(RecordData.hData.bonushintCount, 0);
             RecordData.AddBonusHintCount(HintCount());
             DataStorage.setHdata();
             if (Counter() is { } counter)

@@ -7,10 +7,6 @@ public sealed partial class EventDataManger
 {
     public void ColdStart() => Fire("LoadingSceneOnEnable", ES);
 
-    public void ShowLoadingScene() => Events?.Log("ShowLoadingScene", new { loadingScene = "1" });
-
-    public void NoAssetEsData(string assetName) => Events?.Log("LoadAssetFill", new { frompage = assetName });
-
     public void PuzzleModeSwitchData() => Events?.Log("PuzzleModeSwitch", new { Switch = GameConfig.PuzzleModeSwitch ? "true" : "false" });
 
     public void LogThenewscoreTopic() => Events?.Log("thenewscore", new
@@ -66,31 +62,13 @@ public sealed partial class EventDataManger
 
     public void RotateClick() => Fire("RotateClick", ES);
 
-    public void RotateReady() => Fire("RotateReady", ES);
-
     public void Last_rotate_used() => Fire("Last_rotate_used", ES);
-
-    public void ClickGameShopButton() => ClickShopButton("gemepage_store_click");
-
-    public void AFGamePageStoreClick() => Fire("gamepage_store_click", AF);
-
-    public void ClickGameOverShopButton() => ClickShopButton("roundover_store_click");
 
     public void ClickMenuShopButton() => ClickShopButton("setting_store_click");
 
     public void store_page_show() => Fire("store_page_show", FB);
 
-    public void store_rotate_purchase_click() => Fire("store_rotate_purchase_click", FB);
-
-    public void rotate_purchase_success() => Fire("rotate_purchase_success", FB);
-
     public void BonusCompleteTopicEvent(int type) => Events?.Log("Bonuscomplete", new { State = type });
-
-    public void LeaderboardEsData(int type) => Events?.Log("Rankcheck", new { frompage = type == 1 ? "roundover" : "setting" });
-
-    public void gameover_rank_click() => Fire("gameover_rank_click", App, AF, FB);
-
-    public void setting_rank() => Fire("setting_rank", App, AF, FB);
 
     private static void ClickShopButton(string name)
     {

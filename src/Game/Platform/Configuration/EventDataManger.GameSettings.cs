@@ -1,5 +1,3 @@
-using System.Numerics;
-using HotFixTag;
 using static Patio.Game.PlatformBridge;
 
 namespace Patio.Game;
@@ -97,7 +95,7 @@ public sealed partial class EventDataManger
     /// <summary>From a bonus level a list leads to further ones, which points of classic rounds open.</summary>
     public bool HasCollection() => getConfigBoolean("Application.Bonus.Collection", false);
 
-    /// <summary>Seconds in which the player sees the board of a level that he has just won. A <see cref="Shield"/> lasts no longer.</summary>
+    /// <summary>Seconds in which the player sees the board of a level that he has just won. He can do nothing meanwhile, so they are few.</summary>
     public float GetLevelWonDelay() => getConfigFloat("Application.Level.WonDelay", 3, 0, 3);
 
     /// <summary>Who wins a daily level may choose a jar. Otherwise a panel says that it is complete.</summary>
@@ -105,37 +103,10 @@ public sealed partial class EventDataManger
 
     public int RestartBonusLevel() => getConfigInt("Application.Bonus.RestartID", 1);
 
-    public bool EnableCandy() => false;
-
-    public int getBlockUIStyle() => 2;
-
     /// <summary>Points to the first special level, to the second and so on.</summary>
     public string getShowEndLevelScore() => getConfigString("Application.Bonus.Points", "300,100");
 
     public string getIQData() => getConfigMap("Application.IQ");
-
-    /// <summary>Content is read at once, and not beside the game.</summary>
-    public bool isSyncLoad() => getConfigBoolean("Application.Resource.isSyncLoad", false);
-
-    /// <summary>One of the paths from which content comes. They hold until the program ends, so that all of it comes from one place.</summary>
-    public string getHotUpdatePath(string pathKey, string defaultValue)
-    {
-        if (_hotUpdatePathContent.Length == 0) _hotUpdatePathContent = getConfigMap("Application.Resource");
-        return _hotUpdatePathContent.Length == 0 ? defaultValue : LitJsonTool.Read(
-            _hotUpdatePathContent, "{}", paths => LitJsonTool.GetStringValue(paths, pathKey) is { Length: > 0 } path ? path : defaultValue);
-    }
-
-    public string GetFontType() => "Techna";
-
-    public Vector3 getBlockGroupInitScale() => new(0.4f);
-
-    public bool getHotfixModelEnable() => getConfigBoolean("Application.Hotfix.enable", true);
-
-    public string GameOverUITopic() => "oldplay";
-
-    public string Diff5BlockType() => "non";
-
-    public bool Diff5Round() => currentRound() != 1;
 
     /// <summary>What opens a chest, the big one or a small one.</summary>
     public int getChestRequirePoints(bool bigIs) => bigIs

@@ -11,8 +11,6 @@ public sealed partial class EventDataManger
 
     public int PlaceTipsType() => 2;
 
-    public int BlockDestroyAudioType() => 1;
-
     public int getInteAdsChanceSwitch() => 3;
 
     public int getInteAdsChanceScore() => 500;
@@ -49,23 +47,9 @@ public sealed partial class EventDataManger
 
     public float ScaleTargetTime() => Seconds("Application.GameConfig.ScaleTargetTime", 0);
 
-    public float FadeOutTime() => Seconds("Application.GameConfig.FadeOutTime", 0);
-
-    public float DelayPlayEndTouchTime() => Seconds("Application.GameConfig.DelayPlayEndTouchTime", 0);
-
-    public int DestroyBlockAudioID() => getConfigInt("Application.GameConfig.DestroyBlockAudioID", 0);
-
-    public int RestartAudioID() => getConfigInt("Application.GameConfig.RestartAudioID", 0);
-
     public int BlockDestroyAnimationType() => getConfigInt("Application.GameConfig.BlockDestroyAnimationType", 0);
 
-    public float ComboContinuedTime() => Seconds("Application.GameConfig.ComboContinuedTime", 5);
-
     public int SecondChanceType() => getConfigInt("Application.GameConfig.SecondChanceType", 1);
-
-    public bool GameModeSixSecondChance() => getConfigBoolean("Application.GameConfig.GameModeSixSecondChance", false);
-
-    public bool DynamicRandomNineSwitch() => getConfigBoolean("Application.GameConfig.DynamicRandomNineSwitch", false);
 
     private static float Seconds(string keyPath, float defaultValue) => getConfigFloat(keyPath, defaultValue, 0, 10);
 }

@@ -16,7 +16,7 @@ public interface ILogOutput
     void Write(LogLevel level, string channel, string message);
 }
 
-/// <summary>Lines for the game's log with the name of who writes them.</summary>
+/// <summary>Lines for the game's log with the name of who writes them. Only what talks to servers has one, all others use <see cref="Patio.Engine.Log"/>.</summary>
 public sealed class Logger(string channel, ILogOutput? output)
 {
     public static readonly Logger GlobalLogger = new("GlobalLogger");

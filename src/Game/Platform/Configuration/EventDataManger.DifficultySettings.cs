@@ -28,18 +28,11 @@ public sealed partial class EventDataManger
 
     public string getFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
 
-    public string getConfigFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
-
     public string getNormalRound() => getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
-
-    public string getConfigNormalRound_n() =>
-        getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
 
     public float getNormalRoundStart() => getConfigFloat("Application.DifficultPartten.NormalRound.start", 5);
 
     public float getNormalRoundEnd() => getConfigFloat("Application.DifficultPartten.NormalRound.end", 3000);
-
-    public float getSugar() => getConfigFloat("Application.DifficultPartten.sugar", 80);
 
     public int getDifficultClearCount() => CountBetween("Application.DifficultPartten.Clear.DifficultClearCount", """{"first":2,"second":5}""");
 
@@ -62,13 +55,6 @@ public sealed partial class EventDataManger
     public string GetEasyModeDisturbLast() =>
         GetStringToTestNow(GameConfig.EASYMODE_DIFF_TOPIC_ID, "disturb_last",
             """{"last": [{"step": [1,20], "para":[1,2]}, { "step": "[21,40]", "para":[3,4] }, { "step": [41,100000], "para":[4,6] }] }""");
-
-    public string GetReadDataSession() =>
-        GetStringToTestNow(GameConfig.EASYMODE_DIFF_TOPIC_ID, "regularset", """{ "scenes": "LT1nd", "roundset": "jingpin1"}""");
-
-    public string GetReadDataOthercase() =>
-        GetStringToTestNow(GameConfig.EASYMODE_DIFF_TOPIC_ID, "othercase",
-            """{"roundover":{"level": 1,"mode": 7},"array":{"level": 2,"mode": 1}}""");
 
     /// <summary>Steps and the chance of each, "1:0.7;2:0.65;…", as the kind of difficulty wants them.</summary>
     public string getBlockDifficultLevel() => DifficultType() switch

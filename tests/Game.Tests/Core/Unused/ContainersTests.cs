@@ -2,6 +2,7 @@ using Korvane.Utility;
 using Korvane.Utility.LinkList;
 using Korvane.Utility.Pool;
 using Korvane.Utility.Update;
+using Manager;
 
 namespace Patio.Game.Tests;
 
@@ -17,6 +18,16 @@ public class ContainersTests
 
         Assert.Equal(["c"], destroyed);
         Assert.Equal(["b", "a", "new"], [pool.Create(), pool.Create(), pool.Create()]);
+    }
+
+    [Fact]
+    public void Ten_boards_of_a_size_wait_for_their_next_use()
+    {
+        var boards = Enumerable.Range(0, 11).Select(_ => ArrayPool.GetArray(10, 10)).ToList();
+        boards.ForEach(ArrayPool.ReturnArray);
+
+        Assert.DoesNotContain(ArrayPool.GetArray(9, 10), boards);
+        Assert.Equal(10, Enumerable.Range(0, 11).Count(_ => boards.Contains(ArrayPool.GetArray(10, 10))));
     }
 
     [Fact]

@@ -17,13 +17,6 @@ public sealed partial class EventDataManger
 
     public void InterstitialAdsShouldShowGoogleAds() => Fire("interstitial_should_show", App);
 
-    public void InterstitialAdsShowGoogleAds() => Fire("interstitial_show", App);
-
-    public void Shouldshowinterstitial(string eventName) => Events?.Log("Should_Show_Interstitial_Ad", new { Entrance = eventName });
-
-    public void Showinterstitial(string eventName) =>
-        Events?.Log("showinterstitial", new { interstitialentrance = eventName, InterstitialCase = GetInterAdsCase() });
-
     public void SendJourneyIntersShow() => Fire("JourneyIntersShow", ES);
 
     public void LogAFInterstitialShowCount(int count) => Milestone("interstitial", count, interstitialMilestones, upToOnFB: 20);
@@ -46,13 +39,9 @@ public sealed partial class EventDataManger
 
     public void ShowRewardViedo() => Fire("show_reward_video", Flurry, App);
 
-    public void RewardvideoEntrance(string eventName) => Events?.Log("rewardvideoentrance", new { rewardvideoentrance = eventName });
-
     public void AddBlackListEvent() => Fire("AddBlackList", ES);
 
     public void SecondAddBlackListEvent() => Fire("SecondAddBlackList", ES);
-
-    public void RemoveBlackListEvent() => Fire("RemoveBlackList", ES);
 
     public void ClickFreeRotate()
     {

@@ -44,8 +44,6 @@ public sealed partial class EventDataManger
 
     public void logAFScore() => Fire("round_over_score", AF);
 
-    public void logAFBestScore() => Fire("round_over_score", AF);
-
     // These take what they measure, but their channel passes on nothing but the name.
     public void placeBlockCount(int count) => Fire("place_block_number", Flurry);
 

@@ -13,9 +13,6 @@ public sealed partial class EventDataManger
 
     public bool ifFourthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
 
-    /// <summary>Goes with the fourth: the shipped settings know no key of its own.</summary>
-    public bool ifFifthGuide() => getConfigBoolean("Application.Guide.FourthGuide", true);
-
     /// <summary>Fewer lessons, each of which ends with a banner, and a panel before the first round.</summary>
     public bool HasShortCourse() => getConfigBoolean("Application.Guide.ShortCourse", false);
 
