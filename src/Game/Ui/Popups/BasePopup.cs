@@ -50,6 +50,7 @@ public sealed class BasePopup : Component, IPointerClick
         if (isLeaving) return;
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
+        if (!hasArrived && !isCovered) StopEntrance();
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds)).OnDone(() =>
         {
@@ -129,4 +130,12 @@ public sealed class BasePopup : Component, IPointerClick
     }
 
     private void Arrive() => hasArrived = true;
+
+    /// <summary>Whoever leaves at once doesn't want to see it come first.</summary>
+    private void StopEntrance()
+    {
+        StopRoutines();
+        Get<Group>()!.StopTweens();
+        bg?.StopTweens();
+    }
 }
