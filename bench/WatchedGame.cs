@@ -97,7 +97,8 @@ internal sealed partial class WatchedGame : PlayedGame
         var canvas = surface.Canvas;
         canvas.Save();
         Pictures++;
-        if (Painter.ChangedPart(Stage) is { } part) canvas.ClipRect(part);
+        using var part = Painter.ChangedPart(Stage);
+        if (part is not null) canvas.ClipRegion(part);
         else WholePictures++;
         Painter.Draw(Stage, canvas);
         canvas.Restore();

@@ -35,8 +35,10 @@ internal sealed class Claim : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            if (CallOther(folder)) return null;
-            if (IsTaken(exception)) throw new IOException($"it is open already with the records in {folder}, in a window that doesn't answer");
+            // Who has just taken the file may not listen yet. Else there is most likely nobody, and the player waits.
+            var isTaken = IsTaken(exception);
+            if (CallOther(folder, isTaken ? 1000 : 50)) return null;
+            if (isTaken) throw new IOException($"it is open already with the records in {folder}, in a window that doesn't answer");
             return new(folder, null, called);
         }
     }
@@ -47,12 +49,12 @@ internal sealed class Claim : IDisposable
         file?.Dispose();
     }
 
-    private static bool CallOther(string folder)
+    private static bool CallOther(string folder, int patience)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", PipeOf(folder), PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            pipe.Connect(1000);
+            pipe.Connect(patience);
             return true;
         }
         catch (Exception exception) when (exception is TimeoutException or IOException or UnauthorizedAccessException)

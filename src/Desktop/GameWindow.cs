@@ -185,11 +185,11 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void Draw(Stage stage, bool finished = false)
     {
-        var part = finished || startPicture is not null ? null : Painter.ChangedPart(stage);
-        if (!screen.Begin(part)) part = null;
+        using var part = finished || startPicture is not null ? null : Painter.ChangedPart(stage);
+        var drawsPart = screen.Begin(part?.Bounds);
         var canvas = screen.Canvas;
         canvas.Save();
-        if (part is { } area) canvas.ClipRect(area);
+        if (drawsPart) canvas.ClipRegion(part);
         canvas.Clear(wall);
         try
         {

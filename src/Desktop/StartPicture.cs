@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Patio.Engine;
 using Patio.Game;
 using SkiaSharp;
@@ -26,12 +27,15 @@ internal static class StartPicture
             var file = FileIn(folder);
             if (!File.Exists(file)) return null;
             using BinaryReader reader = new(File.OpenRead(file));
-            var stamp = reader.ReadString();
-            using var data = SKData.Create(reader.BaseStream);
+            var (stamp, sum) = (reader.ReadString(), reader.ReadUInt32());
+            var data = reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position));
+
+            // Of a damaged picture the upper part would show, before a black one.
+            if (SumOf(data) != sum) throw new InvalidDataException("its check sum is wrong");
             using var picture = SKImage.FromEncodedData(data);
             return picture is null ? null : (stamp, picture.ToRasterImage(ensurePixelData: true));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException or InvalidDataException)
         {
             Log.Info($"The start screen has to be painted: {exception.Message}");
             return null;
@@ -47,26 +51,38 @@ internal static class StartPicture
     {
         using (picture)
         {
-            if (leaves.IsCancellationRequested) return;
-            try
-            {
-                using var data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
-                var (file, stamp) = (FileIn(folder), Stamp(picture.Width, picture.Height));
-                var next = file + ".new";
-                using (BinaryWriter writer = new(File.Create(next)))
-                {
-                    writer.Write(stamp);
-                    writer.Write(data.AsSpan());
-                }
-
-                File.Move(next, file, overwrite: true);
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                Log.Info($"The start screen will have to be painted again: {exception.Message}");
-            }
+            if (!leaves.IsCancellationRequested) Write(folder, picture);
         }
     }, TaskScheduler.Default);
+
+    internal static void Write(string folder, SKImage picture)
+    {
+        try
+        {
+            using var data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
+            var (file, stamp) = (FileIn(folder), Stamp(picture.Width, picture.Height));
+            var next = file + ".new";
+            using (BinaryWriter writer = new(File.Create(next)))
+            {
+                writer.Write(stamp);
+                writer.Write(SumOf(data.AsSpan()));
+                writer.Write(data.AsSpan());
+            }
+
+            File.Move(next, file, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Info($"The start screen will have to be painted again: {exception.Message}");
+        }
+    }
+
+    private static uint SumOf(ReadOnlySpan<byte> data)
+    {
+        var sum = 0u;
+        foreach (var part in data) sum = BitOperations.Crc32C(sum, part);
+        return sum;
+    }
 
     private static string FileIn(string folder) => Path.Combine(folder, "start-screen");
 

@@ -31,16 +31,16 @@ public static class Painter
         canvas.Restore();
     }
 
-    /// <summary>The part of the window outside of which nothing has changed since the last picture; none is all of it.</summary>
-    public static SKRectI? ChangedPart(Stage stage)
+    /// <summary>
+    /// The part of the window outside of which nothing has changed since the last picture; none is all of it. Two clocks at
+    /// opposite edges are two small parts, not all that lies between them.
+    /// </summary>
+    public static SKRegion? ChangedPart(Stage stage)
     {
-        SKRectI? all = null;
+        if (stage.Changed.Count == 0) return null;
+        SKRegion all = new();
         foreach (var place in stage.Changed)
-        {
-            var part = place.On(ToCanvas(place.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle));
-            all = all is { } others ? SKRectI.Union(others, part) : part;
-        }
-
+            all.Op(place.On(ToCanvas(place.Owner.World * Matrix3x2.CreateScale(stage.PixelScale), stage.Middle)), SKRegionOperation.Union);
         return all;
     }
 

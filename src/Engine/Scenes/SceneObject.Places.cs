@@ -77,4 +77,11 @@ public sealed partial class SceneObject
         var width = new Vector2(local.M11, local.M12).Length();
         Scale = new(width, width == 0 ? 0 : local.GetDeterminant() / width);
     }
+
+    /// <summary>What is left for its own place, since the window's edge and width move and scale it all the same.</summary>
+    private Matrix3x2 WithoutWindow(Matrix3x2 local)
+    {
+        local.Translation -= shift;
+        return Wide is not null && Stage.IsWide && Matrix3x2.Invert(WidePlace, out var back) ? local * back : local;
+    }
 }

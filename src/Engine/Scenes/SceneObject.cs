@@ -319,7 +319,7 @@ public sealed partial class SceneObject
         Parent?.children.Remove(this);
         Parent = parent;
         parent.children.Add(this);
-        if (keepPlace && Matrix3x2.Invert(parent.World, out var back)) Place(place * back);
+        if (keepPlace && Matrix3x2.Invert(parent.World, out var back)) Place(WithoutWindow(place * back));
         Stage.NeedsDrawing = true;
         Refresh();
     }

@@ -20,6 +20,8 @@ public sealed class ComesPainted : Component
     private IEnumerator<Wait> Appear()
     {
         yield return Owner.Painted(atMost: Longest - fadeTime);
-        Owner.FadeTo(1, fadeTime);
+
+        // The player may have left already.
+        if (Get<Group>()!.Interactable) Owner.FadeTo(1, fadeTime);
     }
 }

@@ -240,6 +240,22 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void What_changes_parents_keeps_its_place_in_a_window_that_shrinks_it()
+    {
+        host.Stage.Resize(1500, 1080);
+        var page = Copy("""<g id="middle" data-box="0 0 1080 1920" data-wide-needs="1920 1000"><rect id="card" data-wide="1360 540" data-anchor.edge="1 0" width="100" height="100"/></g>""");
+        foreach (var moved in (SceneObject[])[page.Find("card")!, page.Find("middle")!])
+        {
+            var before = moved.World;
+
+            moved.AttachInPlace(host.Stage.Kept);
+
+            Close(moved.WorldPosition, before.Translation);
+            Assert.Equal(before.M11, moved.World.M11, 0.001f);
+        }
+    }
+
+    [Fact]
     public void A_sky_that_spreads_covers_the_width_of_any_window_and_stays_behind_its_hills_in_a_wide_one()
     {
         var sky = Copy("""<g id="scene" data-box="0 0 1080 1920" data-wide="1040 370 .8"><g id="sky" data-box="0 0 1080 1920" data-anchor.spreads="true"/></g>""").Find("sky")!;

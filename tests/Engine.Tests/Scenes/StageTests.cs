@@ -85,11 +85,11 @@ public sealed class StageTests : IDisposable
         frame.Add(new Vignette { Margin = 10 });
         var (inside, outside) = (new SceneObject("inside", frame), new SceneObject("outside"));
 
-        Assert.Equal(new SKRectI(480, 900, 600, 1020), ChangedBy(() => inside.X++));
+        Assert.Equal([new(480, 900, 600, 1020)], ChangedBy(() => inside.X++));
         var other = new SceneObject("other") { Size = new(100, 100), X = 200 };
         other.Add(new Vignette { Margin = 10 });
         var within = new SceneObject("within", other);
-        Assert.Equal(new SKRectI(480, 900, 800, 1020), ChangedBy(() =>
+        Assert.Equal([new(480, 900, 600, 1020), new(680, 900, 800, 1020)], ChangedBy(() =>
         {
             inside.X++;
             within.X++;
@@ -116,11 +116,16 @@ public sealed class StageTests : IDisposable
         host.Stage.NeedsDrawing = false;
     }
 
-    private SKRectI? ChangedBy(Action change)
+    private List<SKRectI>? ChangedBy(Action change)
     {
         host.Stage.NeedsDrawing = false;
         change();
         Assert.True(host.Stage.NeedsDrawing);
-        return Painter.ChangedPart(host.Stage);
+        using var changed = Painter.ChangedPart(host.Stage);
+        if (changed is null) return null;
+        List<SKRectI> parts = [];
+        using var all = changed.CreateRectIterator();
+        while (all.Next(out var part)) parts.Add(part);
+        return parts;
     }
 }

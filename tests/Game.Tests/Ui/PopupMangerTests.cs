@@ -91,6 +91,40 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Fact]
+    public void A_click_beside_it_closes_it_unless_that_ends_the_double_click_which_opened_it()
+    {
+        System.Numerics.Vector2 beside = new(0, 900);
+        Popups.show(DudoZuza.PopupMenu);
+        game.Run(0.35);
+        game.Click(beside);
+        game.Run(1);
+        Assert.NotNull(Popups.IsExistDialog(DudoZuza.PopupMenu));
+
+        game.Click(beside);
+        game.Run(1);
+        Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
+    [Theory]
+    [InlineData(DudoZuza.PopupShop, 0.02)]
+    [InlineData(DudoZuza.PopupShop, 0.1)]
+    [InlineData(DudoZuza.JourneyPopupMain, 0.02)]
+    public void Who_leaves_at_once_does_not_see_it_come_first(DudoZuza id, double after)
+    {
+        Popups.show(id);
+        game.Run(after);
+        var popup = Popups.IsExistDialog(id)!;
+        var look = popup.Get<Group>()!;
+        popup.Get<BasePopup>()!.ClosePopup();
+
+        for (var seen = look.Alpha; popup.Exists(); seen = look.Alpha)
+        {
+            game.Step();
+            Assert.InRange(look.Alpha, 0, seen);
+        }
+    }
+
+    [Fact]
     public void Closing_twice_does_not_close_the_popup_that_comes_next()
     {
         Popups.show(DudoZuza.PopupMenu);

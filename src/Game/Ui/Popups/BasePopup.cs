@@ -13,6 +13,9 @@ public sealed class BasePopup : Component, IPointerClick
 {
     public enum EntranceType { Scale, Down, None }
 
+    /// <summary>Seconds between the clicks of a slow double click.</summary>
+    private const double DoubleClick = 0.5;
+
     /// <summary>The panel: what grows or drops in front of the dimmer.</summary>
     public SceneObject? bg;
 
@@ -35,6 +38,7 @@ public sealed class BasePopup : Component, IPointerClick
 
     private Vector2 bgPostion;
     private bool hasArrived;
+    private double opened;
     private bool isLeaving;
 
     /// <summary>Lets the popup fade, and takes it away.</summary>
@@ -46,6 +50,7 @@ public sealed class BasePopup : Component, IPointerClick
         if (isLeaving) return;
         isLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
+        if (!hasArrived && !isCovered) StopEntrance();
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds)).OnDone(() =>
         {
@@ -58,7 +63,7 @@ public sealed class BasePopup : Component, IPointerClick
     void IPointerClick.OnPointerClick(in PointerEvent pointer)
     {
         // Who opened it with a double click has not meant the second one.
-        if (!hasArrived || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
+        if (!hasArrived || Time.RealSeconds - opened < DoubleClick || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
         if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Owner.Name: "close-button" } close) close.Press();
     }
 
@@ -66,6 +71,7 @@ public sealed class BasePopup : Component, IPointerClick
     {
         EventCenter.Broadcast(EventId.ShowPopup);
         hasArrived = AtType == EntranceType.None && bg is not null;
+        opened = Time.RealSeconds;
         if (AtType == EntranceType.None) return;
         Owner.GetOrAdd<Group>().Alpha = 0;
         if (bg is not null) bg.Active = false;
@@ -124,4 +130,12 @@ public sealed class BasePopup : Component, IPointerClick
     }
 
     private void Arrive() => hasArrived = true;
+
+    /// <summary>Whoever leaves at once doesn't want to see it come first.</summary>
+    private void StopEntrance()
+    {
+        StopRoutines();
+        Get<Group>()!.StopTweens();
+        bg?.StopTweens();
+    }
 }

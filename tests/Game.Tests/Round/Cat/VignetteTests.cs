@@ -34,7 +34,7 @@ public sealed class VignetteTests : IDisposable
             Step(frame);
             if (!game.Stage.NeedsDrawing) continue;
             pictures++;
-            var part = Painter.ChangedPart(game.Stage);
+            using var part = Painter.ChangedPart(game.Stage);
             Assert.NotNull(part);
 
             // Begins what is still to be made: it would be there for one of the two and not for the other.
@@ -54,10 +54,10 @@ public sealed class VignetteTests : IDisposable
         game.Step();
     }
 
-    private void Draw(SKBitmap target, SKRectI? part)
+    private void Draw(SKBitmap target, SKRegion? part)
     {
         using SKCanvas canvas = new(target);
-        if (part is { } area) canvas.ClipRect(area);
+        if (part is not null) canvas.ClipRegion(part);
         canvas.Clear(SKColors.White);
         Painter.Draw(game.Stage, canvas);
         Drawings.Finish();
