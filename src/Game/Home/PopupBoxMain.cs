@@ -67,7 +67,7 @@ public sealed class PopupBoxMain : Component
         if (!playBtn.Active) specialBtn.X = 0;
         if (!playBtn.Active && !specialBtn.Active) panel.Get<ClipPlayer>()!.Play("without-ways");
         if (!specialBtn.Active) return;
-        var collection = LevelCollection.Load();
+        var collection = LevelCollection.OfNow();
         var (won, all) = (collection.Won.Count, collection.Levels.Count);
         specialprogress.Fill = won / (float)all;
         specialText.Text = $"{won}/{all}";
