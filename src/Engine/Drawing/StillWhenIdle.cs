@@ -9,6 +9,7 @@ namespace Patio.Engine;
 public sealed class StillWhenIdle : Component
 {
     private readonly List<(ClipPlayer Player, string Clip, float Speed)> resting = [];
+    private readonly List<Motion> waiting = [];
     private Vector2 pointer;
     private double touched;
 
@@ -17,8 +18,14 @@ public sealed class StillWhenIdle : Component
 
     public bool IsIdle => IsIdleAfter(0);
 
-    /// <summary>Nobody will have touched anything for that long when a movement of so many seconds has ended, so it had better not begin.</summary>
-    public bool IsIdleAfter(float movement) => Time.RealSeconds + movement - touched > Seconds;
+    /// <summary>To be called by what goes round and round, where it may stand for long: it waits there if the next round would end too late.</summary>
+    /// <param name="round">How long one takes. In seconds.</param>
+    public void Rest(Motion movement, float round)
+    {
+        if (!IsIdleAfter(round)) return;
+        movement.Pause();
+        waiting.Add(movement);
+    }
 
     protected internal override void OnStarted()
     {
@@ -32,7 +39,12 @@ public sealed class StillWhenIdle : Component
     {
         var now = Owner.Stage.Pointer;
         var isTouched = now.Position != pointer || now.IsDown;
-        if (isTouched) (pointer, touched) = (now.Position, Time.RealSeconds);
+        if (isTouched)
+        {
+            (pointer, touched) = (now.Position, Time.RealSeconds);
+            foreach (var movement in waiting) movement.Resume();
+            waiting.Clear();
+        }
 
         // Another clip has something to tell, whoever is there.
         for (var i = resting.Count - 1; i >= 0; i--)
@@ -43,6 +55,9 @@ public sealed class StillWhenIdle : Component
             resting.RemoveAt(i);
         }
     }
+
+    /// <summary>Nobody will have touched anything for that long when a movement of so many seconds has ended, so it had better not begin.</summary>
+    private bool IsIdleAfter(float movement) => Time.RealSeconds + movement - touched > Seconds;
 
     /// <summary>Only what would go round again rests. A clip that follows another one leads somewhere, perhaps to sleep.</summary>
     private void Rest(ClipPlayer player, string ended)

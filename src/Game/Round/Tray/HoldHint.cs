@@ -31,7 +31,7 @@ public sealed class HoldHint : Component
             .Wait(0.2f)
             .Then(Owner.MoveTo(slot, 1).Ease(Ease.Linear))
             .Then(Owner.FadeTo(0, 0.4f))
-            .Then(RestWhileAlone)
+            .Then(() => Get<StillWhenIdle>()!.Rest(fingerAni!, round))
             .Loop().Unscaled().Delay(0.6f);
     }
 
@@ -40,15 +40,5 @@ public sealed class HoldHint : Component
         fingerAni?.Stop();
         fingerAni = null;
         Owner.Active = false;
-    }
-
-    protected override void OnStep()
-    {
-        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni.Resume();
-    }
-
-    private void RestWhileAlone()
-    {
-        if (Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni!.Pause();
     }
 }

@@ -97,11 +97,6 @@ public sealed class GuideHand : Component
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Aim);
     }
 
-    protected override void OnStep()
-    {
-        if (fingerAni is { IsPaused: true } && !Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni.Resume();
-    }
-
     /// <summary>What it presses may lie elsewhere in another window. Who leads it along a way leads it anew himself.</summary>
     private void Aim()
     {
@@ -119,8 +114,5 @@ public sealed class GuideHand : Component
         Owner.Active = true;
     }
 
-    private void RestWhileAlone()
-    {
-        if (Get<StillWhenIdle>()!.IsIdleAfter(round)) fingerAni!.Pause();
-    }
+    private void RestWhileAlone() => Get<StillWhenIdle>()!.Rest(fingerAni!, round);
 }
