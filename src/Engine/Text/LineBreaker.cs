@@ -47,7 +47,30 @@ internal sealed class LineBreaker
     /// <summary>The lines, and the part of the asked size at which they fit.</summary>
     public (List<Range> Lines, float Scale) Fit()
     {
-        if (Fits(1)) return (lines, 1);
+        var scale = FindScale();
+        Even();
+        return (lines, scale);
+    }
+
+    /// <summary>No word is left alone on the last line: the lines get as narrow as their number allows.</summary>
+    private void Even()
+    {
+        if (lines.Count < 2) return;
+        var (count, tooNarrow, wide) = (lines.Count, 0f, width);
+        for (var i = 0; i < 10; i++)
+        {
+            var middle = (tooNarrow + wide) / 2;
+            Break(middle);
+            if (lines.Count > count || width > middle) tooNarrow = middle;
+            else wide = middle;
+        }
+
+        Break(wide);
+    }
+
+    private float FindScale()
+    {
+        if (Fits(1)) return 1;
         var (fits, tooLarge) = (0f, 1f);
         for (var i = 0; i < 10; i++)
         {
@@ -57,7 +80,7 @@ internal sealed class LineBreaker
         }
 
         Fits(fits);
-        return (lines, fits);
+        return fits;
     }
 
     /// <summary>Smaller letters are the same as more room.</summary>

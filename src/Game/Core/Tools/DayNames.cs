@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// <param name="language">As the texts call it.</param>
 public sealed class DayNames(string language)
 {
-    private const int mostLetters = 5;
+    private const int mostLetters = 6;
 
     private readonly CultureInfo culture = CultureInfo.GetCultureInfo(language switch
     {
@@ -22,9 +22,12 @@ public sealed class DayNames(string language)
         return culture.TextInfo.ToUpper(name[..1]) + name[1..];
     }
 
-    /// <summary>As short as the column over which it stands.</summary>
-    public string Weekday(DayOfWeek day) =>
-        culture.DateTimeFormat.GetAbbreviatedDayName(day) is { Length: <= mostLetters } name ? name : culture.DateTimeFormat.GetShortestDayName(day);
+    /// <summary>As short as the column over which it stands, and all seven in the same way.</summary>
+    public string Weekday(DayOfWeek day)
+    {
+        var names = culture.DateTimeFormat.AbbreviatedDayNames;
+        return (Array.TrueForAll(names, static name => name.Length <= mostLetters) ? names : culture.DateTimeFormat.ShortestDayNames)[(int)day];
+    }
 
     /// <summary>The day with its month, "20 December".</summary>
     public string Day(DateTime day)

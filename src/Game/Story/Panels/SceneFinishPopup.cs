@@ -26,7 +26,7 @@ public sealed class SceneFinishPopup : Component
         (finshObj.Active, rewardObj.Active) = (false, true);
         AudioManager.Instance.PlayRotateOpenBoxAudio();
         rotateNum.Text = $"×{Reward}";
-        rewardText.Key = new("take_turns_button", $"×{Reward}");
+        rewardText.Key = new("take_turns_button", Reward);
         rewardAdBtn.Owner.Active = PlatformBridge.isRewardVideoReady();
         if (rewardAdBtn.Owner.Active) RewardEntrance.Count(tag);
     }
