@@ -138,7 +138,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        journeyButton.Active = Journey is { InitDataOver: true, Strategy.IsNeedShowJourneyButton: true };
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
