@@ -41,14 +41,11 @@ public static class MainStorySceneActions
     {
         (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
         AudioManager.Instance.resumeBgMusic();
-        PopupManger.Instance.JumpScene();
         Go("gameScene");
     }
 
     public static void Build(SceneObject scene)
     {
-        PopupManger.Instance.JumpScene();
-
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         Drawings.Load("story-page").Copy(canvas);
