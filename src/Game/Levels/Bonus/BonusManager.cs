@@ -215,13 +215,11 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         switch (target)
         {
             case BonusReturn.Classic:
+            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
                 if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
-                ShowTurns();
-                break;
-            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
                 ShowTurns();
                 break;
             default:
