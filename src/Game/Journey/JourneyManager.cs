@@ -14,6 +14,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
 
+    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
+
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }
 
@@ -228,7 +230,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Reminds the player of a map that closes within a day.</summary>
     public void HurryUp()
     {
-        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
+        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog) PopupManger.Instance.Gate.Ask(reminder);
     }
 
     protected override void OnStep() => AdTime += Time.StepTime;

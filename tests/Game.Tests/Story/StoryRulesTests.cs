@@ -86,10 +86,13 @@ public sealed class StoryRulesTests : IDisposable
     public void An_invitation_comes_at_once_and_then_as_seldom_as_the_settings_want()
     {
         var strategy = MiniGameStrategyManager.Current;
-        Assert.Equal((true, false), (strategy.IsShowNewStoryPopUp(), strategy.IsShowNewStoryPopUp()));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
+        Assert.False(strategy.IsShowNewStoryPopUp());
 
         High.nextPopTime = Surroundings.Now.AddSeconds(-1);
-        Assert.Equal((true, 2), (strategy.IsShowNewStoryPopUp(), High.newPopTimes));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
         High.nextPopTime = default;
         Assert.False(strategy.IsShowNewStoryPopUp());
     }

@@ -178,6 +178,13 @@ public sealed class StoryTests : IDisposable
         (High.isFirstPop, High.newPopTimes) = (true, 0);
         game.Run(10);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        // Whoever only passes by hasn't seen it.
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(5);
+        Assert.Equal((true, 0), (High.isFirstPop, High.newPopTimes));
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
         game.Run(1);
