@@ -2,6 +2,7 @@ using System.Globalization;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Plugins;
+using static HotFixTag.Bonus.BonusUnlockType;
 
 namespace Patio.Game;
 
@@ -12,6 +13,8 @@ namespace Patio.Game;
 public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
+
+    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
 
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }
@@ -125,7 +128,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// all of them are won.
     /// </summary>
     /// <param name="isNeedRefreshData">A level that was begun is begun again.</param>
-    public bool EntranceGame(bool isNeedRefreshData)
+    /// <param name="isInsertBonusList">The list of bonus levels opens over it: nobody could read its goal.</param>
+    public bool EntranceGame(bool isNeedRefreshData, bool isInsertBonusList = false)
     {
         if (!InitDataOver) InitMapData();
         if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
@@ -147,7 +151,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         DataStorage.setHdata();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
         GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
-        if (!High.isNewJourneyGame) return true;
+        if (!High.isNewJourneyGame || isInsertBonusList) return true;
         PopupManger.Instance.judgeShow(DudoZuza.RateUs);
         if (!PopupManger.Instance.ShowRateUs) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);
         return true;
@@ -170,7 +174,9 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         if (IsFinishedAllLevel) events.JourneyComplete("complete");
 
         High.journeyTotalSuccessCount++;
+        High.oneDayJourneyLevelCount++;
         High.round_all_count++;
+        BonusTasks.Count(JourneyRoundCount);
         High.journeyContinuousWinCount++;
         (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
         events.SendJourneyLevel(High.journeyTotalSuccessCount);
@@ -224,7 +230,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Reminds the player of a map that closes within a day.</summary>
     public void HurryUp()
     {
-        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
+        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog) PopupManger.Instance.Gate.Ask(reminder);
     }
 
     protected override void OnStep() => AdTime += Time.StepTime;

@@ -1,3 +1,5 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
 using static Patio.Game.DudoZuza;
@@ -49,6 +51,31 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((4, 4, true), (High.journeyLevel, High.lastJourneyLevel, IsOpen(JourneyPopupTarget)));
         game.Run(2);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    /// <summary>A level counts when it is won, not when that is celebrated.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_won_level_counts_once_for_the_day_and_its_tasks_whether_he_waits_or_leaves(bool leaves)
+    {
+        game.EnterLevel(3);
+        var tasks = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => tasks += type == BonusUnlockType.JourneyRoundCount ? amount : 0);
+        game.MeetGoal();
+        if (leaves)
+        {
+            Assert.False(IsOpen(JourneyPopupWellDone));
+            game.Close();
+            game.Start();
+        }
+        else
+        {
+            game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+            game.Run(1);
+        }
+
+        Assert.Equal((4, 1, 1), (High.journeyLevel, High.oneDayJourneyLevelCount, tasks));
     }
 
     [Theory]

@@ -34,7 +34,12 @@ public sealed class BonusLevelTests : IDisposable
     {
         var owned = High.rotateBlockGroupCount;
         Item.UnlockState = BonusUnlockState.Ready;
-        if (from == BonusReturn.Journey) BeginJourney();
+        if (from == BonusReturn.Journey)
+        {
+            BeginJourney();
+            High.journeyPlaceCount = 7;
+        }
+
         if (from == BonusReturn.Home) Open(DudoZuza.JourneyPopupHome);
         Open(DudoZuza.PopupBonusEntrance);
         game.Click(Entry("play-button"));
@@ -58,8 +63,8 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         Assert.Equal(BonusUnlockState.Finish, Item.UnlockState);
         Assert.Equal(from == BonusReturn.Home, IsOpen(DudoZuza.JourneyPopupHome));
-        Assert.Equal(from == BonusReturn.Classic, IsOpen(DudoZuza.PopupBonusEntrance));
-        Assert.Equal(from == BonusReturn.Journey ? PlayMode.Journey : PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.Equal(from != BonusReturn.Home, IsOpen(DudoZuza.PopupBonusEntrance));
+        Assert.Equal(from == BonusReturn.Journey ? (PlayMode.Journey, 7) : (PlayMode.Classic, 0), (GameScene.Instance.Mode, High.journeyPlaceCount));
 
         // The same level has nothing more to give.
         if (from != BonusReturn.Home) return;

@@ -20,7 +20,7 @@ public enum BonusReturn
 /// Bonus levels as the rest of the game knows them: whether there are any, which of them are open today, and how one is entered
 /// and left.
 /// </summary>
-public sealed class BonusManager : MonoSingleton<BonusManager>
+public sealed partial class BonusManager : MonoSingleton<BonusManager>
 {
     /// <summary>Turns fly to their tool before anything lies over it.</summary>
     private const float secondsToSeeTurns = 2.2f;
@@ -215,13 +215,11 @@ public sealed class BonusManager : MonoSingleton<BonusManager>
         switch (target)
         {
             case BonusReturn.Classic:
+            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
                 if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
-                ShowTurns();
-                break;
-            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
                 ShowTurns();
                 break;
             default:

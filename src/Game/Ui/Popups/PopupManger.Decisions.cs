@@ -5,7 +5,11 @@ namespace Patio.Game;
 // Popups that come by themselves.
 public sealed partial class PopupManger
 {
-    private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs) { Scope = OpeningScope.Mode };
+    private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs)
+    {
+        Scope = OpeningScope.Mode,
+        Seen = static () => StarRequests.NoteSeen(RecordData.lData),
+    };
 
     private readonly Opening survey = new(OpeningRank.Rating, DudoZuza.PopupSurvey) { Scope = OpeningScope.Mode };
 
