@@ -205,7 +205,6 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
         if (RoundState.Current.Mode is JourneyMode level) level.Offer.EndRound();
-        EventCenter.Broadcast(EventId.Journey_round_over);
         ReportBanners();
         DataStorage.setHdata();
     }
