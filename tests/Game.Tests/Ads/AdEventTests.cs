@@ -170,6 +170,25 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void Time_in_view_goes_on_after_an_ad_that_has_greeted_the_player()
+    {
+        game.Ads = """{"interstitial": {"fill": true, "seconds": 5}}""";
+        Start();
+        game.Configure(game.Settings[..^1] + """, "topics": {"topic-inter-ads": {"popup_plan": {"session": 1}}}}""");
+        RecordData.lData.sessionCount = 9;
+        game.Run(1.5);
+        game.RunUntil(PlatformBridge.isInterstitialReady);
+        game.Stage.Pause(true);
+        game.Stage.Pause(false);
+        game.RunUntil(() => game.Stage.IsFrozen, 5);
+        game.RunUntil(() => !game.Stage.IsFrozen, 20);
+        game.Run(6);
+        game.Close();
+
+        Assert.Equal(2, Events.Count(static report => report.EventName == "session_duration_event"));
+    }
+
+    [Fact]
     public void An_ad_that_nobody_has_seen_load_is_waited_for_and_then_told_of_alone()
     {
         Start();

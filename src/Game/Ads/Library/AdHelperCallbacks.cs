@@ -25,9 +25,9 @@ internal sealed class AdHelperCallbacks : Component
 
     protected override void OnPaused(bool paused)
     {
-        if (NativeCall.Instance is { ShowAdsIntoBackground: true }) return;
-        if (paused) OnSessionEnd();
-        else OnSessionStart();
+        // He may also come back to an ad that greets him.
+        if (!paused) OnSessionStart();
+        else if (NativeCall.Instance is not { ShowAdsIntoBackground: true }) OnSessionEnd();
     }
 
     /// <summary>He has left, or closes the window, maybe while an ad is still up.</summary>
