@@ -104,6 +104,22 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_for_its_next_try_is_forgotten_with_the_consent_also_when_that_is_given_again()
+    {
+        status = "500 Out of order";
+        Start();
+        Turn(2.1);
+        Assert.Single(server.Requests);
+
+        Consent.Decline();
+        Consent.Give();
+        server.Requests.Clear();
+        Turn(60);
+
+        Assert.Empty(server.Requests);
+    }
+
+    [Fact]
     public void Events_of_another_day_are_worth_nothing()
     {
         status = "204 No Content";

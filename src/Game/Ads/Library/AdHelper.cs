@@ -16,7 +16,9 @@ public static class AdHelper
     private const int StoredEventsDelay = 40_000;
 
     private static volatile AdHelperConfigParam? config;
-    private static AdHelperCallbacks? sessions;
+
+    /// <summary>A new one with each start.</summary>
+    private static volatile AdHelperCallbacks? sessions;
 
     static AdHelper() => StaticState.OnReset(static () =>
     {
@@ -109,13 +111,14 @@ public static class AdHelper
     /// <summary>Makes an event on the thread of reports, and sends it.</summary>
     internal static void Report(Func<EventV1.GEvent?> build) => Run(() => AdEventUtils.UploadEvent(build()));
 
-    /// <summary>Works on the thread of reports, unless the player takes his consent back before.</summary>
+    /// <summary>Works on the thread of reports, unless the player takes his consent back before, even if he gives it again.</summary>
     internal static void Run(Action action, int delay = 0)
     {
         if (config is null) return;
+        var start = sessions;
         ThreadSwitcher.RunOnSerialThread(() =>
         {
-            if (config is not null) action();
+            if (config is not null && sessions == start) action();
         }, delay);
     }
 }
