@@ -77,6 +77,12 @@ public sealed class NativeCall : Component
         Every(1, 1, PlatformBridge.Native.Refresh);
     }
 
+    /// <summary>Who agreed at an earlier start isn't asked again, and there may be no ads that say so.</summary>
+    protected override void OnStarted()
+    {
+        if (Consent.IsGiven) H5Tracker.H5TrackManager.Instance.Start();
+    }
+
     protected override void OnStep()
     {
         if (RecordData.hData is { showIntAdTime: > 0 } record) record.showIntAdTime = Math.Max(0, record.showIntAdTime - Time.StepTime);
