@@ -109,6 +109,7 @@ public sealed class TQTestConfig : Component
     private static bool IsWhole(DudoZuza id) => id switch
     {
         DudoZuza.PuzzleGameOver or DudoZuza.MiniScenePuzzleGame => false,
+        DudoZuza.PopupSurvey => Survey.SurveyManager.Instance.ListData.Count > 0,
         DudoZuza.PuzzleLevelUnlockPopup => ZaroRivi.Level.LevelManager.Instance.LevelSwitch,
         DudoZuza.PopupFreeRotateJewel => HotFixTag.TopProgressJewel.Instance is not null,
         DudoZuza.MiniSceneLockGuidePopup => MiniGame.DataManager.Instance.GetCurrentScene() is not null,
