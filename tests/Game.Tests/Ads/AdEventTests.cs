@@ -172,6 +172,19 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void In_automatic_mode_a_banner_is_seen_as_soon_as_it_is_loaded()
+    {
+        game.Ads = """{"banner": {"fill": true, "load": 1, "revenue": 0.01}}""";
+        Start(more: "\"Application.AdEvents.Automatic\": true, \"Application.AppLovinUnit.Banner\": [\"strip\"], ");
+        game.Run(8);
+        Settle();
+
+        var steps = Events.Where(static report => report.EventMeta!.PlacementTagid == "strip").OrderBy(static report => report.EventType).ToArray();
+        Assert.Equal(["request_summary", "ad_impression"], steps.Select(static report => report.EventName));
+        Assert.Equal(("False", steps[0].RequestId, steps[0].EventTime), (steps[1].EventMeta!.Extras["IsManualMode"], steps[1].RequestId, steps[1].EventTime));
+    }
+
+    [Fact]
     public void The_time_in_view_ends_when_the_player_minimises_the_window_and_when_he_closes_it()
     {
         Start();
@@ -263,9 +276,9 @@ public sealed class AdEventTests : IDisposable
         Assert.True(ThreadSwitcher.WaitUntilDone(patience));
     }
 
-    private void Start(bool agrees = true)
+    private void Start(bool agrees = true, string more = "")
     {
-        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
+        game.Settings = $$$"""{"settings": {{{{more}}}"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
         game.Start();
         if (agrees) Consent.Give();
         Settle();

@@ -33,7 +33,7 @@ public static class AdHelper
     /// <summary>Events say more about their ad, and the log shows them.</summary>
     public static bool IsTestModeEnabled { get; private set; }
 
-    /// <summary>The game reports its ads itself. It is all that this game needs, and events say so.</summary>
+    /// <summary>The game says what to report of its ads. Otherwise the library goes by their news alone. Events tell which.</summary>
     public static bool IsManualMode { get; private set; }
 
     /// <summary>An id for events that some services give an ad.</summary>
