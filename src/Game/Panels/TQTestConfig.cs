@@ -72,6 +72,12 @@ public sealed class TQTestConfig : Component
         EventManager.Instance.PostBuyConsumeFail(purchase);
     }
 
+    /// <summary>As if the player had clicked on an ad: after enough of them he gets other ad units.</summary>
+    public void TestIVTCallBack() => IVT.IVTManager.Instance.ClickAdsCallBack(banner: false);
+
+    /// <summary>Tells the server what those clicks would have told it.</summary>
+    public void TestHttp() => HttpHelper.HttpManager.Instance?.ReportBlackListUser();
+
     public void ShowSheet(string drawing)
     {
         Drawings.Load(drawing).Copy(Owner.Parent!);
