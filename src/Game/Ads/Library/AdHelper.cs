@@ -47,6 +47,7 @@ public static class AdHelper
     {
         if (config is not null) return;
         (IsTestModeEnabled, IsManualMode, config) = (testMode, useManualMode, configParam);
+        AdHelperLog.SetLogLevel(testMode ? AdHelperLogLevel.Debug : AdHelperLogLevel.Error, auto: true);
         DeviceUtils.Load();
         AttributionUtils.Load();
         DeviceUtils.RefreshGlobalIP();
@@ -55,6 +56,9 @@ public static class AdHelper
         Run(static () => AdEventUtils.UploadEvent(EventFactory.BuildDeviceInfoEvent()), DeviceEventDelay);
         Run(AdEventUtils.UploadAllDatabaseEvent, StoredEventsDelay);
     }
+
+    /// <summary>Holds whether it is said before the start or after.</summary>
+    public static void SetLogLevel(AdHelperLogLevel logLevel) => AdHelperLog.SetLogLevel(logLevel, auto: false);
 
     /// <summary>The player has taken his consent back: what waits to be sent is forgotten.</summary>
     public static void Stop()
