@@ -347,6 +347,34 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
     }
 
+    /// <summary>The picture opens some time after the click that pays.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_goes_back_while_a_picture_opens_finds_the_game_without_it(int frames)
+    {
+        Enter();
+        game.Click("bubble-free");
+        for (; frames > 0; frames--) game.Step();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        StoryPicture.Open(Place, 0);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Null(PuzzleSceneControl.Instance);
+
+        game.Click("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == JigsawScreen.Scene);
+        game.Run(1);
+        game.Click("home-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(2);
+        Assert.Equal(3, game.Pieces.Count);
+    }
+
     [Fact]
     public void Nothing_is_drawn_while_nobody_is_there()
     {
