@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// Keeps the records of <see cref="RecordData"/> on disk, each as one JSON text. Reading never fails: what can't be read
 /// is set aside, and the save before it or a new record takes its place.
 /// </summary>
-public static class DataStorage
+public static partial class DataStorage
 {
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
 
