@@ -85,6 +85,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         SetJourneyBoxStatus();
         var score = ScoreManager.Instance;
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
+        Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
         this.Listen(EventId.StartRound, HurryUp);
         this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
@@ -205,7 +206,6 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
         if (RoundState.Current.Mode is JourneyMode level) level.Offer.EndRound();
-        EventCenter.Broadcast(EventId.Journey_round_over);
         ReportBanners();
         DataStorage.setHdata();
     }
@@ -224,7 +224,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <param name="entrance">As reports know the place.</param>
     public void OfferAd(eJourneyInterstitial place, string entrance)
     {
-        if (PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true) AdTime = 0;
+        if (PlatformBridge.isInterstitialReady() && DisplayAd(place)) PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place);
     }
 
     /// <summary>Reminds the player of a map that closes within a day.</summary>
@@ -234,6 +234,11 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     }
 
     protected override void OnStep() => AdTime += Time.StepTime;
+
+    private void BeginPause(string placement)
+    {
+        if (Enum.TryParse<eJourneyInterstitial>(placement, out _)) AdTime = 0;
+    }
 
     private static void ReportBanners()
     {

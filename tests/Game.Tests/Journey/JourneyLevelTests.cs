@@ -114,6 +114,7 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(board, High.journeyChessData);
         Assert.Equal((0, 1, 0), (High.journeyReviveFreeNum, High.reviveCountRound, PopupManger.Instance.GetShowLayerCount()));
         Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
+        Assert.Contains("success", $"{game.Events.Single(static report => report.Name == "Revive_Chance_Click").Fields}");
 
         game.FillBoard();
         game.Run(4);

@@ -105,8 +105,8 @@ public sealed class BonusEventTrigger : Component
     {
         SendBonusEvents.SendBonusUnlockLevel(slot);
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
-        SendBonusEvents.LogDailyTaskCompleteEs(slot);
         High.bonusGameTaskCounts++;
+        SendBonusEvents.LogDailyTaskCompleteEs(slot);
         High.firstShowBonus = true;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.CheckButtonState);
