@@ -84,6 +84,9 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     {
         High.journeyPlaceCount++;
         High.journeyPlaceIdList.Add(move.Id);
+
+        // Of points each piece brings some.
+        if (goal.IsScore) High.journeyFirstCollectBlock = 1;
         Round.Hooks.SetPage(Whereabouts.JourneyLevel);
     }
 

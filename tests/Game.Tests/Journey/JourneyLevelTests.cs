@@ -1,3 +1,5 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
 using static Patio.Game.DudoZuza;
@@ -51,6 +53,31 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    /// <summary>A level counts when it is won, not when that is celebrated.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_won_level_counts_once_for_the_day_and_its_tasks_whether_he_waits_or_leaves(bool leaves)
+    {
+        game.EnterLevel(3);
+        var tasks = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => tasks += type == BonusUnlockType.JourneyRoundCount ? amount : 0);
+        game.MeetGoal();
+        if (leaves)
+        {
+            Assert.False(IsOpen(JourneyPopupWellDone));
+            game.Close();
+            game.Start();
+        }
+        else
+        {
+            game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+            game.Run(1);
+        }
+
+        Assert.Equal((4, 1, 1), (High.journeyLevel, High.oneDayJourneyLevelCount, tasks));
+    }
+
     [Theory]
     [InlineData(eBlockAddition.Tree, "apple")]
     [InlineData(eBlockAddition.LetterBox, "")] // its cell has rung already
@@ -87,6 +114,7 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(board, High.journeyChessData);
         Assert.Equal((0, 1, 0), (High.journeyReviveFreeNum, High.reviveCountRound, PopupManger.Instance.GetShowLayerCount()));
         Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
+        Assert.Contains("success", $"{game.Events.Single(static report => report.Name == "Revive_Chance_Click").Fields}");
 
         game.FillBoard();
         game.Run(4);

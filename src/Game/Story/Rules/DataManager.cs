@@ -28,6 +28,9 @@ public sealed class DataManager
         }
     }
 
+    /// <summary>A mended place to which the player has come back, to look at it.</summary>
+    public SceneData? Visited { get; set; }
+
     /// <summary>The places are known.</summary>
     public bool ConfigSwitch { get; private set; }
 
