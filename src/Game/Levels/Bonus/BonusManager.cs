@@ -209,9 +209,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
-        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         RunningTag = false;
         GameScene.Instance.ChangeNormalGame();
+        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();
         var target = isBackHome;
         isBackHome = BonusReturn.Home;
