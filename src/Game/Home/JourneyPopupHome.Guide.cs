@@ -118,6 +118,9 @@ public sealed partial class JourneyPopupHome
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
+
+        // The large card says it itself, and the bubble would only cover other buttons.
+        arrowParent.Active = button != journeyCard;
         PlaceBubble();
     }
 

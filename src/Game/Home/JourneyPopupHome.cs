@@ -121,6 +121,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.HidePopup, ShowHand);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
+        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(GameConfig.ClassicModel));
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 

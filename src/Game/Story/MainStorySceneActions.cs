@@ -29,10 +29,12 @@ public static class MainStorySceneActions
 
     /// <summary>To the place that is being mended.</summary>
     /// <param name="isFromHome">The way back leads to the home screen, and not to the classic round.</param>
-    public static void GotoMainStoryScene(bool isFromHome)
+    /// <param name="mended">Or to this one, where there is nothing left to do.</param>
+    public static void GotoMainStoryScene(bool isFromHome, SceneData? mended = null)
     {
         GameScene.OpensHome = isFromHome;
-        RecordData.hData.isIntoScene = true;
+        DataManager.Instance.Visited = mended;
+        RecordData.hData.isIntoScene |= mended is null;
         AudioManager.Instance.pauseBgMusic();
         Go(Scene);
     }
@@ -40,15 +42,13 @@ public static class MainStorySceneActions
     public static void BackToHomeSceneFromMainStory()
     {
         (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
+        DataManager.Instance.Visited = null;
         AudioManager.Instance.resumeBgMusic();
-        PopupManger.Instance.JumpScene();
         Go("gameScene");
     }
 
     public static void Build(SceneObject scene)
     {
-        PopupManger.Instance.JumpScene();
-
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         Drawings.Load("story-page").Copy(canvas);

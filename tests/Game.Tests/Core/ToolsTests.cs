@@ -61,6 +61,28 @@ public sealed class ToolsTests : IDisposable
         Assert.Throws<FormatException>(() => ArrayTools.SplitStringToIntArray("1,2,", ','));
     }
 
+    [Theory]
+    [InlineData(4294967297L, 1, true, 4294967297L, 4294967297.0)]
+    [InlineData(-2.9, -2, false, -2L, -2.9)]
+    [InlineData("7", 7, true, 7L, 7.0)]
+    [InlineData("seven", 5, true, 5L, 5.0)]
+    [InlineData(null, 5, true, 5L, 5.0)]
+    public void A_value_of_any_kind_is_a_number(object? value, int whole, bool flag, long large, double exact)
+    {
+        Assert.Equal(whole, CommonUtil.CastValueInt(value, 5));
+        Assert.Equal(flag, CommonUtil.CastValueBool(value, true));
+        Assert.Equal(large, CommonUtil.CastValueLong(value, 5));
+        Assert.Equal(exact, CommonUtil.CastValueDouble(value, 5));
+        Assert.Equal((float)exact, CommonUtil.CastValueFloat(value, 5));
+    }
+
+    [Theory]
+    [InlineData("a[b]c", "[", "]", "b")]
+    [InlineData("]a[b", "[", "]", "")]
+    [InlineData("ab", "[", "]", "")]
+    public void What_stands_between_two_marks_needs_both(string text, string first, string second, string expected) =>
+        Assert.Equal(expected, ArrayTools.GetBetweenStr(text, first, second));
+
     [Fact]
     public void Three_shuffled_things_come_in_one_of_four_orders()
     {

@@ -78,7 +78,9 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
 
         GoHome();
-        Assert.Equal((true, "Levels with goals and medals"), (game.Find("journey-guide").ActiveInTree, Text("journey-guide-text")));
+
+        // The card in the light says it, and nothing else is covered.
+        Assert.Equal((true, false, "Levels with goals and medals"), (game.Find("journey-guide").ActiveInTree, game.Find("bubble").ActiveInTree, game.Find("journey-card").Find("journey-map")!.Get<Label>()!.Text));
         Assert.Equal("Level 1", game.Find("journey-card").Find("journey-play-text")!.Get<Label>()!.Text);
         game.Run(5);
         Assert.False(game.Find("journey-guide").ActiveInTree);
@@ -193,14 +195,18 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void A_map_is_no_longer_new_when_a_level_was_won_there()
+    public void A_map_is_no_longer_new_when_a_level_was_won_there_but_calls_on_each_day()
     {
         BeginJourney();
         High.clickJourneyTime = default;
         High.journeyLevel = 1;
         GoHome();
 
-        Assert.Equal((false, "Lemon Bay"), (game.Find("journey-new").ActiveInTree, Text("journey-map")));
+        Assert.Equal((true, "Lemon Bay"), (game.Find("journey-new").ActiveInTree, Text("journey-map")));
+
+        High.clickJourneyTime = Surroundings.Now;
+        game.Run(1.5);
+        Assert.False(game.Find("journey-new").ActiveInTree);
     }
 
     [Theory]
@@ -364,7 +370,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((true, false), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active));
 
         game.Run(1);
-        game.Click("bubble");
+        game.Stage.Keyboard.Press(Keys.Escape);
         game.Run(0.5);
         Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
     }
@@ -372,7 +378,8 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void Who_clicks_a_button_that_the_bubble_has_just_covered_has_pressed_it()
     {
-        High.sumCount = 2;
+        (High.sumCount, High.isShowedFirstGuideDialog) = (2, true);
+        BeginJourney();
         GoHome();
         game.Click("bubble");
         game.Run(1);

@@ -153,6 +153,24 @@ public sealed class JourneyMapTests : IDisposable
         Assert.DoesNotContain("21", numbers);
     }
 
+    [Theory]
+    [InlineData("doing", true)]
+    [InlineData("finished", false)]
+    [InlineData("locked", false)]
+    public void The_stone_with_the_flag_plays_its_level_and_the_others_lead_back_to_it(string stone, bool plays)
+    {
+        OpenMap(level: 3);
+        var view = game.Find("content").Parent!.Get<ScrollView>()!;
+        var home = view.Scroll;
+        view.Scroll += 60;
+        var level = game.Find("content").GetAll<ZaroRivi.BestScore.Journey.JourneyCheckPointItem>().Last(level => level.Owner.Find(stone)!.ActiveInTree);
+        game.Click(level.Owner.WorldPosition);
+        game.Run(3);
+
+        Assert.Equal((plays, !plays), (GameScene.Instance.IsJourney, IsOpen(JourneyPopupMain)));
+        if (!plays) Assert.Equal(home, view.Scroll, 1f);
+    }
+
     [Fact]
     public void Only_what_is_near_the_view_is_put_together()
     {

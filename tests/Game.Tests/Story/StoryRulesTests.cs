@@ -85,13 +85,29 @@ public sealed class StoryRulesTests : IDisposable
     [Fact]
     public void An_invitation_comes_at_once_and_then_as_seldom_as_the_settings_want()
     {
+        Use("""{"new_story_pop_up_strategy": {"max_show_times": 2, "pop_up_interval_min": 60}}""");
         var strategy = MiniGameStrategyManager.Current;
-        Assert.Equal((true, false), (strategy.IsShowNewStoryPopUp(), strategy.IsShowNewStoryPopUp()));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
+        Assert.False(strategy.IsShowNewStoryPopUp());
 
         High.nextPopTime = Surroundings.Now.AddSeconds(-1);
-        Assert.Equal((true, 2), (strategy.IsShowNewStoryPopUp(), High.newPopTimes));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
         High.nextPopTime = default;
         Assert.False(strategy.IsShowNewStoryPopUp());
+    }
+
+    [Fact]
+    public void As_shipped_only_the_first_place_invites()
+    {
+        DataManager.Instance.Init();
+        var place = DataManager.ShownPlace;
+        Assert.True(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());
+        MiniGameStrategyManager.Current.NoteInvited();
+        for (var index = 0; index < place.ActionCount; index++) place.FinishItem(index);
+        DataManager.Instance.TakeGift(0);
+        Assert.False(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());
     }
 
     private void Use(string topic)

@@ -44,7 +44,48 @@ public sealed class StoryTests : IDisposable
         Assert.True(game.Find("small-soon").ActiveInTree);
         game.Click("story-button");
         game.Run(1);
-        Assert.Equal(4, game.Find("places-window").GetAll<SceneListItem>().Count);
+        var places = game.Find("places-window").GetAll<SceneListItem>();
+        Assert.Equal(4, places.Count);
+
+        // He may look at each of them again, and nothing begins anew there.
+        game.Click(places[2].Owner.WorldPosition);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(10);
+        Assert.True(game.Find("ground-after").ActiveInTree);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Equal((turns, true), (High.rotateBlockGroupCount, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null));
+    }
+
+    [Fact]
+    public void What_is_mended_can_be_looked_at_while_the_next_place_is_not()
+    {
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        DataManager.Instance.TakeGift(0);
+        Enter();
+        Assert.True(game.Find("ground-before").ActiveInTree);
+        LookAt(0);
+        Assert.Equal((true, false, 102), (game.Find("ground-after").ActiveInTree, game.Find("progress").Active, Place.Id));
+        LookAt(1);
+        Assert.Equal((true, true), (game.Find("ground-before").ActiveInTree, game.Find("progress").Active));
+
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+
+        void LookAt(int place)
+        {
+            var page = game.Find("page");
+            game.Click("places-button");
+            game.Run(1);
+            var card = game.Find("places-window").GetAll<SceneListItem>()[place].Owner;
+            game.Click((place == 0 ? card : card.Find("enter-button")!).WorldPosition);
+            game.RunUntil(() => page.IsDestroyed);
+            game.Run(1);
+        }
     }
 
     [Fact]
@@ -197,6 +238,13 @@ public sealed class StoryTests : IDisposable
         (High.isFirstPop, High.newPopTimes) = (true, 0);
         game.Run(10);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        // Whoever only passes by hasn't seen it.
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(5);
+        Assert.Equal((true, 0), (High.isFirstPop, High.newPopTimes));
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
         game.Run(1);
@@ -239,7 +287,7 @@ public sealed class StoryTests : IDisposable
                 {
                     area.SetInfo(place, thing, game.Find($"point-{thing + 1}"), game.Find($"light-{thing + 1}"));
                     var (low, high) = Edges("bubble");
-                    foreach (var bar in new[] { "back-button", "progress", "star-balance" })
+                    foreach (var bar in new[] { "back-button", "places-button", "progress", "star-balance" })
                     {
                         var (left, right) = Edges(bar);
                         Assert.False(low.X < right.X - 1 && high.X > left.X + 1 && low.Y < right.Y - 1 && high.Y > left.Y + 1, $"{bar} covers bubble {thing + 1} of place {place.Id} at {width} x {height}");
@@ -316,6 +364,34 @@ public sealed class StoryTests : IDisposable
 
         game.Run(1.5);
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
+    /// <summary>The picture opens some time after the click that pays.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_goes_back_while_a_picture_opens_finds_the_game_without_it(int frames)
+    {
+        Enter();
+        game.Click("bubble-free");
+        for (; frames > 0; frames--) game.Step();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        StoryPicture.Open(Place, 0);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Null(PuzzleSceneControl.Instance);
+
+        game.Click("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == JigsawScreen.Scene);
+        game.Run(1);
+        game.Click("home-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(2);
+        Assert.Equal(3, game.Pieces.Count);
     }
 
     [Fact]

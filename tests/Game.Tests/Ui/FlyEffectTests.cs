@@ -11,6 +11,7 @@ public sealed class FlyEffectTests
     [InlineData(FlyEffectType.Rotate, 0.9)]
     [InlineData(FlyEffectType.Star, 0.8)]
     [InlineData(FlyEffectType.NewRotate, 1.2)]
+    [InlineData(FlyEffectType.RotateCoin, 0.5)]
     public void What_flies_lands_where_its_counter_is_by_then(FlyEffectType type, double seconds)
     {
         using var game = new PlayedGame();

@@ -47,6 +47,18 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Fact]
+    public void Popups_that_nobody_closed_are_forgotten()
+    {
+        Popups.show(DudoZuza.PopupMenu);
+        Popups.show(DudoZuza.PreventClickPopup);
+        Popups.IsExistDialog(DudoZuza.PopupMenu)!.DestroyNow();
+
+        PopupManger.removeDestroyLayer();
+
+        Assert.Equal([DudoZuza.PreventClickPopup], PopupManger.ShowLayer.Keys);
+    }
+
+    [Fact]
     public void The_panel_grows_a_little_too_far_and_comes_to_rest()
     {
         Popups.show(DudoZuza.PopupMenu);

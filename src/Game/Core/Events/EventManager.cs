@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// The older hub: one named event for each notice, raised by a method of its own. It serves the loading progress, the
 /// set-up of the game screen, the results of reward videos and a few notices between popups and the top bar.
 /// </summary>
-public sealed class EventManager : MonoSingleton<EventManager>
+public sealed partial class EventManager : MonoSingleton<EventManager>
 {
     private bool hasBegun;
 

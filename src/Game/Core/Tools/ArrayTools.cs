@@ -3,7 +3,7 @@ using Patio.Game;
 
 namespace Tools;
 
-public static class ArrayTools
+public static partial class ArrayTools
 {
     /// <summary>Row by row, with a comma after every number, the last one too.</summary>
     public static string IntArrayToString(int[,] array) =>

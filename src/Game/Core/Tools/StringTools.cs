@@ -4,7 +4,7 @@ using Patio.Game;
 namespace Tools;
 
 /// <summary>Numbers, scores and countdowns as text. Numbers look the same in every country, since files and reports keep them.</summary>
-public static class StringTools
+public static partial class StringTools
 {
     private static readonly CultureInfo scoreCulture = CultureInfo.GetCultureInfo("en-US");
 

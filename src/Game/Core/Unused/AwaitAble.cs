@@ -57,7 +57,7 @@ public class AwaitAble : IAwaiter
     }
 }
 
-public class SimpleAsyncOperation : AwaitAble
+public class SimpleAsyncOperation : AwaitAble, IAsyncOperation
 {
     public void Done() => InvokeCompletionEvent();
 
@@ -65,7 +65,7 @@ public class SimpleAsyncOperation : AwaitAble
 }
 
 /// <summary>An operation with a result, and a time by which it has to come.</summary>
-public class AsyncCompletionSource<T> : AwaitAble, IAwaiter<T>
+public class AsyncCompletionSource<T> : AwaitAble, IAsyncOperation, IAwaiter<T>
 {
     /// <summary>Failed from the beginning, for those who have nothing to wait for.</summary>
     public static readonly AsyncCompletionSource<T> NullObject = MakeNull();

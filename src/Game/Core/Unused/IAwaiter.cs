@@ -1,12 +1,11 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 using Korvane.Utility.AsyncOperation.CompilerServices;
+using Patio.Engine;
 
 namespace Korvane.Utility.AsyncOperation;
 
-/// <summary>
-/// Work that ends once. It never throws where it is awaited: who waits looks at <see cref="Error"/>. A routine waits with
-/// <c>Wait.Until(() => operation.IsDone)</c>, and an async method may return one.
-/// </summary>
+/// <summary>Work that ends once. It never throws where it is awaited: who waits looks at <see cref="Error"/>. An async method may return one.</summary>
 [AsyncMethodBuilder(typeof(AsyncAwaitMethodBuilder))]
 public interface IAwaiter
 {
@@ -28,6 +27,23 @@ public interface IAwaiter
 
 [AsyncMethodBuilder(typeof(AsyncAwaitMethodBuilder<>))]
 public interface IAwaiter<out T> : IAwaiter
+{
+    new T? Result { get; }
+}
+
+/// <summary>The same as steps of a routine, which lasts as long as the operation: <c>yield return Run(operation)</c>.</summary>
+public interface IAsyncOperation : IAwaiter, IEnumerator<Wait>
+{
+    Wait IEnumerator<Wait>.Current => Wait.NextFrame;
+
+    object IEnumerator.Current => Wait.NextFrame;
+
+    bool IEnumerator.MoveNext() => !IsDone;
+
+    void IDisposable.Dispose() { }
+}
+
+public interface IAsyncOperation<out T> : IAsyncOperation
 {
     new T? Result { get; }
 }

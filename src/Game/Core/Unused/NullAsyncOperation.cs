@@ -1,18 +1,35 @@
 namespace Korvane.Utility.AsyncOperation;
 
 /// <summary>There was nothing to do, and that is a failure.</summary>
-public static class NullAsyncOperation
+public class NullAsyncOperation() : SettledOperation(false, nameof(NullAsyncOperation))
 {
-    public static readonly IAwaiter DefaultObject = new Settled(false, "NullAsyncOperation");
+    public static readonly NullAsyncOperation DefaultObject = new();
+}
+
+/// <inheritdoc cref="NullAsyncOperation"/>
+public sealed class NullAsyncOperation<T> : NullAsyncOperation, IAsyncOperation<T>
+{
+    public static new readonly NullAsyncOperation<T> DefaultObject = new();
+
+    public new T? Result { get; set; }
 }
 
 /// <summary>There was nothing to do, and that is fine.</summary>
-public static class CompletedAsyncOperation
+public class CompletedAsyncOperation() : SettledOperation(true, null)
 {
-    public static readonly IAwaiter DefaultObject = new Settled(true, null);
+    public static readonly CompletedAsyncOperation DefaultObject = new();
 }
 
-internal sealed class Settled(bool isValid, string? error) : IAwaiter
+/// <inheritdoc cref="CompletedAsyncOperation"/>
+public sealed class CompletedAsyncOperation<T> : CompletedAsyncOperation, IAsyncOperation<T>, IAwaiter<T>
+{
+    public static new readonly CompletedAsyncOperation<T> DefaultObject = new();
+
+    public new T? Result { get; set; }
+}
+
+/// <summary>Over from the beginning, so nobody is ever called.</summary>
+public abstract class SettledOperation(bool isValid, string? error) : IAsyncOperation
 {
     public event Action<IAwaiter>? OnCompleted
     {
@@ -29,4 +46,6 @@ internal sealed class Settled(bool isValid, string? error) : IAwaiter
     public object? Result => null;
 
     public void Cancel() { }
+
+    public void Reset() { }
 }

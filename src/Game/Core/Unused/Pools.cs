@@ -1,3 +1,4 @@
+using Korvane.Utility.KVException;
 using Patio.Engine;
 
 namespace Korvane.Utility.Pool;
@@ -6,6 +7,8 @@ namespace Korvane.Utility.Pool;
 public class ObjectPool<T>(int capacity, Func<T> create, Action<T> destroy)
 {
     private readonly Stack<T> objects = new(capacity);
+    private readonly Func<T> create = create ?? throw new ParamsNullException();
+    private readonly Action<T> destroy = destroy ?? throw new ParamsNullException();
 
     public virtual T Create() => objects.TryPop(out var idle) ? idle : create();
 
@@ -21,7 +24,8 @@ public sealed class GameObjectPool : ObjectPool<SceneObject>
 {
     private GameObjectPool(int capacity, Func<SceneObject> create) : base(capacity, create, static used => used.Destroy()) { }
 
-    public static GameObjectPool CreatePool(SceneObject template, SceneObject? parent, int capacity) => new(capacity, () => template.Copy(parent));
+    public static GameObjectPool CreatePool(SceneObject template, SceneObject? parent, int capacity) =>
+        template is null ? throw new ParamsNullException() : new(capacity, () => template.Copy(parent));
 
     public override SceneObject Create()
     {

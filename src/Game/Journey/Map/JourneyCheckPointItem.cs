@@ -23,6 +23,7 @@ public sealed class JourneyCheckPointItem : Component
     [FromDrawing] private SceneObject catFlag = null!;
 
     private bool hasMedal;
+    private Vector2 flagHome;
 
     /// <summary>Which level it is.</summary>
     /// <param name="flagIsLeft">On the right the way goes on.</param>
@@ -30,6 +31,7 @@ public sealed class JourneyCheckPointItem : Component
     {
         foreach (var label in Owner.GetAll<Label>(hiddenToo: true)) label.Text = $"{number}";
         if (flagIsLeft) catFlag.X = -130;
+        flagHome = catFlag.Position;
         if (!JourneyManager.Instance.MedalsOf(level.map_id).TryGetValue(level.level_id, out var medal)) return;
         hasMedal = JourneyScenery.Medal(level.map_id, medal) is not null;
         medalAhead.Active = hasMedal;
@@ -60,8 +62,16 @@ public sealed class JourneyCheckPointItem : Component
     {
         SetItemStatus(eStatus.Doing);
         doing.PopIn();
-        var home = catFlag.Position;
-        catFlag.Position = Owner.FromWorld(from) + home;
-        catFlag.Sequence().Then(catFlag.JumpTo(home, 90, 0.5f));
+        HopFrom(Owner.FromWorld(from) + flagHome);
+    }
+
+    /// <summary>Here the player goes on.</summary>
+    public void Wave() => HopFrom(flagHome);
+
+    private void HopFrom(Vector2 place)
+    {
+        catFlag.StopTweens();
+        catFlag.Position = place;
+        catFlag.JumpTo(flagHome, 90, 0.5f);
     }
 }

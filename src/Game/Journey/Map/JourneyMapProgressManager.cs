@@ -34,6 +34,9 @@ public sealed class JourneyMapProgressManager : Component
     /// <summary>The way has come to its end, and the player has seen it.</summary>
     public event Action? Finished;
 
+    /// <summary>The player has pressed the level that is next.</summary>
+    public event Action? NextChosen;
+
     /// <summary>The map in the middle of the view.</summary>
     public int MapInView => path.Maps.LastOrDefault(map => path.PlaceOf(map).Foot <= Middle);
 
@@ -175,6 +178,7 @@ public sealed class JourneyMapProgressManager : Component
             level.Owner.Position = look.Find("level")!.Position;
             level.SetLevel(path[row], row + 1, flagIsLeft: bend is 3 or 4);
             level.SetItemStatus(row < shown ? eStatus.Finished : row == shown ? eStatus.Doing : eStatus.UnStart);
+            level.Get<Button>()!.Clicked += () => Choose(row);
             levels[row] = level;
         });
     }
@@ -203,6 +207,22 @@ public sealed class JourneyMapProgressManager : Component
     /// <summary>A level lies a little below the middle: what is ahead is more interesting.</summary>
     private float ScrollTo(int row) => Math.Clamp(path.Height - path.FootOf(row) - view.Owner.Size.Y * 0.6f, 0, view.Length);
 
+    /// <summary>The flag begins its level. Any other leads back to the flag, unless that is on its way.</summary>
+    private void Choose(int row)
+    {
+        if (row == shown)
+        {
+            NextChosen?.Invoke();
+        }
+        else if (shown == Reached)
+        {
+            GlideTo(shown);
+            levels.GetValueOrDefault(shown)?.Wave();
+        }
+    }
+
+    private void GlideTo(int row) => Owner.Animate(view.Scroll - ScrollTo(row), 0, 0.5f, left => view.Scroll = ScrollTo(row) + left).Ease(Ease.SineInOut);
+
     private IEnumerator<Wait> PlayProgressAnimation()
     {
         // The screen comes to rest first.
@@ -220,8 +240,7 @@ public sealed class JourneyMapProgressManager : Component
             won?.PlayChangeAnimation();
             AudioManager.Instance.PlayButtonClickAudio();
             yield return Wait.Seconds(0.3);
-            var next = shown + 1;
-            Owner.Animate(view.Scroll - ScrollTo(next), 0, 0.5f, left => view.Scroll = ScrollTo(next) + left).Ease(Ease.SineInOut);
+            GlideTo(shown + 1);
             if (won is not null) levels.GetValueOrDefault(shown + 1)?.PlayIdleAnimation(won.Owner.WorldPosition);
             yield return Wait.Seconds(0.5);
         }

@@ -8,8 +8,8 @@ using Tools;
 namespace ZaroRivi.BestScore.Journey;
 
 /// <summary>
-/// The map of Journey, and beside it the medals. One button goes on with the level that the player has reached; while he waits for
-/// the next map, its picture sleeps here.
+/// The map of Journey, and beside it the medals. The button and the stone with the flag go on with the level that the player has
+/// reached; while he waits for the next map, its picture sleeps here.
 /// </summary>
 public sealed class JourneyPopupMain : Component, IShownWithTag
 {
@@ -79,6 +79,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
         if (High.JourneyGuideIndex == 2) High.JourneyGuideIndex = 3;
         content.Finished += FinishJourney;
+        content.NextChosen += () =>
+        {
+            if (MayPlay) EntranceJourneyGame();
+        };
         content.Owner.Parent!.Get<ScrollView>()!.Scrolled += ShowLook;
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
         Fit();

@@ -69,12 +69,8 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
         }
     }
 
-    /// <summary>Less than a day is left to win the rest. True once a map.</summary>
-    public bool IsNeedShowUrgeDialog()
-    {
-        if (!high.isJourneyOpen || high.isShowedUrgeDialog || TimeLeft is not { } left || left >= aDay) return false;
-        return high.isShowedUrgeDialog = true;
-    }
+    /// <summary>Less than a day is left to win the rest, and the player hasn't been told.</summary>
+    public bool IsNeedShowUrgeDialog => high is { isJourneyOpen: true, isShowedUrgeDialog: false } && TimeLeft < aDay;
 
     /// <summary>Ends what is over: a map whose time is up, or the break after it. To be called now and then.</summary>
     /// <param name="isFinished">All levels of the map are won.</param>

@@ -12,7 +12,11 @@ public sealed class SpecialLevelOffer : Component
     /// <summary>Where the settings say something else than a number.</summary>
     private const int usualPoints = 300;
 
-    private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame) { Scope = OpeningScope.Mode };
+    private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame)
+    {
+        Scope = OpeningScope.Mode,
+        Seen = static () => High.nextEndLevelScore += Threshold(Low.completeBonusLevel + 1),
+    };
 
     /// <summary>Every level is won: does he want them once more?</summary>
     private readonly Opening question = new(OpeningRank.Alert, DudoZuza.BonusComplete) { Scope = OpeningScope.Mode };
@@ -31,7 +35,7 @@ public sealed class SpecialLevelOffer : Component
     {
         if (Model is null) return;
         counted = High.specialScore;
-        if (High.nextEndLevelScore <= 0) High.nextEndLevelScore = Threshold(0);
+        if (High.nextEndLevelScore == 0) High.nextEndLevelScore = Threshold(0);
         var scene = Get<GameScene>()!;
         Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, AskForMore);
         var hooks = RoundState.Current.Hooks;
@@ -59,8 +63,6 @@ public sealed class SpecialLevelOffer : Component
         counted = High.specialScore;
         if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2) return;
         High.nextEndLevelScore -= points;
-        if (High.nextEndLevelScore > 0) return;
-        High.nextEndLevelScore += Threshold(Low.completeBonusLevel + 1);
-        PopupManger.Instance.Gate.Ask(offer);
+        if (High.nextEndLevelScore <= 0) PopupManger.Instance.Gate.Ask(offer);
     }
 }

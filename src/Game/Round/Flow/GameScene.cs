@@ -8,7 +8,7 @@ namespace Patio.Game;
 /// The root of the game screen: says which mode is played, and begins, restores and ends rounds. What happens then, and in
 /// which order, stands in <see cref="RoundFlow"/>.
 /// </summary>
-public sealed class GameScene : Component, IPopupHost
+public sealed partial class GameScene : Component, IPopupHost
 {
     private const string CUR_GAME_STATE = nameof(CUR_GAME_STATE);
     private const string FIRST_ENTER_APP = nameof(FIRST_ENTER_APP);

@@ -17,8 +17,11 @@ public sealed class SceneListItem : Component
     [FromDrawing("place-lock")] private ClipPlayer LockAnim = null!;
     [FromDrawing] private Button enterButton = null!;
 
+    private SceneData place = null!;
+
     public void SetMeta(SceneData scene)
     {
+        place = scene;
         var story = DataManager.Instance;
         var row = scene.SceneRawMeta;
         var isOpen = !scene.IsClosed && scene == story.GetCurrentScene() && scene.CheckUnlockConditionIsCompleted();
@@ -28,6 +31,7 @@ public sealed class SceneListItem : Component
         descriptionText.Key = new(scene.IsClosed ? row.SceneCompleteDes : isOpen ? row.SceneNotFinishDes : "minigame_unlock_condition_toast");
         doneImageGo.Active = scene.IsClosed;
         enterButton.Owner.Active = isOpen;
+        Get<Button>()!.IsClickable = scene.IsClosed;
         mask.Active = LockAnim.Owner.Active = isLocked;
         if (isOpen && RecordData.hData is { isShowSceneAnim: false, isIntoScene: false }) StartShowUnlockAnim();
     }
@@ -35,9 +39,9 @@ public sealed class SceneListItem : Component
     public void OnClickEnterScene()
     {
         if (!enterButton.IsClickable) return;
-        enterButton.IsClickable = false;
+        enterButton.IsClickable = Get<Button>()!.IsClickable = false;
         SceneListPopup.Report("click");
-        MainStorySceneActions.GotoMainStoryScene(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null);
+        MainStorySceneActions.GotoMainStoryScene(GameScene.OpensHome || PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null, place.IsClosed ? place : null);
     }
 
     /// <summary>The place has just opened, and the player sees how.</summary>

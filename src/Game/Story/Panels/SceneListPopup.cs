@@ -20,6 +20,7 @@ public sealed class SceneListPopup : Component
 
     [FromDrawing("places-window")] private ScrollView ScrollRect = null!;
     [FromDrawing("place")] private SceneListItem card = null!;
+    [FromDrawing] private Label placesTitle = null!;
     [FromDrawing] private SceneObject comingSoon = null!;
     [FromDrawing] private SceneObject comingSoonSlim = null!;
 
@@ -38,6 +39,7 @@ public sealed class SceneListPopup : Component
     protected override void OnStarted()
     {
         Report("show");
+        placesTitle.Key = new(DataManager.Instance.CheckAllSceneIsFinished() ? "story_all_mended" : "story_places_title");
         card.Owner.Active = false;
         foreach (var scene in DataManager.Instance.SceneMetas.Where(MainStoryResource.IsThere))
         {

@@ -8,6 +8,7 @@ namespace MiniGame;
 public sealed class ScenePage : Component
 {
     [FromDrawing] private SceneObject backButton = null!;
+    [FromDrawing] private SceneObject placesButton = null!;
     [FromDrawing] private SceneObject starBalance = null!;
     [FromDrawing("progress")] private SceneObject progressObj = null!;
 
@@ -15,16 +16,29 @@ public sealed class ScenePage : Component
 
     private SceneView View => Get<SceneView>()!;
 
+    private static bool HasMended => DataManager.Instance.SceneMetas.Any(static place => place.IsClosed);
+
     public void Back()
     {
         MainStorySceneActions.BackToHomeSceneFromMainStory();
         StoryReports.OfferInterstitial(static places => places.quit, "story_exit");
     }
 
+    /// <summary>There he may look at what is mended.</summary>
+    public void ShowPlaces() => PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+
     protected override void OnCreated() => progressPlace = progressObj.X;
 
     protected override void OnStarted()
     {
+        placesButton.Active = HasMended;
+        if (DataManager.Instance.Visited is { } mended)
+        {
+            if (View.Init(mended)) View.PlayMainRoleHappy();
+            progressObj.Active = starBalance.Active = false;
+            return;
+        }
+
         // Without a picture of the place there is still the way back.
         progressObj.Active = View.Init(DataManager.ShownPlace);
         StoryReports.Entered();
@@ -41,7 +55,11 @@ public sealed class ScenePage : Component
     }
 
     /// <summary>They would shine through what lies in front of the place.</summary>
-    private void UpdateUIShow(bool isShown) => backButton.Active = starBalance.Active = progressObj.Active = isShown;
+    private void UpdateUIShow(bool isShown)
+    {
+        backButton.Active = starBalance.Active = progressObj.Active = isShown;
+        placesButton.Active = isShown && HasMended;
+    }
 
     /// <summary>In a wide window that is not very wide it makes room for the highest bubble.</summary>
     private void PlaceProgress()

@@ -130,7 +130,7 @@ public sealed class SceneView : Component
         broom.Position = new(0, depth * 0.415f);
     }
 
-    private void PlayMainRoleHappy()
+    public void PlayMainRoleHappy()
     {
         if (place!.Role?.Get<ClipPlayer>() is not { } role)
         {

@@ -30,6 +30,9 @@ public sealed class DataManager
         }
     }
 
+    /// <summary>A mended place to which the player has come back, to look at it.</summary>
+    public SceneData? Visited { get; set; }
+
     /// <summary>There are places.</summary>
     public bool ConfigSwitch => SceneMetas.Count > 0;
 

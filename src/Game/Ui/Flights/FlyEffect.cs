@@ -62,12 +62,12 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin or FlyEffectType.Key => playRotateFlyAnimation(way, type, callBack),
             FlyEffectType.MiniGameStar => playCostStarFlyAnimation(way, callBack),
+            FlyEffectType.RotateCoin => playRotateCoinFlyAnimation(way, callBack),
             FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
             FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
 
-            // Their cells ring themselves.
-            FlyEffectType.Flower => playJewelFlyAnimation(way, type, static () => { }, callBack),
-            _ => throw new NotSupportedException($"Nothing flies as {type} yet"),
+            // Flowers: their cells ring themselves.
+            _ => playJewelFlyAnimation(way, type, static () => { }, callBack),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
     }
@@ -181,6 +181,16 @@ public sealed class FlyEffect : Component, BasePool
             })
             .Wait(1);
     }
+
+    /// <summary>Straight away and without a sound, as one of many.</summary>
+    private Sequence playRotateCoinFlyAnimation(Func<float, Tween> way, Action? callBack) => Owner.Sequence()
+        .Then(way(0.7f).Ease(Ease.QuadIn))
+        .Then(() =>
+        {
+            callBack?.Invoke();
+            Land(FlyEffectType.RotateCoin);
+        })
+        .Wait(1);
 
     /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
     private void Land(FlyEffectType type)

@@ -2,7 +2,9 @@ using Korvane.Utility;
 using Korvane.Utility.LinkList;
 using Korvane.Utility.Pool;
 using Korvane.Utility.Update;
+using Libs;
 using Manager;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -34,7 +36,7 @@ public class ContainersTests
     public void Callbacks_may_join_and_leave_while_they_are_called()
     {
         var called = new List<string>();
-        var list = new DelegateList<int>();
+        var list = DelegateList<int>.CreateWithGlobalCache();
         Action<int> leaving = _ => called.Add("leaving");
         list.Add(_ =>
         {
@@ -48,6 +50,39 @@ public class ContainersTests
 
         Assert.Equal(["joined"], called);
         Assert.Equal(2, list.Count);
+    }
+
+    [Fact]
+    public void Who_leaves_makes_room_for_who_comes()
+    {
+        var nodes = new LinkedListNodeCache<Action<int>?>();
+        var list = new DelegateList<int>(nodes.Acquire, nodes.Release);
+        for (var i = 0; i < 5; i++)
+        {
+            list.Add(Leave);
+            list.Invoke(i);
+        }
+
+        Assert.Equal((0, 1, 1), (list.Count, nodes.CreatedNodeCount, nodes.CachedNodeCount));
+
+        void Leave(int value) => list.Clear();
+    }
+
+    [Fact]
+    public void A_template_has_ten_idle_copies_at_most()
+    {
+        using var host = new HeadlessHost();
+        var template = new SceneObject("cup");
+        var pool = new PoolMgr().GetOrCreatePool("cups");
+        var cups = Enumerable.Range(0, 11).Select(_ => pool.CreateObject(template)).ToList();
+
+        cups.ForEach(pool.DestoryObject);
+        pool.DestoryObject(cups[0]);
+        host.Step();
+
+        Assert.Equal([cups[10]], cups.Where(static cup => !cup.Exists()));
+        Assert.Same(cups[9], pool.CreateObject(template));
+        Assert.Same(cups[8], pool.CreateObject(template));
     }
 
     [Fact]

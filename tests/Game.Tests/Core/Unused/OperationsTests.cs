@@ -97,6 +97,49 @@ public sealed class OperationsTests : IDisposable
     }
 
     [Fact]
+    public void A_routine_waits_for_an_operation()
+    {
+        var work = new SimpleAsyncOperation();
+        var seconds = 0.0;
+        var waiter = new SceneObject("waiter").Add<Waiter>();
+        waiter.Run(Steps());
+
+        host.Run(0.5);
+        work.Done();
+        host.Run(0.5);
+
+        Assert.InRange(seconds, 0.5, 0.6);
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return waiter.Run(NullAsyncOperation<int>.DefaultObject);
+            yield return waiter.Run(work);
+            seconds = waiter.Time.Seconds;
+        }
+    }
+
+    [Theory]
+    [InlineData("in", 0.0)]
+    [InlineData("out", 1.0)]
+    [InlineData("other", 2.0)]
+    public void A_clip_is_waited_for_until_it_begins_or_ends(string name, double seconds)
+    {
+        var film = Drawing.Read("film.svg", new StringReader("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><metadata>
+            <clip name="in"><fade keys="0: 0; 1: 1"/></clip><clip name="out"><fade keys="0: 1; 1: 0"/></clip><clip name="other"><fade keys="0: 1; 2: 0"/></clip>
+            </metadata></svg>
+            """)).Template.Copy();
+        film.Add<AnimatorStateEnterAwaiter>().Name = "in";
+        film.Add<AnimatorStateExitAwaiter>();
+        var began = film.Timeline.Seconds;
+
+        var played = film.Get<ClipPlayer>().PlayAsync(name);
+        while (!played.IsDone) host.Step();
+
+        Assert.InRange(film.Timeline.Seconds - began, seconds, seconds + 0.1);
+    }
+
+    [Fact]
     public void Commands_take_turns_and_one_that_fails_holds_nobody_up()
     {
         var errors = new List<string>();
@@ -121,6 +164,8 @@ public sealed class OperationsTests : IDisposable
 
         void Note(Exception exception) => errors.Add(exception.Message);
     }
+
+    private sealed class Waiter : Component;
 
     private sealed class Errand(Task? work) : CommandBase<int>
     {

@@ -1,0 +1,3 @@
+namespace Korvane.Utility.KVException;
+
+public sealed class ParamsNullException() : Exception("params is null");

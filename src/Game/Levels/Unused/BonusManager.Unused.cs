@@ -1,0 +1,12 @@
+namespace HotFixTag.Bonus;
+
+public sealed partial class BonusManager
+{
+    /// <summary>Whether nothing but a best score can keep the levels closed.</summary>
+    public bool isBonusOpenOnlyByScoreCondition() => Settings.unlock_condition.All(static condition => condition.Name switch
+    {
+        "round" or "session" => condition.Value == 0,
+        "best_original_score" => condition.Value >= 0,
+        _ => true,
+    });
+}
