@@ -217,9 +217,9 @@ public sealed partial class SceneObject
         else Stage.DestroyLater(this);
     }
 
+    /// <summary>It also leaves a parent with which it was destroyed before: whoever clears a list may wait for that.</summary>
     public void DestroyNow()
     {
-        if (IsDestroyed) return;
         End();
         Parent?.children.Remove(this);
         Parent = null;

@@ -23,6 +23,9 @@ public sealed class Scenes
 
     public IReadOnlyList<SceneObject> All => open;
 
+    /// <summary>All scenes have gone and the next one comes: the moment for what lies elsewhere and belonged to them.</summary>
+    public event Action? Left;
+
     public void Register(string name, Action<SceneObject> build) => builders[name] = build;
 
     public bool IsOpen(string name) => open.Exists(scene => scene.Name == name);
@@ -50,7 +53,12 @@ public sealed class Scenes
                 return;
             }
 
-            if (!beside) CloseAll();
+            if (!beside)
+            {
+                CloseAll();
+                Left?.Invoke();
+            }
+
             Root = Open(name);
             build(Root);
             load.IsDone = true;

@@ -12,7 +12,7 @@ namespace Patio.Engine;
 /// </remarks>
 public sealed class Mirror : Component
 {
-    /// <summary>Its object shows a way, as an arrow does, and is turned round itself.</summary>
+    /// <summary>Its object shows a way, as an arrow does, and is turned round as a whole.</summary>
     public bool Flips { get; set; }
 
     /// <summary>The parts have changed sides.</summary>
@@ -22,7 +22,13 @@ public sealed class Mirror : Component
     {
         if (IsTurned || !Owner.Stage.Texts.IsLeftwards) return;
         IsTurned = true;
-        if (Flips) Owner.Scale *= new Vector2(-1, 1);
+        if (Flips)
+        {
+            // Its parts go with it.
+            Owner.Scale *= new Vector2(-1, 1);
+            return;
+        }
+
         var middle = Owner.Bounds.Center.X;
         foreach (var part in Owner.Children)
         {

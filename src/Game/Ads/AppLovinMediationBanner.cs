@@ -12,7 +12,10 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
     private const string Refresh = "Application.AdConfig.manualBannerRefresh";
 
     private readonly AdUnits units = new("Application.AppLovinUnit.Banner", EventDataManger.Instance.getBlackListBannerAds, "banner");
-    private bool hasBegun;
+
+    /// <summary>Those that have begun. They stay until the program ends, also when the settings name others.</summary>
+    private IReadOnlyList<string> shown = [];
+
     private int failures;
     private long loadStart;
 
@@ -24,10 +27,10 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
 
     public void Begin()
     {
-        hasBegun = true;
         ReadUnits();
+        shown = units.Ids;
         ads.Tell(AdStep.Requested, AdType.Banner);
-        foreach (var unit in units.Ids)
+        foreach (var unit in shown)
         {
             ads.Service.ShowBanner(unit, !IsUnwanted);
             ads.Service.RefreshBannerByItself(unit, !IsManual);
@@ -35,13 +38,11 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
         }
     }
 
-    /// <summary>Banners of an earlier list stay until the program ends.</summary>
     public void ReadUnits() => units.Read();
 
     public void Show(bool visible)
     {
-        if (!hasBegun) return;
-        foreach (var unit in units.Ids) ads.Service.ShowBanner(unit, visible);
+        foreach (var unit in shown) ads.Service.ShowBanner(unit, visible);
     }
 
     /// <summary>Acts on news of the service, and adds what only the placement knows.</summary>

@@ -25,7 +25,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
 
     public void Begin()
     {
-        ladder = WaterfallLadder.Find(AdType.Interstitial);
+        ladder = WaterfallLadder.Find(AdType.Interstitial, units);
         ReadUnits();
     }
 
@@ -69,8 +69,8 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
                 list.HasLoaded(unit);
                 return news with { LoadTime = Now - loadStart, Status = climbs?.HasLoaded() };
             case AdStep.LoadFailed:
-                news = news with { LoadTime = Now - loadStart, Status = climbs?.HasFailed() };
                 list.HasFailed(unit);
+                news = news with { LoadTime = Now - loadStart, Status = climbs?.HasFailed() };
                 if (climbs is not null && news.Status is null) LoadNext();
                 break;
             case AdStep.DisplayFailed:

@@ -27,7 +27,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
 
     public void Begin()
     {
-        ladder = WaterfallLadder.Find(AdType.RewardVideo);
+        ladder = WaterfallLadder.Find(AdType.RewardVideo, units);
         ReadUnits();
     }
 
@@ -76,12 +76,12 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
                 units.HasLoaded(unit);
                 return news with { LoadTime = Now - loadStart, Status = ladder?.HasLoaded() };
             case AdStep.LoadFailed:
-                news = news with { LoadTime = Now - loadStart, Status = ladder?.HasFailed() };
                 units.HasFailed(unit);
+                news = news with { LoadTime = Now - loadStart, Status = ladder?.HasFailed() };
                 if (ladder is null) LoadWhenDue(unit);
                 else if (news.Status is null) LoadNext();
                 break;
-            case AdStep.Paid:
+            case AdStep.Paid when ladder is null: // which climbs on only when the video is over
                 units.IsSpent(unit);
                 break;
             case AdStep.Rewarded:

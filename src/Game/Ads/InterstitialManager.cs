@@ -138,6 +138,7 @@ public sealed class InterstitialManager
         ads.Tell(AdStep.Allowed, AdType.Interstitial, entrance);
         if (!PlatformBridge.isInterstitialReady()) return false;
         PlatformBridge.showInterstitialAd(placement, entrance);
+        older?.NoteOther();
         return true;
     }
 }

@@ -23,6 +23,9 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
+    /// <summary>One has come between two rounds that this rule didn't choose.</summary>
+    public void NoteOther() => cameLast = true;
+
     /// <summary>What comes now, and is loaded.</summary>
     public Choice Choose(bool isBonus)
     {

@@ -13,7 +13,7 @@ public sealed class JourneyPopupHomeButton : Component
 
     [FromDrawing] private SceneObject journeyLock = null!;
 
-    /// <summary>The player hasn't seen this map yet.</summary>
+    /// <summary>The player hasn't looked at his map today.</summary>
     [FromDrawing] private SceneObject journeyNew = null!;
 
     [FromDrawing] private SceneObject journeyTime = null!;
@@ -53,6 +53,8 @@ public sealed class JourneyPopupHomeButton : Component
 
     public void Refresh()
     {
+        if (!Journey.InitDataOver) return;
+
         // A map may open while it is looked at.
         var map = Journey.GetCurrentMap();
         var ending = JourneyScenery.Ending;
@@ -65,9 +67,10 @@ public sealed class JourneyPopupHomeButton : Component
         var isNeverBegun = High.journeyCurrentMap == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
+
         // Who plays from here never comes to the map itself, and yet knows it after a level.
         var isNew = HasLevel && High.journeyLevel == 0 && High.clickJourneyTime < Surroundings.Now - Journey.Calendar.Age;
-        journeyNew.Active = isNew && MayHaveBadge;
+        journeyNew.Active = HasLevel && MayHaveBadge && !Tools.TimeTools.isToday(High.clickJourneyTime);
         if (isNew) journeyMap.Key = new(map <= 0 ? "journey_first_guide" : "journey_new_event_guide");
         journeyLock.Active = journeyVeil.Active = isNeverBegun;
 

@@ -20,7 +20,11 @@ public sealed class RoundEndShortcuts : Component
 
     private static JourneyManager Journey => JourneyManager.Instance;
 
-    public void ShowHome() => Leave(DudoZuza.JourneyPopupHome);
+    public void ShowHome()
+    {
+        Report("Click", "EndGameHomeButton");
+        Leave(DudoZuza.JourneyPopupHome);
+    }
 
     public void ShowJourney()
     {
@@ -50,7 +54,9 @@ public sealed class RoundEndShortcuts : Component
         // It knows itself whether there is a story.
         story.Owner.Active = modes.Contains("minigame");
         if (journeyButton.Active) Report("Journey_Shortcut_Show");
-        if (bonusButton.Active) Report("BonusGame_Shortcut_Show");
+        if (!bonusButton.Active) return;
+        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "bonus_icon_show");
+        Report("BonusGame_Shortcut_Show");
     }
 
     protected override void OnStarted()
@@ -80,7 +86,8 @@ public sealed class RoundEndShortcuts : Component
         story.MayHaveBadge = badge is null;
     }
 
-    private static void Report(string action) => PlatformBridge.Events?.Log("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });
+    private static void Report(string action, string name = "ClassicEndPage") =>
+        PlatformBridge.Events?.Log(name, new Dictionary<string, object?> { ["Action"] = action });
 
     /// <summary>The next round begins behind what opens.</summary>
     private static void Leave(DudoZuza next)

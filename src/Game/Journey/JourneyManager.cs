@@ -2,6 +2,7 @@ using System.Globalization;
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Plugins;
+using static HotFixTag.Bonus.BonusUnlockType;
 
 namespace Patio.Game;
 
@@ -12,6 +13,8 @@ namespace Patio.Game;
 public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
+
+    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
 
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }
@@ -82,6 +85,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         SetJourneyBoxStatus();
         var score = ScoreManager.Instance;
         Listen<Action<int>>(call => score.SetCollectionCountEvent += call, call => score.SetCollectionCountEvent -= call, Collect);
+        Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
         this.Listen(EventId.StartRound, HurryUp);
         this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
@@ -125,7 +129,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// all of them are won.
     /// </summary>
     /// <param name="isNeedRefreshData">A level that was begun is begun again.</param>
-    public bool EntranceGame(bool isNeedRefreshData)
+    /// <param name="isInsertBonusList">The list of bonus levels opens over it: nobody could read its goal.</param>
+    public bool EntranceGame(bool isNeedRefreshData, bool isInsertBonusList = false)
     {
         if (!InitDataOver) InitMapData();
         if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
@@ -147,7 +152,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         DataStorage.setHdata();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
         GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
-        if (!High.isNewJourneyGame) return true;
+        if (!High.isNewJourneyGame || isInsertBonusList) return true;
         PopupManger.Instance.judgeShow(DudoZuza.RateUs);
         if (!PopupManger.Instance.ShowRateUs) PopupManger.Instance.show(DudoZuza.JourneyPopupTarget);
         return true;
@@ -170,11 +175,14 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         if (IsFinishedAllLevel) events.JourneyComplete("complete");
 
         High.journeyTotalSuccessCount++;
+        High.oneDayJourneyLevelCount++;
         High.round_all_count++;
+        BonusTasks.Count(JourneyRoundCount);
         High.journeyContinuousWinCount++;
-        (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
+        (High.journeyLoseCount, IsSuccessjourneyPreRound) = (0, true);
         events.SendJourneyLevel(High.journeyTotalSuccessCount);
         events.JourneyLevelWin();
+        High.reviveCountRound = 0;
         if (High.journeyLevel == 1) PlatformBridge.LogAppEvent("journeylevel_1st_over");
         ReportBanners();
         PlatformBridge.SetCustomUserPropertyLevel("journey_pass_level", High.journeyTotalSuccessCount);
@@ -199,7 +207,6 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         High.round_all_count++;
         (High.journeyContinuousWinCount, IsSuccessjourneyPreRound) = (0, false);
         if (RoundState.Current.Mode is JourneyMode level) level.Offer.EndRound();
-        EventCenter.Broadcast(EventId.Journey_round_over);
         ReportBanners();
         DataStorage.setHdata();
     }
@@ -218,16 +225,21 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <param name="entrance">As reports know the place.</param>
     public void OfferAd(eJourneyInterstitial place, string entrance)
     {
-        if (PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true) AdTime = 0;
+        if (PlatformBridge.isInterstitialReady() && DisplayAd(place)) PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place);
     }
 
     /// <summary>Reminds the player of a map that closes within a day.</summary>
     public void HurryUp()
     {
-        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge));
+        if (!IsFinishedAllLevel && Calendar.IsNeedShowUrgeDialog) PopupManger.Instance.Gate.Ask(reminder);
     }
 
     protected override void OnStep() => AdTime += Time.StepTime;
+
+    private void BeginPause(string placement)
+    {
+        if (Enum.TryParse<eJourneyInterstitial>(placement, out _)) AdTime = 0;
+    }
 
     private static void ReportBanners()
     {

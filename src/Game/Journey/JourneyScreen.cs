@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using ZaroRivi.BestScore.Journey;
 
@@ -68,6 +69,7 @@ public sealed class JourneyScreen : LevelScreen
     /// <summary>No second chance, or none wanted.</summary>
     public void Lose()
     {
+        EventCenter.Broadcast(EventId.Journey_round_over);
         journey.LoseLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft);
     }

@@ -72,6 +72,12 @@ public sealed class TQTestConfig : Component
         EventManager.Instance.PostBuyConsumeFail(purchase);
     }
 
+    /// <summary>As if the player had clicked on an ad: after enough of them he gets other ad units.</summary>
+    public void TestIVTCallBack() => IVT.IVTManager.Instance.ClickAdsCallBack(banner: false);
+
+    /// <summary>Tells the server what those clicks would have told it.</summary>
+    public void TestHttp() => HttpHelper.HttpManager.Instance?.ReportBlackListUser();
+
     public void ShowSheet(string drawing)
     {
         Drawings.Load(drawing).Copy(Owner.Parent!);
@@ -109,6 +115,7 @@ public sealed class TQTestConfig : Component
     private static bool IsWhole(DudoZuza id) => id switch
     {
         DudoZuza.PuzzleGameOver or DudoZuza.MiniScenePuzzleGame => false,
+        DudoZuza.PopupSurvey => Survey.SurveyManager.Instance.ListData.Count > 0,
         DudoZuza.PuzzleLevelUnlockPopup => ZaroRivi.Level.LevelManager.Instance.LevelSwitch,
         DudoZuza.PopupFreeRotateJewel => HotFixTag.TopProgressJewel.Instance is not null,
         DudoZuza.MiniSceneLockGuidePopup => MiniGame.DataManager.Instance.GetCurrentScene() is not null,

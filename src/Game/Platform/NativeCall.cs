@@ -54,6 +54,7 @@ public sealed class NativeCall : Component
         PlatformBridge.Events?.Log("Current_Session_Consent", new Dictionary<string, object?> { ["ConsentValue"] = consent });
     }
 
+    /// <summary>The player was asked just now, and has agreed. The next two are for who asks in a way that can fail.</summary>
     public void OnConsentSuccessPass() => PlatformBridge.logESEvent("Consent_Success_Pass");
 
     public void OnConsentSuccessError(string message) => PlatformBridge.logESEvent("Consent_Success_Error", message);
@@ -77,6 +78,12 @@ public sealed class NativeCall : Component
         Every(1, 1, PlatformBridge.Native.Refresh);
     }
 
+    /// <summary>Who agreed at an earlier start isn't asked again, and there may be no ads that say so.</summary>
+    protected override void OnStarted()
+    {
+        if (Consent.IsGiven) H5Tracker.H5TrackManager.Instance.Start();
+    }
+
     protected override void OnStep()
     {
         if (RecordData.hData is { showIntAdTime: > 0 } record) record.showIntAdTime = Math.Max(0, record.showIntAdTime - Time.StepTime);
@@ -95,8 +102,14 @@ public sealed class NativeCall : Component
 
     private void ApplyConsent()
     {
-        if (Consent.IsGiven) OnGDPRGranted();
-        else PlatformBridge.Ads?.LimitDataUse(true);
+        if (!Consent.IsGiven)
+        {
+            PlatformBridge.Ads?.LimitDataUse(true);
+            return;
+        }
+
+        OnConsentSuccessPass();
+        OnGDPRGranted();
     }
 
     private static void ReportRound()

@@ -19,6 +19,7 @@ public sealed class MainStoryInitializer : Component
     {
         Page = DudoZuza.JourneyPopupHome,
         IsWanted = static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null,
+        Seen = static () => Strategy.NoteInvited(),
     };
 
     private static TurnStock Turns => RoundState.Current.Turns;

@@ -44,14 +44,11 @@ public static class MainStorySceneActions
         (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
         DataManager.Instance.Visited = null;
         AudioManager.Instance.resumeBgMusic();
-        PopupManger.Instance.JumpScene();
         Go("gameScene");
     }
 
     public static void Build(SceneObject scene)
     {
-        PopupManger.Instance.JumpScene();
-
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         Drawings.Load("story-page").Copy(canvas);

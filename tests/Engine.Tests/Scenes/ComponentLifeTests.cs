@@ -93,6 +93,19 @@ public sealed class ComponentLifeTests : IDisposable
         Assert.All(others, diary => Assert.True(diary.Lines is [.., "disabled", "destroyed"], deed));
     }
 
+    /// <summary>Whoever clears a list takes its last child until there is none.</summary>
+    [Fact]
+    public void A_child_leaves_a_parent_with_which_it_was_destroyed()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent);
+
+        parent.DestroyNow();
+        child.DestroyNow();
+
+        Assert.Empty(parent.Children);
+    }
+
     [Fact]
     public void What_ends_begins_nothing_more()
     {

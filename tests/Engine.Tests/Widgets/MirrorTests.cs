@@ -54,13 +54,15 @@ public sealed class MirrorTests : IDisposable
     [Theory]
     [InlineData("EN", 1)]
     [InlineData("AR", -1)]
-    public void An_arrow_points_the_way_that_is_read(string language, float width)
+    public void An_arrow_points_the_way_that_is_read_with_all_that_is_on_it(string language, float width)
     {
         host.Stage.Texts.Language = language;
         var arrow = new SceneObject("arrow") { Size = new(40) };
+        var head = new SceneObject("head", arrow) { X = 15 };
         arrow.Add(new Mirror { Flips = true });
 
         Assert.Equal(new Vector2(width, 1), arrow.Scale);
+        Assert.Equal(15 * width, arrow.ToWorld(head.Position).X);
     }
 
     [Fact]

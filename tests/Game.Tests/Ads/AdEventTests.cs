@@ -104,6 +104,22 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void What_waits_for_its_next_try_is_forgotten_with_the_consent_also_when_that_is_given_again()
+    {
+        status = "500 Out of order";
+        Start();
+        Turn(2.1);
+        Assert.Single(server.Requests);
+
+        Consent.Decline();
+        Consent.Give();
+        server.Requests.Clear();
+        Turn(60);
+
+        Assert.Empty(server.Requests);
+    }
+
+    [Fact]
     public void Events_of_another_day_are_worth_nothing()
     {
         status = "204 No Content";
@@ -156,6 +172,19 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void In_automatic_mode_a_banner_is_seen_as_soon_as_it_is_loaded()
+    {
+        game.Ads = """{"banner": {"fill": true, "load": 1, "revenue": 0.01}}""";
+        Start(more: "\"Application.AdEvents.Automatic\": true, \"Application.AppLovinUnit.Banner\": [\"strip\"], ");
+        game.Run(8);
+        Settle();
+
+        var steps = Events.Where(static report => report.EventMeta!.PlacementTagid == "strip").OrderBy(static report => report.EventType).ToArray();
+        Assert.Equal(["request_summary", "ad_impression"], steps.Select(static report => report.EventName));
+        Assert.Equal(("False", steps[0].RequestId, steps[0].EventTime), (steps[1].EventMeta!.Extras["IsManualMode"], steps[1].RequestId, steps[1].EventTime));
+    }
+
+    [Fact]
     public void The_time_in_view_ends_when_the_player_minimises_the_window_and_when_he_closes_it()
     {
         Start();
@@ -167,6 +196,25 @@ public sealed class AdEventTests : IDisposable
         game.Close();
 
         Assert.Equal([4, 6], Events.Where(static report => report.EventName == "session_duration_event").Select(static report => Math.Round(report.EventMeta!.Value)).Order());
+    }
+
+    [Fact]
+    public void Time_in_view_goes_on_after_an_ad_that_has_greeted_the_player()
+    {
+        game.Ads = """{"interstitial": {"fill": true, "seconds": 5}}""";
+        Start();
+        game.Configure(game.Settings[..^1] + """, "topics": {"topic-inter-ads": {"popup_plan": {"session": 1}}}}""");
+        RecordData.lData.sessionCount = 9;
+        game.Run(1.5);
+        game.RunUntil(PlatformBridge.isInterstitialReady);
+        game.Stage.Pause(true);
+        game.Stage.Pause(false);
+        game.RunUntil(() => game.Stage.IsFrozen, 5);
+        game.RunUntil(() => !game.Stage.IsFrozen, 20);
+        game.Run(6);
+        game.Close();
+
+        Assert.Equal(2, Events.Count(static report => report.EventName == "session_duration_event"));
     }
 
     [Fact]
@@ -228,9 +276,9 @@ public sealed class AdEventTests : IDisposable
         Assert.True(ThreadSwitcher.WaitUntilDone(patience));
     }
 
-    private void Start(bool agrees = true)
+    private void Start(bool agrees = true, string more = "")
     {
-        game.Settings = $$$"""{"settings": {"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
+        game.Settings = $$$"""{"settings": {{{{more}}}"Application.AdEvents.Host": "{{{server.Address}}}", "Application.AppLovinUnit.Reward": ["first", "second"]}}""";
         game.Start();
         if (agrees) Consent.Give();
         Settle();

@@ -34,6 +34,19 @@ public sealed class BannerTests : IDisposable
         Assert.Equal(10, SecondsUntilNext(AdStep.LoadFailed));
     }
 
+    [Fact]
+    public void Banners_that_have_begun_make_room_also_for_a_player_who_gets_others_now()
+    {
+        var ads = FakeService.Connect(service, host.Stage);
+        (GameConfig.blackListSwitch, RecordData.lData.mopubUserState) = (true, 1);
+        ads.ChangeAds();
+        service.Asked.Clear();
+
+        ads.HindBanner();
+
+        Assert.Equal(["hide banner"], service.Asked);
+    }
+
     private double SecondsUntilNext(AdStep news, string network = "")
     {
         service.Asked.Clear();

@@ -69,10 +69,11 @@ public sealed class InterstitialManagerTests : IDisposable
         Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
     }
 
-    /// <summary>Each round is its score and its seconds, or a bonus level; what comes after it is a usual ad, a short one or none.</summary>
+    /// <summary>Each round is its score and its seconds, or a bonus level, or one of Journey; what comes after it is a usual ad, a short one or none.</summary>
     [Theory]
     [InlineData(1, 5, "10:1 10:1", "usual usual")]
     [InlineData(2, 5, "501:1 500:1 500:1 500:1 900:1", "usual - short - usual")]
+    [InlineData(2, 5, "501:1 500:1 level 500:1 500:1", "usual - usual - short")]
     [InlineData(3, 5, "900:300 900:10 900:200 900:200 900:2 900:410", "- short - usual - usual")]
     [InlineData(3, 0, "900:900 900:900 900:1", "- - usual")]
     [InlineData(3, 0, "900:900 bonus 900:1 900:1 bonus", "- - - usual short")]
@@ -88,8 +89,7 @@ public sealed class InterstitialManagerTests : IDisposable
 
         string PlayRound(string round)
         {
-            var isBonus = round == "bonus";
-            if (!isBonus)
+            if (round is not ("bonus" or "level"))
             {
                 var numbers = round.Split(':');
                 (RecordData.hData.score, RecordData.hData.gameTime) = (int.Parse(numbers[0]), int.Parse(numbers[1]));
@@ -100,7 +100,12 @@ public sealed class InterstitialManagerTests : IDisposable
 
             // The same round must not fill the account twice.
             Assert.False(ads.ShowInterstitialAds("session", "app_open_backto"));
-            var comes = isBonus ? ads.ShowInterstitialAds("bonusround", "bonus_round") : ads.ShowInterstitialAds("roundover", "round_over");
+            var comes = round switch
+            {
+                "bonus" => ads.ShowInterstitialAds("bonusround", "bonus_round"),
+                "level" => ads.ShowInterstitialAds("JourneyFail", "journey_fail", eJourneyInterstitial.JourneyFail),
+                _ => ads.ShowInterstitialAds("roundover", "round_over"),
+            };
             var shown = service.Asked.SingleOrDefault(call => call.StartsWith("show "))?.Split(' ')[1];
             Assert.Equal(comes, shown is not null);
             if (shown is null) return "-";

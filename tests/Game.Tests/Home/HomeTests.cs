@@ -195,14 +195,18 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void A_map_is_no_longer_new_when_a_level_was_won_there()
+    public void A_map_is_no_longer_new_when_a_level_was_won_there_but_calls_on_each_day()
     {
         BeginJourney();
         High.clickJourneyTime = default;
         High.journeyLevel = 1;
         GoHome();
 
-        Assert.Equal((false, "Lemon Bay"), (game.Find("journey-new").ActiveInTree, Text("journey-map")));
+        Assert.Equal((true, "Lemon Bay"), (game.Find("journey-new").ActiveInTree, Text("journey-map")));
+
+        High.clickJourneyTime = Surroundings.Now;
+        game.Run(1.5);
+        Assert.False(game.Find("journey-new").ActiveInTree);
     }
 
     [Theory]

@@ -1,3 +1,6 @@
+using System.Text.Json.Nodes;
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
 using static Patio.Game.DudoZuza;
@@ -35,7 +38,9 @@ public sealed class JourneyLevelTests : IDisposable
     public void A_won_level_is_celebrated_once_and_a_key_brings_its_button()
     {
         game.EnterLevel(3);
+        High.reviveCountRound = 2;
         game.MeetGoal();
+        Assert.Equal(2, (int)((JsonNode)game.Events.Single(static report => report.Name == "JourneyLevelWin").Fields!)["ReviveTimes"]!);
         game.RunUntil(() => IsOpen(JourneyPopupWellDone));
         game.Run(0.5);
         Assert.False(game.Find("next-button").Active);
@@ -49,6 +54,31 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((4, 4, true), (High.journeyLevel, High.lastJourneyLevel, IsOpen(JourneyPopupTarget)));
         game.Run(2);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    /// <summary>A level counts when it is won, not when that is celebrated.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_won_level_counts_once_for_the_day_and_its_tasks_whether_he_waits_or_leaves(bool leaves)
+    {
+        game.EnterLevel(3);
+        var tasks = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => tasks += type == BonusUnlockType.JourneyRoundCount ? amount : 0);
+        game.MeetGoal();
+        if (leaves)
+        {
+            Assert.False(IsOpen(JourneyPopupWellDone));
+            game.Close();
+            game.Start();
+        }
+        else
+        {
+            game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+            game.Run(1);
+        }
+
+        Assert.Equal((4, 1, 1), (High.journeyLevel, High.oneDayJourneyLevelCount, tasks));
     }
 
     [Theory]
@@ -87,6 +117,7 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(board, High.journeyChessData);
         Assert.Equal((0, 1, 0), (High.journeyReviveFreeNum, High.reviveCountRound, PopupManger.Instance.GetShowLayerCount()));
         Assert.Contains(RoundRules.Current.Tray.Pieces, RoundRules.Current.Tray.Fits);
+        Assert.Contains("success", $"{game.Events.Single(static report => report.Name == "Revive_Chance_Click").Fields}");
 
         game.FillBoard();
         game.Run(4);

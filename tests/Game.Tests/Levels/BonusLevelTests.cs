@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag;
 using HotFixTag.Bonus;
 using Patio.Engine;
@@ -34,7 +35,12 @@ public sealed class BonusLevelTests : IDisposable
     {
         var owned = High.rotateBlockGroupCount;
         Item.UnlockState = BonusUnlockState.Ready;
-        if (from == BonusReturn.Journey) BeginJourney();
+        if (from == BonusReturn.Journey)
+        {
+            BeginJourney();
+            High.journeyPlaceCount = 7;
+        }
+
         if (from == BonusReturn.Home) Open(DudoZuza.JourneyPopupHome);
         Open(DudoZuza.PopupBonusEntrance);
         game.Click(Entry("play-button"));
@@ -57,9 +63,10 @@ public sealed class BonusLevelTests : IDisposable
 
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         Assert.Equal(BonusUnlockState.Finish, Item.UnlockState);
+        Assert.Equal(50, (int)Fields("BonusRound").Single()["CurrentScore"]!);
         Assert.Equal(from == BonusReturn.Home, IsOpen(DudoZuza.JourneyPopupHome));
-        Assert.Equal(from == BonusReturn.Classic, IsOpen(DudoZuza.PopupBonusEntrance));
-        Assert.Equal(from == BonusReturn.Journey ? PlayMode.Journey : PlayMode.Classic, GameScene.Instance.Mode);
+        Assert.Equal(from != BonusReturn.Home, IsOpen(DudoZuza.PopupBonusEntrance));
+        Assert.Equal(from == BonusReturn.Journey ? (PlayMode.Journey, 7) : (PlayMode.Classic, 0), (GameScene.Instance.Mode, High.journeyPlaceCount));
 
         // The same level has nothing more to give.
         if (from != BonusReturn.Home) return;
@@ -224,7 +231,7 @@ public sealed class BonusLevelTests : IDisposable
     {
         FinishTask();
         Assert.Single(game.Reports, "ES DailyTaskComplete");
-        Assert.Equal(1, High.bonusGameTaskCounts);
+        Assert.Equal(1, (int)Fields("DailyTaskComplete").Single()["SumCompleteTasks"]!);
 
         // In the story something can be mended, too, but one badge is enough.
         High.sumCount = 11;
@@ -233,6 +240,9 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((true, false), (game.Find("story-button").ActiveInTree, game.Find("story-mend-badge").ActiveInTree));
         Assert.Equal(1, PopupManger.Instance.GetShowLayerCount());
         Assert.Equal((true, "1"), (game.Find("bonus-badge").ActiveInTree, game.Find("bonus-badge-count").Get<Label>()!.Text));
+        Assert.Equal(
+            ["Show", "Journey_Shortcut_Show", "BonusGame_Shortcut_Show", "Minigame_Shortcut_Show"],
+            Fields("ClassicEndPage").Select(static page => $"{page["Action"]}"));
         game.Click("replay-button");
         game.Run(2);
         Assert.Equal((0, 0, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
@@ -297,6 +307,8 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(8);
         return item;
     }
+
+    private IEnumerable<JsonNode> Fields(string report) => game.Events.Where(sent => sent.Name == report).Select(static sent => (JsonNode)sent.Fields!);
 
     private static bool IsOpen(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup) is not null;
 

@@ -104,6 +104,7 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal($"×{turns + 1}", Text("balance-text"));
         game.Click("done-button");
         game.Run(5);
+        Assert.Equal(["medal-0(Clone)"], PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!.Find("medal")!.Children.Select(static medal => medal.Name));
         game.Click("collect-button");
         game.Run(3);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward));

@@ -94,6 +94,7 @@ public sealed class PanelsTests : IDisposable
     [InlineData(DudoZuza.PreventClickPopup)]
     [InlineData(DudoZuza.PuzzleGameOver)]
     [InlineData(DudoZuza.MiniScenePuzzleGame)]
+    [InlineData(DudoZuza.PopupSurvey)]
     public void What_belongs_to_a_level_or_a_picture_does_not_stay_without_it(DudoZuza id)
     {
         Open("popups");

@@ -96,6 +96,20 @@ public sealed class NativeCallTests : IDisposable
         Assert.Equal(["Flurry", "Facebook"], trackers.Started);
     }
 
+    [Fact]
+    public void Who_has_agreed_at_an_earlier_start_has_agreed_also_without_ads()
+    {
+        player.Configure("""{"settings": {"Application.AdEvents.Host": "https://reports.example"}}""");
+        PlatformBridge.Native.Refresh();
+        Consent.Give();
+
+        var call = Start();
+        Assert.True(H5Tracker.H5TrackManager.Instance.IsGranted);
+
+        call.OnGDPRGranted();
+        Assert.Contains("11111111111", $"{player.Events.Single(static sent => sent.Name == "Current_Session_Consent").Fields}");
+    }
+
     private sealed class Trackers : ITrackers
     {
         public List<string> Started { get; } = [];

@@ -30,15 +30,16 @@ public sealed class VibratorTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 500, "0,300,1,0")]
-    [InlineData(2, 500, "0,700,1,0")]
-    [InlineData(9, 500, "0,700,1,0")]
-    [InlineData(9, 50, "0,250,1,0")]
-    public void Rules_change_the_first_rest_and_add_up(int day, int first, string pattern)
+    [InlineData(1, "0, 500, 1, 0", "0,300,1,0")]
+    [InlineData(2, "0, 500, 1, 0", "0,700,1,0")]
+    [InlineData(9, "0, 500, 1, 0", "0,700,1,0")]
+    [InlineData(9, "0, 50, 1, 0", "0,250,1,0")]
+    [InlineData(9, "0, 500, 1, 5, 1, 5", "0,200,1,5,1,5")]
+    public void Rules_change_the_first_rest_and_add_up(int day, string mode, string pattern)
     {
         VibratorPatterns patterns = new(
             new() { loginNumberDay = day - 1, sessionCount = 4 },
-            $$$"""{"pick_block": {"mode": [0, {{{first}}}, 1, 0]}, "combo1": {"mode": "x"}, "combo2": {"mode": [1.5]}}""",
+            $$$"""{"pick_block": {"mode": [{{{mode}}}]}, "combo1": {"mode": "x"}, "combo2": {"mode": [1.5]}}""",
             """{"scale": [{"day": [2, -1], "para": {"pick_block": 400}}, {"session": [3, 4], "para": {"pick_block": -200}}, {"session": [1, 3], "para": {"pick_block": 9}}, {"round": [1]}]}""");
 
         Assert.Equal(pattern, patterns.AllDatas["pick_block"].Data);
@@ -65,6 +66,20 @@ public sealed class VibratorTests : IDisposable
         game.Run(0.5);
 
         Assert.Equal([40, 80], motor.Shakes);
+    }
+
+    [Fact]
+    public void Who_begins_a_level_anew_has_not_lost_it()
+    {
+        game.EnterLevel(3);
+        Hold();
+        GameScene.Instance.ReplayGame();
+        game.Run(3);
+        Assert.Empty(motor.Shakes);
+
+        ((JourneyScreen)GameScene.Instance.Screen).Lose();
+        game.Run(1);
+        Assert.NotEmpty(motor.Shakes);
     }
 
     private void Hold()

@@ -87,10 +87,13 @@ public sealed class StoryRulesTests : IDisposable
     {
         Use("""{"new_story_pop_up_strategy": {"max_show_times": 2, "pop_up_interval_min": 60}}""");
         var strategy = MiniGameStrategyManager.Current;
-        Assert.Equal((true, false), (strategy.IsShowNewStoryPopUp(), strategy.IsShowNewStoryPopUp()));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
+        Assert.False(strategy.IsShowNewStoryPopUp());
 
         High.nextPopTime = Surroundings.Now.AddSeconds(-1);
-        Assert.Equal((true, 2), (strategy.IsShowNewStoryPopUp(), High.newPopTimes));
+        Assert.True(strategy.IsShowNewStoryPopUp());
+        strategy.NoteInvited();
         High.nextPopTime = default;
         Assert.False(strategy.IsShowNewStoryPopUp());
     }
@@ -101,6 +104,7 @@ public sealed class StoryRulesTests : IDisposable
         DataManager.Instance.Init();
         var place = DataManager.ShownPlace;
         Assert.True(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());
+        MiniGameStrategyManager.Current.NoteInvited();
         for (var index = 0; index < place.ActionCount; index++) place.FinishItem(index);
         DataManager.Instance.TakeGift(0);
         Assert.False(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());

@@ -214,11 +214,37 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_story_that_cannot_be_read_is_none()
+    {
+        ContentFiles.Lay(static path => path == "tables/StoryResources.json" ? new(default, static () => new MemoryStream("""{"storyResources": null}"""u8.ToArray())) : null);
+        try
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(2);
+
+            Assert.False(game.Find("story-button").ActiveInTree);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Fact]
     public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
     {
         (High.isFirstPop, High.newPopTimes) = (true, 0);
         game.Run(10);
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        // Whoever only passes by hasn't seen it.
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(5);
+        Assert.Equal((true, 0), (High.isFirstPop, High.newPopTimes));
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
         game.Run(1);
@@ -338,6 +364,34 @@ public sealed class StoryTests : IDisposable
 
         game.Run(1.5);
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
+    /// <summary>The picture opens some time after the click that pays.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_goes_back_while_a_picture_opens_finds_the_game_without_it(int frames)
+    {
+        Enter();
+        game.Click("bubble-free");
+        for (; frames > 0; frames--) game.Step();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        MainStorySceneActions.BackToHomeSceneFromMainStory();
+        StoryPicture.Open(Place, 0);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Null(PuzzleSceneControl.Instance);
+
+        game.Click("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == JigsawScreen.Scene);
+        game.Run(1);
+        game.Click("home-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(2);
+        Assert.Equal(3, game.Pieces.Count);
     }
 
     [Fact]

@@ -55,6 +55,23 @@ public sealed class AskingPopupsTests
     }
 
     [Fact]
+    public void A_request_that_he_never_saw_comes_with_his_next_round()
+    {
+        using var game = new PlayedGame(Store);
+        GameScene.Instance.ReplayGame();
+        GameScene.Instance.ReplayGame();
+        Assert.True(PopupManger.Instance.ShowRateUs);
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(1);
+        Assert.Equal((false, 0), (PopupManger.Instance.ShowRateUs, RecordData.lData.rateAppearTime));
+
+        GameScene.Instance.ChangeNormalGame();
+        GameScene.Instance.ReplayGame();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.RateUs) is not null);
+        Assert.Equal(1, RecordData.lData.rateAppearTime);
+    }
+
+    [Fact]
     public void Consent_is_asked_for_and_passed_on_when_it_is_given()
     {
         using var game = new PlayedGame();

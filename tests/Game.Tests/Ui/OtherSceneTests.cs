@@ -48,6 +48,23 @@ public sealed class OtherSceneTests : IDisposable
         Assert.Single(game.Pieces);
     }
 
+    /// <summary>Those of the story lie on a canvas that outlives scenes.</summary>
+    [Fact]
+    public void A_popup_goes_with_its_scene_even_if_it_opens_while_the_player_leaves()
+    {
+        game.Stage.Scenes.Register("yard", static scene => new SceneObject("Canvas", scene));
+        Open("yard");
+        foreach (var id in (DudoZuza[])[DudoZuza.PopupMenu, DudoZuza.MiniSceneFinishPopup, DudoZuza.MiniSceneListPopup, DudoZuza.MiniGamePopup, DudoZuza.GDPR])
+        {
+            game.Stage.Scenes.Load("yard");
+            PopupManger.Instance.show(id);
+            var popup = PopupManger.Instance.IsExistDialog(id)!;
+            game.Step();
+            Assert.Equal((id, id == DudoZuza.GDPR), (id, popup.Exists()));
+            Assert.Equal(popup.Exists() ? 1 : 0, PopupManger.ShowLayer.Count);
+        }
+    }
+
     private void Open(string scene)
     {
         game.Stage.Scenes.Load(scene);

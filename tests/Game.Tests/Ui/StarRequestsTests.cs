@@ -8,7 +8,13 @@ public sealed class StarRequestsTests
         using var computer = new Player();
         var player = new RecordData.LowFrequencyData();
 
-        var asked = Enumerable.Range(1, 40).Where(_ => StarRequests.IsDue(player, mayAsk: true));
+        List<int> asked = [];
+        for (var round = 1; round <= 40; round++)
+        {
+            if (!StarRequests.IsDue(player, mayAsk: true)) continue;
+            asked.Add(round);
+            StarRequests.NoteSeen(player);
+        }
 
         Assert.Equal([5, 11, 17], asked);
     }

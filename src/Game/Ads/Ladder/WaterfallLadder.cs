@@ -15,15 +15,15 @@ internal sealed class WaterfallLadder
     private const string ResetTimerKey = "reset_timer";
 
     private readonly AdType type;
+    private readonly AdUnits units;
     private readonly WaterfallConfig config;
     private readonly Tier high;
     private readonly Tier mid;
     private int resetTimer;
-    private bool isLoading;
 
-    private WaterfallLadder(AdType type, WaterfallConfig config)
+    private WaterfallLadder(AdType type, AdUnits units, WaterfallConfig config)
     {
-        (this.type, this.config) = (type, config);
+        (this.type, this.units, this.config) = (type, units, config);
         (high, mid) = (new(this, "HIGH", config.HighTimer), new(this, "MID", config.MidTimer));
         if (ResetStamp == 0) ResetStamp = Now;
         resetTimer = IsReward ? StoredSettings.GetInt(ResetTimerKey, config.ResetTimer) : Low.reset_timer == int.MinValue ? config.ResetTimer : Low.reset_timer;
@@ -41,11 +41,14 @@ internal sealed class WaterfallLadder
     public WaterfallState State { get; private set; } = None;
 
     /// <summary>The unit there, if it has an ad.</summary>
-    public string? Loaded { get; private set; }
+    public string? Loaded => units.IsLoaded(Unit) ? Unit : null;
 
     private static long Now => TimeTools.GetCurrentMSTime();
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    /// <summary>Without a name as long as none was tried.</summary>
+    private string Unit => config.Ids[State];
 
     private bool IsReward => type == AdType.RewardVideo;
 
@@ -67,12 +70,13 @@ internal sealed class WaterfallLadder
     }
 
     /// <summary>Holds until the program ends. None without a topic that wants one, and for players who click too much.</summary>
-    public static WaterfallLadder? Find(AdType type)
+    /// <param name="units">Know what each unit holds, and hear all news before the ladder does.</param>
+    public static WaterfallLadder? Find(AdType type, AdUnits units)
     {
         if (Low.mopubUserState != 0 || !WaterfallQXData.IsWaterfallCustomizationOn()) return null;
         var config = WaterfallQXData.GetConfig(type);
         config = config with { Ids = config.Ids.With(WaterfallQXData.GetWaterfallHMLId(type)) };
-        var ladder = new WaterfallLadder(type, config);
+        var ladder = new WaterfallLadder(type, units, config);
         if (config.Ids.IsComplete) return ladder;
         PlatformBridge.logESEvent("Code_Default_Waterfall");
         return null;
@@ -81,18 +85,17 @@ internal sealed class WaterfallLadder
     /// <summary>The next unit to ask for. None while an ad is there or on its way: whoever looks in meanwhile must not drive it up the ladder.</summary>
     public string? Next()
     {
-        if (isLoading || Loaded is not null) return null;
+        if (!units.IsIdle(Unit)) return null;
         State = high.IsOpen ? State switch { High1 => High2, High2 => High3, _ => High1 }
             : mid.IsOpen ? State == Mid1 ? Mid2 : Mid1
             : WaterfallState.Low;
-        isLoading = true;
-        return config.Ids[State];
+        units.Loads(Unit);
+        return Unit;
     }
 
     /// <returns>What reports hear of it.</returns>
     public LoadStatus HasLoaded()
     {
-        (isLoading, Loaded) = (false, config.Ids[State]);
         switch (State)
         {
             case High1:
@@ -121,7 +124,6 @@ internal sealed class WaterfallLadder
     /// <returns>What reports hear of it; nothing as long as the price has other units, which are to be asked at once.</returns>
     public LoadStatus? HasFailed()
     {
-        isLoading = false;
         switch (State)
         {
             case High1:
@@ -144,7 +146,6 @@ internal sealed class WaterfallLadder
     /// <summary>Its ad has been seen, or can't be.</summary>
     public void IsSpent()
     {
-        Loaded = null;
         if (State is High1 or Mid1) State = None;
     }
 

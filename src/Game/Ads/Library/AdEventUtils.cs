@@ -1,7 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics.CodeAnalysis;
 using EventV1;
-using Patio.Engine;
 using Patio.Game;
 using ProtoBuf;
 
@@ -83,6 +82,5 @@ public static class AdEventUtils
         }, data));
     }
 
-    private static void LogGEvent(GEvent gEvent) =>
-        Log.Info($"[AdEventHelper] {ReportWriter.Instance.Write(gEvent)}");
+    private static void LogGEvent(GEvent gEvent) => AdHelperLog.D(ReportWriter.Instance.Write(gEvent));
 }

@@ -16,7 +16,9 @@ public static class AdHelper
     private const int StoredEventsDelay = 40_000;
 
     private static volatile AdHelperConfigParam? config;
-    private static AdHelperCallbacks? sessions;
+
+    /// <summary>A new one with each start.</summary>
+    private static volatile AdHelperCallbacks? sessions;
 
     static AdHelper() => StaticState.OnReset(static () =>
     {
@@ -31,7 +33,7 @@ public static class AdHelper
     /// <summary>Events say more about their ad, and the log shows them.</summary>
     public static bool IsTestModeEnabled { get; private set; }
 
-    /// <summary>The game reports its ads itself. It is all that this game needs, and events say so.</summary>
+    /// <summary>The game says what to report of its ads. Otherwise the library goes by their news alone. Events tell which.</summary>
     public static bool IsManualMode { get; private set; }
 
     /// <summary>An id for events that some services give an ad.</summary>
@@ -45,6 +47,7 @@ public static class AdHelper
     {
         if (config is not null) return;
         (IsTestModeEnabled, IsManualMode, config) = (testMode, useManualMode, configParam);
+        AdHelperLog.SetLogLevel(testMode ? AdHelperLogLevel.Debug : AdHelperLogLevel.Error, auto: true);
         DeviceUtils.Load();
         AttributionUtils.Load();
         DeviceUtils.RefreshGlobalIP();
@@ -53,6 +56,9 @@ public static class AdHelper
         Run(static () => AdEventUtils.UploadEvent(EventFactory.BuildDeviceInfoEvent()), DeviceEventDelay);
         Run(AdEventUtils.UploadAllDatabaseEvent, StoredEventsDelay);
     }
+
+    /// <summary>Holds whether it is said before the start or after.</summary>
+    public static void SetLogLevel(AdHelperLogLevel logLevel) => AdHelperLog.SetLogLevel(logLevel, auto: false);
 
     /// <summary>The player has taken his consent back: what waits to be sent is forgotten.</summary>
     public static void Stop()
@@ -109,13 +115,14 @@ public static class AdHelper
     /// <summary>Makes an event on the thread of reports, and sends it.</summary>
     internal static void Report(Func<EventV1.GEvent?> build) => Run(() => AdEventUtils.UploadEvent(build()));
 
-    /// <summary>Works on the thread of reports, unless the player takes his consent back before.</summary>
+    /// <summary>Works on the thread of reports, unless the player takes his consent back before, even if he gives it again.</summary>
     internal static void Run(Action action, int delay = 0)
     {
         if (config is null) return;
+        var start = sessions;
         ThreadSwitcher.RunOnSerialThread(() =>
         {
-            if (config is not null) action();
+            if (config is not null && sessions == start) action();
         }, delay);
     }
 }

@@ -9,7 +9,7 @@ namespace com.zudodovuve.data;
 /// </summary>
 internal sealed class AdHelperCallbacks : Component
 {
-    /// <summary>A click that is still on its way to its ad comes first.</summary>
+    /// <summary>A click that the game is still about to report comes first.</summary>
     private const int ReturnDelay = 500;
 
     /// <summary>None while he is away.</summary>
@@ -25,9 +25,9 @@ internal sealed class AdHelperCallbacks : Component
 
     protected override void OnPaused(bool paused)
     {
-        if (NativeCall.Instance is { ShowAdsIntoBackground: true }) return;
-        if (paused) OnSessionEnd();
-        else OnSessionStart();
+        // He may also come back to an ad that greets him.
+        if (!paused) OnSessionStart();
+        else if (NativeCall.Instance is not { ShowAdsIntoBackground: true }) OnSessionEnd();
     }
 
     /// <summary>He has left, or closes the window, maybe while an ad is still up.</summary>
@@ -56,6 +56,6 @@ internal sealed class AdHelperCallbacks : Component
             if (AdHelperAdManager.LastClickAd is not { } ad || ad.ReturnTime >= ad.ClickedTime) return;
             ad.SetAdReturnTime(time);
             AdEventUtils.UploadEvent(EventFactory.BuildAdEvent(EventName.ad_return, ad.Info, ad.Format, time));
-        }, ReturnDelay);
+        }, AdHelper.IsManualMode ? ReturnDelay : 0);
     }
 }

@@ -47,6 +47,27 @@ public sealed class AdTracker(AdFormat format)
     /// <summary>Forgets the ad once its last events have been made.</summary>
     public void ReportAdClose(AdInfo adInfo) => AdHelper.Run(() => AdHelperAdManager.RemoveAd(adInfo, format), Second);
 
+    /// <summary>
+    /// What the library makes of the news of an ad by itself, in automatic mode: a banner counts as seen as soon as it is loaded, any
+    /// other ad when it shows. What it has earned is no news.
+    /// </summary>
+    public void AutoListenMaxEvent(AdNews news)
+    {
+        var (ad, time) = (news.Ad, TimeOf(0));
+        switch (news.Step)
+        {
+            case AdStep.Loaded:
+                ReportAdLoaded(ad, time);
+                if (format == AdFormat.banner) ReportAdDisplayed(ad, time);
+                break;
+            case AdStep.LoadFailed: ReportAdLoadedFailed(ad, time); break;
+            case AdStep.Displayed when format != AdFormat.banner: ReportAdDisplayed(ad, time); break;
+            case AdStep.Clicked: ReportAdClicked(ad, time); break;
+            case AdStep.Rewarded: ReportAdRewarded(ad, time); break;
+            case AdStep.Closed: ReportAdClose(ad); break;
+        }
+    }
+
     private static long TimeOf(long eventTime) => eventTime > 0 ? eventTime : EventParamUtils.GetCurrentTimestamp();
 
     private void Report(EventName name, AdInfo adInfo, long eventTime, Action<long> note)

@@ -29,6 +29,12 @@ internal sealed class AdEventReports
             AdType.Interstitial => AdTracker.InterstitialEvent,
             _ => AdTracker.BannerEvent,
         };
+        if (!AdHelper.IsManualMode)
+        {
+            tracker.AutoListenMaxEvent(news);
+            return;
+        }
+
         switch (news.Step)
         {
             case AdStep.Loaded: tracker.ReportAdLoaded(ad, ad.Time); break;
@@ -59,7 +65,7 @@ internal sealed class AdEventReports
             MintegralAppId = AdAccounts.MintegralApp,
             EngineNetwork = AdAccounts.EngineNetwork,
             AmazonSlotIds = Enum.GetValues<AdType>().ToDictionary(static type => type, AdAccounts.SlotOf),
-        }, useManualMode: true, testMode: false);
+        }, useManualMode: !PlatformBridge.getConfigBoolean("Application.AdEvents.Automatic", false), testMode: false);
         analytics.UpdateAdEventSDKAppInstanceId = AdHelper.UpdateAppInstanceId;
     }
 }

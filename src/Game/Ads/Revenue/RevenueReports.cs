@@ -8,6 +8,11 @@ namespace Plugins;
 /// <summary>Tells everybody who counts money what one impression has earned.</summary>
 internal static class RevenueReports
 {
+    static RevenueReports() => StaticState.OnReset(static () => InterstitialPaid = null);
+
+    /// <summary>One has been seen, at that moment of the plan. Until the next one there some play has to pass.</summary>
+    public static event Action<string>? InterstitialPaid;
+
     /// <param name="placement">The moment of an interstitial, as its plan knows it.</param>
     /// <param name="country">In which the service thinks the player is.</param>
     public static void OnImpressionTrackedEvent(AdNews news, string placement, string country)
@@ -60,6 +65,7 @@ internal static class RevenueReports
 
     private static void TellOfInterstitial(string placement, double revenue)
     {
+        InterstitialPaid?.Invoke(placement);
         var isJourney = Enum.TryParse<eJourneyInterstitial>(placement, out _);
         if (isJourney) PlatformBridge.LogAppEvent("interstitial_journeylevel");
         PlatformBridge.LogAppEvent("interstitial_revenue_" + placement switch

@@ -41,26 +41,23 @@ public sealed class PuzzleInvitation : Component
         var settings = EventDataManger.Instance;
         var popup = new ImportPopupBaseData(
             ImportPopupType.Popup_PuzzleGuie, settings.GetPuzzleGuideCoolingTime(), settings.GetPuzzleGuideMoment(), settings.GetPuzzleGuidePopupPlan(), Low);
-        var opening = new Opening(OpeningRank.Alert, Show)
+        var opening = new Opening(OpeningRank.Alert, DudoZuza.ChangeModel)
         {
             Scope = OpeningScope.Mode,
 
             // Between two rounds, or not at all: nobody wants it with a piece in mind.
             Patience = TimeSpan.FromSeconds(3),
-            IsOpen = static () => PopupManger.Instance.IsExistDialog(DudoZuza.ChangeModel) is not null,
+            Seen = () =>
+            {
+                popup.AddPopupCount();
+                DataStorage.setLdata();
+            },
         };
         return new([popup], _ =>
         {
             JigsawScreen.PreparePicture();
             PopupManger.Instance.Gate.Ask(opening);
         });
-
-        void Show()
-        {
-            popup.AddPopupCount();
-            DataStorage.setLdata();
-            PopupManger.Instance.show(DudoZuza.ChangeModel);
-        }
     }
 
     /// <summary>From the last page to the next round. After a new best score there is more time to look around, so it counts twice.</summary>

@@ -20,6 +20,8 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
     public void ClickFreeReviveBtn() => Leave(() =>
     {
         TellClick();
+        TellAnswer();
+        revive.Tell("success");
         revive.TakeFree();
     });
 
@@ -45,11 +47,10 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
         revive.Offer(freeReviveBtn, reviveCountTxt, adReviveBtn);
     }
 
-    private static void TellClick()
-    {
-        PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "journey_level_fail_alert_countdown_btn_click");
-        PlatformBridge.LogAppEvent("journey_revive_like_click", 1);
-    }
+    private static void TellClick() => PlatformBridge.LogTopicEvent(GameConfig.JOURNEY_STRATEGY, "journey_level_fail_alert_countdown_btn_click");
+
+    /// <summary>Here a click alone says little: there may be no moment to see.</summary>
+    private static void TellAnswer() => PlatformBridge.LogAppEvent("journey_revive_like_click", 1);
 
     private static void BeginAnew()
     {
@@ -57,5 +58,9 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
         PlayLevel();
     }
 
-    private void Answer(bool granted) => Leave(granted ? static () => { } : BeginAnew);
+    private void Answer(bool granted)
+    {
+        TellAnswer();
+        Leave(granted ? static () => { } : BeginAnew);
+    }
 }

@@ -76,10 +76,8 @@ public sealed class JourneyPopupWellDone : JourneyDialog
     {
         EventCenter.Broadcast(EventId.RemoveShieldingLayer);
         EventCenter.Broadcast(EventId.SetClickGroupState, true);
-        BonusTasks.Count(BonusUnlockType.JourneyRoundCount);
         EventCenter.Broadcast(EventId.JourneyGameOver);
         AudioManager.Instance.playPassLevelAnim();
-        High.oneDayJourneyLevelCount++;
         if (!High.bonusListPopShow.Contains(true)) return;
         for (var bonus = 0; bonus < High.bonusListPopShow.Count; bonus++) High.bonusListPopShow[bonus] = false;
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);

@@ -69,11 +69,12 @@ public sealed class ReviveOffer(string tag, string entrance)
         events.Log(name, fields);
     }
 
+    /// <summary>What has become of the offer.</summary>
+    public void Tell(string result) => Report("Revive_Chance_Click", hasPlace: true, ("Entrance", entrance), ("Result", result));
+
     private static void GoOn()
     {
         PlatformBridge.LogTopicEvent(JOURNEY_STRATEGY, "revive_success");
         if (GameScene.Instance.Screen is JourneyScreen level) level.Revive();
     }
-
-    private void Tell(string result) => Report("Revive_Chance_Click", hasPlace: true, ("Entrance", entrance), ("Result", result));
 }

@@ -22,6 +22,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     /// <summary>Of the open map; none if it never closes.</summary>
     public TimeSpan? TimeLeft => IsHaveTimeLimit ? Stamp(Begun) + TimeSpan.FromDays(map()!.last_time) - Now : null;
 
+    /// <summary>For how many days the map opens; none if it never closes.</summary>
+    public int? Days => IsHaveTimeLimit ? map()!.last_time : null;
+
     /// <summary>How long ago the open map has opened.</summary>
     public TimeSpan Age => Now - Stamp(Begun);
 
@@ -50,9 +53,10 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
         high.isShowedUrgeDialog = false;
     }
 
-    /// <summary>All levels are won. Where a time is set, the map stays open until it is up.</summary>
+    /// <summary>All levels are won. Where a time is set, the map stays open until it is up, and one that has closed meanwhile stays so.</summary>
     public void Finish()
     {
+        if (!high.isJourneyOpen || TimeLeft <= TimeSpan.Zero) return;
         if (map() is { time_switch: true } && TimeLeft > TimeSpan.Zero) return;
         if (map() is { interval: > 0 } item)
         {
@@ -65,12 +69,8 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
         }
     }
 
-    /// <summary>Less than a day is left to win the rest. True once a map.</summary>
-    public bool IsNeedShowUrgeDialog()
-    {
-        if (!high.isJourneyOpen || high.isShowedUrgeDialog || TimeLeft is not { } left || left >= aDay) return false;
-        return high.isShowedUrgeDialog = true;
-    }
+    /// <summary>Less than a day is left to win the rest, and the player hasn't been told.</summary>
+    public bool IsNeedShowUrgeDialog => high is { isJourneyOpen: true, isShowedUrgeDialog: false } && TimeLeft < aDay;
 
     /// <summary>Ends what is over: a map whose time is up, or the break after it. To be called now and then.</summary>
     /// <param name="isFinished">All levels of the map are won.</param>

@@ -14,8 +14,21 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The first picture needs the processor for itself.</summary>
     private const float secondsToStart = 1;
 
-    private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog) { IsWanted = static () => IsFree() && FindReady() };
-    private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance) { IsWanted = IsFree };
+    private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog)
+    {
+        IsWanted = static () => IsFree() && FindReady(),
+        Seen = static () =>
+        {
+            High.sessionEntrancePopup = true;
+            SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
+        },
+    };
+
+    private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance)
+    {
+        IsWanted = IsFree,
+        Seen = static () => SendBonusEvents.SendBonusListEvent("TaskCompleteAlert", "Show"),
+    };
 
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
     private const float secondsToSeeResult = 4.5f;
@@ -70,8 +83,7 @@ public sealed class BonusEventTrigger : Component
         hasBegun = true;
         Manager.InitBonusData();
         EventCenter.Broadcast(EventId.CheckButtonState);
-        if (High.sessionEntrancePopup || !Manager.Switch) return;
-        High.sessionEntrancePopup = Ask(Plan.sessionopen);
+        if (!High.sessionEntrancePopup && Manager.Switch) Ask(Plan.sessionopen);
     }
 
     private void TriggerBonusStatisticalData(BonusUnlockType type, int amount)
@@ -93,8 +105,8 @@ public sealed class BonusEventTrigger : Component
     {
         SendBonusEvents.SendBonusUnlockLevel(slot);
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
-        SendBonusEvents.LogDailyTaskCompleteEs(slot);
         High.bonusGameTaskCounts++;
+        SendBonusEvents.LogDailyTaskCompleteEs(slot);
         High.firstShowBonus = true;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.CheckButtonState);
@@ -112,19 +124,13 @@ public sealed class BonusEventTrigger : Component
         }
     }
 
-    /// <summary>Asks for what a plan wants to show for levels that wait. True if there is something.</summary>
-    private bool Ask(IReadOnlyList<string> plan)
+    /// <summary>Asks for what a plan wants to show for levels that wait.</summary>
+    private void Ask(IReadOnlyList<string> plan)
     {
         if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (!FindReady()) return false;
-        if (plan.Contains(PopupBonus))
-        {
-            PopupManger.Instance.Gate.Ask(alert);
-            return true;
-        }
-
-        if (plan.Contains(PopupBonusList)) PopupManger.Instance.Gate.Ask(list);
-        return false;
+        if (!FindReady()) return;
+        if (plan.Contains(PopupBonus)) PopupManger.Instance.Gate.Ask(alert);
+        else if (plan.Contains(PopupBonusList)) PopupManger.Instance.Gate.Ask(list);
     }
 
     /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
@@ -138,8 +144,7 @@ public sealed class BonusEventTrigger : Component
         }
         else if (IsOpen(DudoZuza.GameOverDialog) || IsOpen(DudoZuza.JourneyPopupWellDone))
         {
-            SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
-            PopupManger.Instance.show(DudoZuza.PopupBonusDialog);
+            alert.Open();
         }
         else
         {

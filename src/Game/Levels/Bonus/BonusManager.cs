@@ -2,6 +2,7 @@ using System.Text.Json;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
+using Plugins;
 
 namespace HotFixTag.Bonus;
 
@@ -24,6 +25,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
 {
     /// <summary>Turns fly to their tool before anything lies over it.</summary>
     private const float secondsToSeeTurns = 2.2f;
+
+    /// <summary>As the plan of interstitials knows these levels.</summary>
+    private const string adPlacement = "bonusround";
 
     private float _runningTime;
 
@@ -80,6 +84,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     {
         Read(isAgain: false);
         IsThere = true;
+        Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
 
         // A first visit that was left unfinished isn't led anew. Who still waits for his, and whom the settings lead no longer,
         // must get his levels all the same: at 0 they are hidden.
@@ -104,7 +109,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
             SendBonusEvents.SendBonusPreDayFinishPorgressCount();
         }
 
-        var collected = EventDataManger.Instance.HasCollection() ? LevelCollection.Load().Won : [];
+        var collected = LevelCollection.IsThere ? LevelCollection.Load().Won : [];
         Day.Draw();
 
         // Who has won two of the collection's three needn't win them again tomorrow.
@@ -198,30 +203,26 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     public bool OfferAd(eBonusInterstitial place)
     {
         if (!Settings.IntersitialSwitch || !PlatformBridge.isInterstitialReady() || !DisplayAd(place)) return false;
-        if (PlatformBridge.Ads?.ShowInterstitialAds("bonusround", "bonus_round") != true) return false;
-        AdTime = 0;
-        return true;
+        return PlatformBridge.Ads?.ShowInterstitialAds(adPlacement, "bonus_round") == true;
     }
 
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
-        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         RunningTag = false;
         GameScene.Instance.ChangeNormalGame();
+        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();
         var target = isBackHome;
         isBackHome = BonusReturn.Home;
         switch (target)
         {
             case BonusReturn.Classic:
+            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
                 if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
                 break;
             case BonusReturn.Round:
-                ShowTurns();
-                break;
-            case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: true):
                 ShowTurns();
                 break;
             default:
@@ -237,6 +238,11 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         if (!RunningTag || RoundState.Current.Mode.Kind != PlayMode.Bonus) return;
         _runningTime += Time.StepTime;
         AdTime += Time.StepTime;
+    }
+
+    private void BeginPause(string placement)
+    {
+        if (placement == adPlacement) AdTime = 0;
     }
 
     private static void ShowTurns()
@@ -273,16 +279,6 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         JourneyManager.Instance is { IsJourneyOpen: true, CurrentJourneyItem: { } map } journey ? map.level_count - journey.GetMapLevel() : 0;
 
     /// <summary>Without its tables the game has no bonus levels, but all else.</summary>
-    private static (BonusAllLevelData Levels, BonusUnlockDatas Tasks) ReadTables()
-    {
-        try
-        {
-            return (BonusAllLevelData.Load(), BonusUnlockDatas.Load());
-        }
-        catch (Exception exception) when (exception is IOException or JsonException)
-        {
-            Log.Error(exception);
-            return (new(), new());
-        }
-    }
+    private static (BonusAllLevelData Levels, BonusUnlockDatas Tasks) ReadTables() =>
+        (Json.FindTable(BonusAllLevelData.Load) ?? new([]), Json.FindTable(BonusUnlockDatas.Load) ?? new([]));
 }

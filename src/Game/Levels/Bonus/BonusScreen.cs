@@ -59,12 +59,6 @@ public sealed class BonusScreen : PuzzleScreen
 
     public override void LeaveJars(int opened, int turns)
     {
-        if (!High.AFBoseRound)
-        {
-            High.AFBoseRound = true;
-            EventDataManger.Instance.AFBonusRound();
-        }
-
         SendBonusEvents.SendBonusReward($"open{opened}reward");
         if (opened > 0) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "get_reward");
         Manager.ExitBonusGame(opened, turns);

@@ -74,6 +74,12 @@ public sealed class PopupSpecialLevelGameReward : Component
         if (isBusy) return;
         isBusy = true;
         Get<BasePopup>()!.ClosePopup();
+        if (!High.AFBoseRound)
+        {
+            High.AFBoseRound = true;
+            EventDataManger.Instance.AFBonusRound();
+        }
+
         Level?.LeaveJars(opened.Count, turns);
     }
 

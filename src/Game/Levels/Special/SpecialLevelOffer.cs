@@ -12,7 +12,11 @@ public sealed class SpecialLevelOffer : Component
     /// <summary>Where the settings say something else than a number.</summary>
     private const int usualPoints = 300;
 
-    private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame) { Scope = OpeningScope.Mode };
+    private readonly Opening offer = new(OpeningRank.Alert, DudoZuza.PopupLevelGame)
+    {
+        Scope = OpeningScope.Mode,
+        Seen = static () => High.nextEndLevelScore += Threshold(Low.completeBonusLevel + 1),
+    };
 
     /// <summary>Every level is won: does he want them once more?</summary>
     private readonly Opening question = new(OpeningRank.Alert, DudoZuza.BonusComplete) { Scope = OpeningScope.Mode };
@@ -24,13 +28,14 @@ public sealed class SpecialLevelOffer : Component
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     /// <summary>The game model of the levels that are offered, if any.</summary>
-    public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => null };
+    public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => 0 } is > 0 and var model
+        && Json.FindTable(() => SpecialStage.Load(model)) is not null ? model : null;
 
     protected override void OnEnabled()
     {
         if (Model is null) return;
         counted = High.specialScore;
-        if (High.nextEndLevelScore <= 0) High.nextEndLevelScore = Threshold(0);
+        if (High.nextEndLevelScore == 0) High.nextEndLevelScore = Threshold(0);
         var scene = Get<GameScene>()!;
         Listen(call => scene.ChangeModel += call, call => scene.ChangeModel -= call, AskForMore);
         var hooks = RoundState.Current.Hooks;
@@ -58,8 +63,6 @@ public sealed class SpecialLevelOffer : Component
         counted = High.specialScore;
         if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2) return;
         High.nextEndLevelScore -= points;
-        if (High.nextEndLevelScore > 0) return;
-        High.nextEndLevelScore += Threshold(Low.completeBonusLevel + 1);
-        PopupManger.Instance.Gate.Ask(offer);
+        if (High.nextEndLevelScore <= 0) PopupManger.Instance.Gate.Ask(offer);
     }
 }

@@ -64,6 +64,10 @@ public sealed partial class EventDataManger
 
     public void Last_rotate_used() => Fire("Last_rotate_used", ES);
 
+    public void ClickGameShopButton() => ClickShopButton("gemepage_store_click");
+
+    public void AFGamePageStoreClick() => Fire("gamepage_store_click", AF);
+
     public void ClickMenuShopButton() => ClickShopButton("setting_store_click");
 
     public void store_page_show() => Fire("store_page_show", FB);

@@ -42,7 +42,8 @@ public class DesktopSide : INativeSide
 
     public ISoundPool Sounds { get; init; } = new SoundPool();
 
-    public string ConsentText => "";
+    /// <summary>The game asks once, for all purposes.</summary>
+    public string ConsentText => Consent.IsGiven ? "11111111111" : "";
 
     public virtual string AnalyticsInstanceId => "";
 

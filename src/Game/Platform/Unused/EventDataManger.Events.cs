@@ -20,10 +20,6 @@ public sealed partial class EventDataManger
 
     public void RotateReady() => Fire("RotateReady", ES);
 
-    public void ClickGameShopButton() => ClickShopButton("gemepage_store_click");
-
-    public void AFGamePageStoreClick() => Fire("gamepage_store_click", AF);
-
     public void ClickGameOverShopButton() => ClickShopButton("roundover_store_click");
 
     public void store_rotate_purchase_click() => Fire("store_rotate_purchase_click", FB);

@@ -20,8 +20,8 @@ public sealed class VibratorData(IReadOnlyList<int> values, int repeat, IReadOnl
     /// <summary>Pairs of a count and the milliseconds between so many vibrations.</summary>
     public IReadOnlyList<int> MultipleVibrationDelay { get; } = delays;
 
-    /// <summary>The first rest, which rules may change. Longer patterns begin from nothing.</summary>
-    private int Value => values.Count == usualLength ? values[1] : 0;
+    /// <summary>The first rest, which rules may change one after the other. Longer patterns begin from nothing.</summary>
+    private int Value { get; init; } = values.Count == usualLength ? values[1] : 0;
 
     /// <summary>Fails with a <see cref="FormatException"/> on a pattern that isn't made of whole numbers.</summary>
     public static VibratorData Read(JsonNode pattern) => new(
@@ -32,7 +32,12 @@ public sealed class VibratorData(IReadOnlyList<int> values, int repeat, IReadOnl
             : LitJsonTool.GetIntArrayValue(pattern, "multiple_vibration_delay"));
 
     /// <summary>The same with another first rest.</summary>
-    public VibratorData Scaled(int change) => values.Count < 2 ? this : new([values[0], Math.Max(0, Value + change), .. values.Skip(2)], Repeat, MultipleVibrationDelay);
+    public VibratorData Scaled(int change)
+    {
+        if (values.Count < 2) return this;
+        var rest = Math.Max(0, Value + change);
+        return new([values[0], rest, .. values.Skip(2)], Repeat, MultipleVibrationDelay) { Value = rest };
+    }
 
     /// <summary>Milliseconds between so many of them.</summary>
     public int DelayFor(int count)

@@ -13,17 +13,35 @@ public sealed class CatAway : Component
     /// <summary>In which it goes.</summary>
     public float Seconds = 0.15f;
 
+    /// <summary>A panel on which no cat lies: only what would look out from under it goes. All else stays, in the dusk.</summary>
+    public SceneObject? Panel;
+
     static CatAway() => StaticState.OnReset(seen.Clear);
+
+    /// <summary>Whether any of them wants this away.</summary>
+    public static bool Hides(SceneObject thing) => seen.Any(away => away.Panel is not { } panel || IsUnder(thing, panel));
+
+    protected override void OnCreated()
+    {
+        if (Panel is not null) Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, () => LeavesWithCat.Fade(0));
+    }
 
     protected override void OnEnabled()
     {
         seen.Add(this);
-        LeavesWithCat.Fade(0, Seconds);
+        LeavesWithCat.Fade(Seconds);
     }
 
     protected override void OnDisabled()
     {
         seen.Remove(this);
-        if (seen.Count == 0) LeavesWithCat.Fade(1, 0.2f);
+        LeavesWithCat.Fade(0.2f);
+    }
+
+    private static bool IsUnder(SceneObject thing, SceneObject panel)
+    {
+        var (low, high) = (panel.ToWorld(panel.Bounds.Min), panel.ToWorld(panel.Bounds.Max));
+        var (from, to) = (thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max));
+        return from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y;
     }
 }

@@ -9,9 +9,10 @@ public sealed class LeavesWithCat : Component
 
     static LeavesWithCat() => StaticState.OnReset(all.Clear);
 
-    public static void Fade(float alpha, float seconds)
+    /// <summary>Lets each of them go or come, as it has to be by now.</summary>
+    public static void Fade(float seconds)
     {
-        foreach (var left in all) left.Owner.FadeTo(alpha, seconds);
+        foreach (var left in all) left.Owner.FadeTo(CatAway.Hides(left.Owner) ? 0 : 1, seconds);
     }
 
     protected override void OnCreated() => all.Add(this);

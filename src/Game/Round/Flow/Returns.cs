@@ -1,3 +1,4 @@
+using HotFixTag.UserTag;
 using Tools;
 
 namespace Patio.Game;
@@ -11,6 +12,7 @@ public static class Returns
         if (GameConfig.FirsetOpenApp)
         {
             GameConfig.FirsetOpenApp = false;
+            UserTagManager.Instance.OneDayFirstOpenAppCheckUserTag();
             high.oneDayShowGameOverCount = high.oneDayJourneyLevelCount = high.OneDayPlaceBlockGroupCount = 0;
             high.EveryDayFirstOncePutBlockTag = false;
         }

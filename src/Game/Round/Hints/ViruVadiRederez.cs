@@ -7,6 +7,7 @@ namespace ZaroRivi;
 /// <summary>Shows hints to who doesn't find a move: the cells glow softly, and the piece that belongs there.</summary>
 public sealed class ViruVadiRederez : Component
 {
+    private IReadOnlyDictionary<VudeHintType, HintSettings> settings = null!;
     private HintPlan plan = null!;
 
     /// <summary>The piece that glows.</summary>
@@ -18,7 +19,8 @@ public sealed class ViruVadiRederez : Component
     {
         ApplyDefault();
         var rules = RoundRules.Current;
-        plan = new(rules.State, rules.Tray, HintSettings.Load());
+        settings = HintSettings.Load();
+        plan = new(rules.State, rules.Tray, settings);
         plan.Changed += Show;
         rules.Hooks.ClearHint = plan.Clear;
         Block.Block.ShowsGrey = static () => PlatformBridge.GetBoolToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, "grey_block_hint", true);
@@ -62,15 +64,15 @@ public sealed class ViruVadiRederez : Component
         DataStorage.setLdata();
     }
 
-    private static void Report()
+    private void Report()
     {
-        Send("round_combo_chance_hint_show_times", ref Player.round_combo_chance_hint_show_times);
-        Send("round_combo_hint_show_times", ref Player.round_combo_hint_show_times);
-        Send("round_unique_hint_show_times", ref Player.round_unique_hint_show_times);
+        Send(VudeHintType.ComboChance, "round_combo_chance_hint_show_times", ref Player.round_combo_chance_hint_show_times);
+        Send(VudeHintType.Combo, "round_combo_hint_show_times", ref Player.round_combo_hint_show_times);
+        Send(VudeHintType.OnlyPut, "round_unique_hint_show_times", ref Player.round_unique_hint_show_times);
 
-        static void Send(string name, ref int times)
+        void Send(VudeHintType kind, string name, ref int times)
         {
-            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name, times);
+            if (settings[kind].IsOn) PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name, times);
             times = 0;
         }
     }

@@ -79,7 +79,7 @@ public sealed partial class AutoChangeUI : Component
     private static void Clear(SceneObject layer)
     {
         // At once: nothing of the old mode may hear what the new one tells.
-        while (layer.Children is [.., var last]) last.DestroyNow();
+        foreach (var old in layer.Children.ToArray()) old.DestroyNow();
     }
 
     private static void AddTopBar(SceneObject bar)

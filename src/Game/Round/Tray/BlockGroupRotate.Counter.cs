@@ -79,7 +79,17 @@ public sealed partial class BlockGroupRotate
         if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_get)) Glow(IsNews && Turnable.Any());
     }
 
-    public void ClickAddRotateBtn() => Offer(DudoZuza.PopupShop);
+    public void ClickAddRotateBtn()
+    {
+        if (!High.AFGamePageStoreClick)
+        {
+            High.AFGamePageStoreClick = true;
+            EventDataManger.Instance.AFGamePageStoreClick();
+        }
+
+        Offer(DudoZuza.PopupShop);
+        EventDataManger.Instance.ClickGameShopButton();
+    }
 
     private static void Offer(DudoZuza popup)
     {

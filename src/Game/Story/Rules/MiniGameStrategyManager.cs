@@ -73,16 +73,11 @@ public sealed class MiniGameStrategyManager
 
     public bool IsMiniGameOpen => MiniGameSwitch && record.sumCount >= ClassicRoundCount && record.bestScore >= BestScore && record.sumPlaceBlockCount >= PlaceBlocks;
 
-    /// <summary>Whether it is time to invite the player. If so, that counts as done.</summary>
-    public bool IsShowNewStoryPopUp()
-    {
-        var now = Surroundings.Now;
-        if (!record.isFirstPop && (record.newPopTimes >= MaxPopTimes || record.nextPopTime >= now)) return false;
-        record.isFirstPop = false;
-        record.newPopTimes++;
-        record.nextPopTime = now.AddMinutes(Interval);
-        return true;
-    }
+    /// <summary>Whether it is time to invite the player.</summary>
+    public bool IsShowNewStoryPopUp() => record.isFirstPop || (record.newPopTimes < MaxPopTimes && record.nextPopTime < Surroundings.Now);
+
+    /// <summary>He sees the invitation.</summary>
+    public void NoteInvited() => (record.isFirstPop, record.newPopTimes, record.nextPopTime) = (false, record.newPopTimes + 1, Surroundings.Now.AddMinutes(Interval));
 
     /// <summary>Whether an interstitial may come, which then begins the wait for the next one.</summary>
     public bool IsShowInterstitial()

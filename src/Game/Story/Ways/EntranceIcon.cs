@@ -75,7 +75,7 @@ public sealed class EntranceIcon : Component
         else
         {
             GameScene.curGameState = Whereabouts.ClassicRound;
-            PlatformBridge.logESEvent("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = "Minigame_Shortcut_Click" });
+            ReportShortcut("Minigame_Shortcut_Click");
         }
 
         MainStorySceneActions.GotoMainStoryScene(IsCard);
@@ -91,6 +91,7 @@ public sealed class EntranceIcon : Component
     protected override void OnStarted()
     {
         LogEs("show");
+        if (!IsCard) ReportShortcut("Minigame_Shortcut_Show");
         Refresh(StarDataControl.ViewStarCount);
         ShowGetStarAnimation();
 
@@ -168,6 +169,9 @@ public sealed class EntranceIcon : Component
         flight.Owner.Position += IsCard ? besideCard : belowButton;
         flight.PlayFlyAnimation(target, FlyEffectType.MiniGameStar);
     }
+
+    private static void ReportShortcut(string action) =>
+        PlatformBridge.logESEvent("ClassicEndPage", new Dictionary<string, object?> { ["Action"] = action });
 
     private void LogEs(string action)
     {

@@ -7,7 +7,10 @@ namespace Patio.Game;
 public sealed class Opening(OpeningRank rank, Action open)
 {
     public Opening(OpeningRank rank, DudoZuza popup)
-        : this(rank, () => PopupManger.Instance.show(popup)) => IsOpen = () => PopupManger.Instance.IsExistDialog(popup) is not null;
+        : this(rank, () => PopupManger.Instance.show(popup)) => (Name, IsOpen) = ($"{popup}", () => PopupManger.Instance.IsExistDialog(popup) is not null);
+
+    /// <summary>As the log knows it.</summary>
+    public string Name { get; } = open.Method.Name;
 
     public OpeningRank Rank { get; } = rank;
 
@@ -25,5 +28,12 @@ public sealed class Opening(OpeningRank rank, Action open)
     /// <summary>Whether it is still seen: nothing else comes meanwhile. A popup knows that by itself.</summary>
     public Func<bool> IsOpen { get; init; } = static () => false;
 
-    public void Open() => open();
+    /// <summary>The player sees it: whatever counts or reports that belongs here, for much that is asked for never comes.</summary>
+    public Action Seen { get; init; } = static () => { };
+
+    public void Open()
+    {
+        open();
+        Seen();
+    }
 }

@@ -1,8 +1,11 @@
+using Patio.Engine;
+
 namespace Patio.Game;
 
 /// <summary>
 /// Whatever opens without being asked for goes through here: offers, records, alerts, hints. One at a time comes in, by
-/// rank, when the player has a moment, and never right after the last one. What he asked for himself opens at once.
+/// rank, when the player has a moment, and never right after the last one. What he asked for himself opens at once. The log says
+/// what becomes of each.
 /// </summary>
 /// <param name="isFree">Whether the player has a moment: nothing in his hand, and in front of him no popup but the one to which this belongs.</param>
 /// <param name="gap">The least time from the end of one to the next.</param>
@@ -17,7 +20,9 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
 
     public void Ask(Opening opening)
     {
-        if (!IsWaiting(opening)) waiting.Add((opening, clock.GetTimestamp()));
+        if (IsWaiting(opening)) return;
+        waiting.Add((opening, clock.GetTimestamp()));
+        Tell(opening, "waits");
     }
 
     public bool IsWaiting(Opening opening) => waiting.Exists(entry => entry.Opening == opening);
@@ -37,7 +42,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
     public void CountOffer() => (lastOffer, bringsOffer) = (clock.GetTimestamp(), seen is not null);
 
     /// <summary>The player has left his round, or the mode with all its rounds.</summary>
-    public void Leave(OpeningScope left) => waiting.RemoveAll(entry => entry.Opening.Scope >= left);
+    public void Leave(OpeningScope left) => Forget(entry => entry.Opening.Scope >= left, $"is forgotten with its {left}");
 
     /// <summary>To be called again and again.</summary>
     public void Step()
@@ -51,16 +56,31 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
         }
 
         if (waiting.Count == 0) return;
-        waiting.RemoveAll(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience);
+        Forget(entry => clock.GetElapsedTime(entry.Since) > entry.Opening.Patience, "would come too late");
         while (Next() is { } next)
         {
             waiting.RemoveAll(entry => entry.Opening == next);
-            if (!next.IsWanted()) continue;
+            if (!next.IsWanted())
+            {
+                Tell(next, "isn't wanted any more");
+                continue;
+            }
+
+            Tell(next, "opens");
             seen = next;
             next.Open();
             return;
         }
     }
+
+    private static void Tell(Opening opening, string fate) => Log.Info($"{opening.Name} {fate}");
+
+    private void Forget(Predicate<(Opening Opening, long Since)> isOver, string fate) => waiting.RemoveAll(entry =>
+    {
+        if (!isOver(entry)) return false;
+        Tell(entry.Opening, fate);
+        return true;
+    });
 
     /// <summary>The highest in rank of those that may come now; of equals, who asked first.</summary>
     private Opening? Next() => waiting.Select(static entry => entry.Opening).Where(MayCome).Where(isFree).MaxBy(static opening => opening.Rank);

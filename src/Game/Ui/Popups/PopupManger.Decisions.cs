@@ -5,7 +5,11 @@ namespace Patio.Game;
 // Popups that come by themselves.
 public sealed partial class PopupManger
 {
-    private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs) { Scope = OpeningScope.Mode };
+    private readonly Opening starRequest = new(OpeningRank.Rating, DudoZuza.RateUs)
+    {
+        Scope = OpeningScope.Mode,
+        Seen = static () => StarRequests.NoteSeen(RecordData.lData),
+    };
 
     private readonly Opening survey = new(OpeningRank.Rating, DudoZuza.PopupSurvey) { Scope = OpeningScope.Mode };
 
@@ -30,20 +34,17 @@ public sealed partial class PopupManger
                 if (SurveyManager.Instance.IsDue(RecordData.hData.sumCount)) Gate.Ask(survey);
                 break;
             case DudoZuza.SecondChance:
-                if (HasSecondChance)
-                {
-                    EventDataManger.Instance.TopicShuldShowRewardVideo();
-                    Gate.CountOffer();
-                }
-
+                if (IsSecondChanceDue) EventDataManger.Instance.TopicShuldShowRewardVideo();
+                if (HasSecondChance) Gate.CountOffer();
                 show(HasSecondChance ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
                 break;
         }
     }
 
     /// <summary>One is to be had in this round, which was not offered yet.</summary>
-    public static bool HasSecondChance =>
-        GameConfig.isShowSecodChance && !RecordData.lData.secondChanceShow && Has(DudoZuza.SecondChance) && PlatformBridge.isRewardVideoReady();
+    public static bool HasSecondChance => IsSecondChanceDue && PlatformBridge.isRewardVideoReady();
+
+    private static bool IsSecondChanceDue => GameConfig.isShowSecodChance && !RecordData.lData.secondChanceShow && Has(DudoZuza.SecondChance);
 
     private void BeginOrGoOn()
     {

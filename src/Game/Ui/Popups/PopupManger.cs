@@ -85,6 +85,12 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         foreach (var id in ShowLayer.Keys.ToArray()) recyclePopLayer(id);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Listen(call => Owner.Stage.Scenes.Left += call, call => Owner.Stage.Scenes.Left -= call, LeaveScene);
+    }
+
     /// <summary>The open popup of that id, or none.</summary>
     public SceneObject? IsExistDialog(DudoZuza id) => ShowLayer.GetValueOrDefault(id) is { IsDestroyed: false } popup ? popup : null;
 
@@ -97,6 +103,20 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         }
 
         return ShowLayer.Count;
+    }
+
+    /// <summary>
+    /// Popups of the story lie on a canvas that stays, and something may open even in the moment in which the player leaves. Only
+    /// the question for his consent belongs to no scene.
+    /// </summary>
+    private static void LeaveScene()
+    {
+        foreach (var (id, popup) in ShowLayer.ToArray())
+        {
+            if (id == DudoZuza.GDPR) continue;
+            ShowLayer.Remove(id);
+            popup.DestroyNow();
+        }
     }
 
     private SceneObject Place(DudoZuza id, SceneObject popup, bool isCreated, Func<Stage, SceneObject> canvas)

@@ -17,8 +17,9 @@ public sealed class AdUtilityTests
     [Theory]
     [InlineData("11", "Android 11; Pixel 5 Build/RQ3A.210805.001.A1 ) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 CD/1.2.3 Chrome/88.0.4324.93 Mobile Safari/537.36")]
     [InlineData("8.1.0", "Chrome/78.0.3904.62 Mobile Safari/537.36")]
+    [InlineData(null, "Android 10; Pixel 5 Build/RQ3A.210805.001.A1 ) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 CD/1.2.3 Chrome/87.0.4280.101 Mobile Safari/537.36")]
     [InlineData("14", "Chrome/57.0.2987.108 Mobile Safari/537.36")]
-    public void A_phone_names_the_browser_of_its_time(string version, string end) =>
+    public void A_phone_names_the_browser_of_its_time(string? version, string end) =>
         Assert.EndsWith(end, UserAgents.CreateFakeAndroidUA(version, "Pixel 5", "RQ3A.210805.001.A1"));
 
     [Fact]

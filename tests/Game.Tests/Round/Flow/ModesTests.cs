@@ -96,8 +96,13 @@ public sealed class ModesTests : IDisposable
         game.Run(1);
         var (board, tray, score) = (RecordData.ChessData.Clone(), RecordData.BottomBlock.ToArray(), RecordData.hData.currentJourneyScore);
 
-        Enter(Classic);
-        Rounds.PlaceAnywhere();
+        foreach (var other in new[] { 103, 201, Classic })
+        {
+            Enter(other);
+            Rounds.PlaceAnywhere();
+            game.Run(1);
+        }
+
         game.Close();
         game.Start();
         game.Run(1);

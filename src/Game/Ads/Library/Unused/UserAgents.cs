@@ -11,8 +11,10 @@ public static class UserAgents
         ("7", "Chrome/74.0.3729.186"), ("", "Chrome/57.0.2987.108"),
     ];
 
-    public static string CreateFakeAndroidUA(string osVersion, string buildModel, string buildId)
+    /// <param name="osVersion">10 if nobody knows.</param>
+    public static string CreateFakeAndroidUA(string? osVersion, string buildModel, string buildId)
     {
+        osVersion ??= "10";
         var browser = Array.Find(browsers, browser => osVersion.StartsWith(browser.Version, StringComparison.Ordinal)).Browser;
         return $"Mozilla/5.0 (Linux; Android {osVersion}; {buildModel} Build/{buildId} ) AppleWebKit/537.36 (KHTML, like Gecko) " +
             $"Version/4.0 CD/{DeviceUtils.SdkVersion} {browser} Mobile Safari/537.36";

@@ -27,7 +27,7 @@ public sealed class DailyChallengeButton : Component
         number.Owner.Active = !isWon;
         (number.Color, number.Weight) = isToday ? (todayInk, 800) : isOpen ? (openInk, 800) : (laterInk, 700);
         Get<Button>()!.IsClickable = isOpen;
-        while (won.Children is [.., var old]) old.DestroyNow();
+        foreach (var old in won.Children.ToArray()) old.DestroyNow();
         DailyChallengeCollection.Lay(won, Daily.GemOf(day), hasTile: true);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FlyEffect;
 using HotFixTag;
 using HotFixTag.Bonus;
@@ -8,11 +9,11 @@ namespace Patio.Game;
 /// <summary>How many days of a month are won, and the medals that lie on the way to all of them.</summary>
 public sealed class DailyChallengeProgress : Component
 {
-    /// <summary>A medal at the end of the bar stands so far before it.</summary>
-    private const float roomAtEnd = 50;
-
     /// <summary>In which the water reaches the next day.</summary>
     private const float secondsToGrow = 0.5f;
+
+    /// <summary>How long a new medal shines on the way before the panel with it covers that.</summary>
+    private const float secondsToSee = 0.5f;
 
     /// <summary>Medals are seen only once they are won.</summary>
     public bool OnlyReached;
@@ -51,7 +52,8 @@ public sealed class DailyChallengeProgress : Component
         AudioManager.Instance.OpenBoxAudio();
 
         // The crown comes next and has its moment. What this medal brings flies after it.
-        if (won < days) Offer(Daily.RewardDatas[medal]);
+        yield return Wait.Seconds(secondsToSee);
+        if (won < days) Offer(Daily.RewardDatas[medal], icon);
         yield return Wait.Seconds(1);
     }
 
@@ -66,14 +68,18 @@ public sealed class DailyChallengeProgress : Component
     }
 
     /// <summary>The player has it already, and sees here how much he owns now.</summary>
-    private static void Offer(DailyGift gift)
+    private static void Offer(DailyGift gift, SceneObject medal)
     {
         RecordData.hData._rewardRotateCont++;
         RecordData.hData._openBoxCount++;
         DataStorage.setHdata();
         PlatformBridge.logESEvent("DailyChallengeRewardBox");
         PopupManger.Instance.show(DudoZuza.PopupRotateReward);
-        PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!.Get<PopupRewardLayer>()!.SetRewardRotateCount(gift.Num, IsTurns(gift) ? "rotate" : "coins");
+        var popup = PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!;
+        popup.Get<PopupRewardLayer>()!.SetRewardRotateCount(gift.Num, IsTurns(gift) ? "rotate" : "coins");
+        var shown = medal.Copy(popup.Find("medal"));
+        (shown.Position, shown.Scale) = (Vector2.Zero, Vector2.One);
+        shown.Find("check")!.Active = false;
     }
 
     private static bool IsTurns(DailyGift gift) => gift.Type == DailyChallengeManager.RotateKeyName;
@@ -85,7 +91,13 @@ public sealed class DailyChallengeProgress : Component
         flight.PlayFlyAnimation(Owner.Parent!.Parent!.Find("home-button")!, IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
     }
 
-    private float Part(int days) => Daily.RewardProgress(month.Year, month.Month) is [.., > 0 and var most] ? Math.Min((float)days / most, 1) : 0;
+    /// <summary>How far the water reaches. Its round end comes with the first day, which alone would be too little for it.</summary>
+    private float Part(int days)
+    {
+        if (days == 0 || Daily.RewardProgress(month.Year, month.Month) is not [.., > 0 and var most]) return 0;
+        var end = progressImage.Owner.Size.Y / progressImage.Owner.Size.X;
+        return Math.Min(end + (1 - end) * days / most, 1);
+    }
 
     private void PlaceMedals(IReadOnlyList<int> needed)
     {
@@ -97,7 +109,7 @@ public sealed class DailyChallengeProgress : Component
             icon.Active = medal < needed.Count;
             number?.Active = icon.Active;
             if (!icon.Active) continue;
-            var place = Math.Min(Part(needed[medal]) * length, length - roomAtEnd);
+            var place = Part(needed[medal]) * length - bar.Size.Y / 2;
             icon.X = bar.X + bar.Scale.X * (bar.Bounds.Min.X + place);
             number?.X = icon.X;
             number?.Get<Label>()!.Text = $"{needed[medal]}";

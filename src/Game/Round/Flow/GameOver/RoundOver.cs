@@ -1,5 +1,6 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using HotFixTag.UserTag;
 using IQ;
 using ZaroRivi.BestScore;
 
@@ -27,6 +28,7 @@ public static class RoundOver
         events.uplodeScore(High.score);
         events.gameTime(High.gameTime);
         events.roundOverData(replayGame: false);
+        UserTagManager.Instance.AddCurrentRoundScore();
         events.LogRoundOverTopicEvent();
         events.Result_Page_Show();
         PlatformBridge.SetCustomUserProperty("classic_round_num", Low.surverGameOverCout);

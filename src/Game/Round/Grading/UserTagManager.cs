@@ -2,7 +2,7 @@ using Patio.Game;
 
 namespace HotFixTag.UserTag;
 
-/// <summary>Remembers the player's recent rounds and days, and has him graded by them.</summary>
+/// <summary>Remembers the player's recent rounds and days, and has him graded by them, for whoever groups players.</summary>
 public sealed class UserTagManager : Singleton<UserTagManager>
 {
     private readonly UserLevelTag _userLevelTag = new();

@@ -1,0 +1,27 @@
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class CatAwayTests
+{
+    [Theory]
+    [InlineData(DudoZuza.RateUs, 540, 960, false, false)]
+    [InlineData(DudoZuza.PopupShop, 540, 960, true, true)]
+    [InlineData(DudoZuza.PopupShop, 1106, 692, true, true)]
+    [InlineData(DudoZuza.PopupBonusEntrance, 540, 960, false, false)]
+    [InlineData(DudoZuza.PopupBonusEntrance, 1106, 692, true, true)]
+    public void Cat_and_jars_leave_for_a_panel_with_a_cat_or_if_it_would_cut_them_off(DudoZuza panel, int width, int height, bool hasCat, bool hasJars)
+    {
+        using PlayedGame game = new();
+        game.Stage.Resize(width, height);
+        PopupManger.Instance.show(panel);
+        game.Run(1);
+        Assert.Equal((hasCat, hasJars), (IsSeen("cat"), IsSeen("shelf")));
+
+        PopupManger.Instance.recyclePopLayer(panel);
+        game.Run(1);
+        Assert.True(IsSeen("cat") && IsSeen("shelf"));
+
+        bool IsSeen(string name) => game.Find("game-scene").Find(name)!.Get<Group>() is not { Alpha: < 1 };
+    }
+}
