@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.EventSystem;
 using MiniGame;
 using Patio.Engine;
@@ -167,6 +168,23 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(1);
         Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void Each_thing_that_the_stars_are_enough_for_is_told_of_once()
+    {
+        Assert.Equal([1, 2], Told()); // three stars, and these cost none
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        StarDataControl.UpdateStarCount(17); // two things more, of ten stars each
+        Assert.Equal([1, 2, 3, 4], Told());
+        Assert.True(StarDataControl.Pay(Place.Next!));
+        StarDataControl.UpdateStarCount(9);
+        Assert.Equal([1, 2, 3, 4], Told());
+        StarDataControl.UpdateStarCount(1);
+        Assert.Equal([1, 2, 3, 4, 5], Told());
+
+        IEnumerable<int> Told() => game.Events.Where(static report => report.Name == "Stories_Jigsaw_Puzzle_Unlock").Select(static report => ((JsonObject)report.Fields!)["JigsawId"]!.GetValue<int>());
     }
 
     [Fact]
