@@ -10,12 +10,18 @@ public sealed class SaveNotice : Component
 {
     private const float SecondsToRead = 2.5f;
 
+    private static bool wasTold;
+
+    static SaveNotice() => StaticState.OnReset(static () => wasTold = false);
+
     protected override void OnStarted() => Run(Watch());
 
-    /// <summary>Nearly always in vain: an "await" would keep this scene in memory long after it is gone.</summary>
+    /// <summary>Nearly always in vain, so an "await" would keep this scene in memory long after it is gone.</summary>
     private static IEnumerator<Wait> Watch()
     {
         yield return SafeFile.Refused;
+        if (wasTold) yield break;
+        wasTold = true;
         PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, Tell) { Scope = OpeningScope.Game });
     }
 
