@@ -121,6 +121,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.HidePopup, ShowHand);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
+        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(GameConfig.ClassicModel));
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 
@@ -138,7 +139,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
+        journeyButton.Active = Journey is { InitDataOver: true, Strategy.IsNeedShowJourneyButton: true };
         if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);

@@ -97,7 +97,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     {
         if (!NewScoreSwitch) return;
         Low.BestScoreList = [.. Low.PrevBestScore];
-        High.LTScore = false;
+        (High.LTScore, Low.breakBestType) = (false, periods);
         SetTarget(Low.CurrentBestType);
         if (High.score > 0) Raise();
         TellTarget();
@@ -155,9 +155,9 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
             beaten = Pass(period, score);
         }
 
-        // Periods without a best score are filled silently.
+        // Periods without a best score are filled silently. What was news stays beaten, also where the score has only come up to it.
         var longest = Low.PrevBestScore.FindIndex(earlier => earlier > 0 && score > earlier);
-        Low.breakBestType = longest >= 0 ? longest : periods;
+        Low.breakBestType = new[] { Low.breakBestType, longest >= 0 ? longest : periods, (int)(beaten ?? BestScoreType.End) }.Min();
         DataStorage.setLdata();
         return beaten;
     }
