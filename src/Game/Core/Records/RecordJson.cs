@@ -53,8 +53,8 @@ public static class RecordJson
         if (type == typeof(int)) return checked((int)Whole(json));
         if (type == typeof(bool)) return json.GetBoolean();
         if (type == typeof(string)) return json.GetString();
-        if (type == typeof(float)) return json.GetSingle();
-        if (type == typeof(double)) return json.GetDouble();
+        if (type == typeof(float)) return (float)Finite(json.GetSingle());
+        if (type == typeof(double)) return Finite(json.GetDouble());
         if (type == typeof(long)) return Whole(json);
         if (type == typeof(decimal)) return json.GetDecimal();
         if (type == typeof(DateTime)) return ReadTime(json);
@@ -133,6 +133,9 @@ public static class RecordJson
 
         return board;
     }
+
+    /// <summary>A number with too many digits becomes an infinite one, and so would whatever is added to it.</summary>
+    private static double Finite(double number) => double.IsFinite(number) ? number : throw new FormatException("it is too large");
 
     private static long Whole(JsonElement json) => json.TryGetInt64(out var number) ? number : checked((long)json.GetDouble());
 }
