@@ -72,6 +72,8 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>The moment is over, and was watched to its end or not.</summary>
     public void isContinue(bool isAdFinish)
     {
+        // The player may have closed it while the moment was still to come.
+        if (isOver) return;
         if (!isAdFinish)
         {
             EndRound();
