@@ -62,20 +62,15 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>The slot's scale in the content.</summary>
     private float SlotScale => slots.First.World.M11 / Content.World.M11;
 
-    /// <summary>That of all pieces where lines lie below each other: these are as far apart as the highest piece needs.</summary>
-    private float CommonScale => SlotScale * Math.Min(1, slots.First.Size.X / largest.X);
+    /// <summary>
+    /// How large pieces are in the content, all of them: the largest still finds room in its slot. Lines that lie below each other
+    /// are as far apart as the highest piece needs.
+    /// </summary>
+    public float PieceScale => SlotScale * Math.Min(1, Math.Min(slots.First.Size.X / largest.X, IsHorizontal ? slots.First.Size.Y / largest.Y : 1));
 
     /// <summary>Where a slot is in the content.</summary>
     public Vector2 Slot(int index) =>
         start + index / slotsInLine * step + index % slotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
-
-    /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
-    public float ScaleOf(SceneObject piece)
-    {
-        if (!IsHorizontal) return CommonScale;
-        var room = slots.First.Size / piece.Size;
-        return SlotScale * Math.Min(1, Math.Min(room.X, room.Y));
-    }
 
     /// <summary>Another picture comes, of these pieces.</summary>
     /// <param name="areLarge">Its cells are larger than usual.</param>
@@ -96,7 +91,7 @@ public sealed class PuzzleBottomManager : Component
         var isHorizontal = IsHorizontal;
         if (!isHorizontal)
         {
-            step = new(0, -CommonScale * largest.Y - Gap);
+            step = new(0, -PieceScale * largest.Y - Gap);
             start.Y = (step.Y - Gap) / 2;
         }
 
