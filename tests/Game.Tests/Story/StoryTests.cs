@@ -366,6 +366,21 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
     }
 
+    [Fact]
+    public void A_finished_picture_waits_until_its_menu_is_closed()
+    {
+        Enter();
+        OpenPicture();
+        LayAll();
+        game.Click("menu-button");
+        game.Run(3);
+        Assert.NotNull(Table);
+
+        game.Click("restart-button");
+        game.Run(3);
+        Assert.Equal((0, true), (PopupManger.Instance.GetShowLayerCount(), Place.CheckIndexFinish(0)));
+    }
+
     /// <summary>The picture opens some time after the click that pays.</summary>
     [Theory]
     [InlineData(0)]
