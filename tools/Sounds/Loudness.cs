@@ -20,8 +20,32 @@ public static class Loudness
             loudest = Math.Max(loudest, sum);
         }
 
-        return -0.691 + 10 * Math.Log10(loudest / window + 1e-12);
+        return Decibels(loudest / window);
     }
+
+    /// <summary>What is left on the loudspeaker of a small notebook, which hardly moves below 300 Hz.</summary>
+    public static double OnSmall(Sound sound) => Of(new(Filtered(sound.Samples, LowCut(300, 0.707))));
+
+    /// <summary>Nothing in it is so high that a file of half the size would lack it.</summary>
+    public static bool IsDark(Sound sound)
+    {
+        var cut = LowCut(9000, 0.707);
+        return Power(Filtered(Filtered(sound.Samples, cut), cut)) < Power(sound.Samples) * 1.6e-4;
+
+        static double Power(double[] samples) => samples.Sum(static sample => sample * sample);
+    }
+
+    /// <summary>How loud minutes of play are on the whole. Pauses don't count.</summary>
+    public static double OfWhole(Sound sound)
+    {
+        var blocks = Weighted(sound.Samples).Chunk(Sound.Count(0.1)).Select(static part => part.Average(sample => sample * sample)).ToArray();
+        double[] parts = [.. Enumerable.Range(0, Math.Max(blocks.Length - 3, 0)).Select(i => blocks.AsSpan(i, 4).ToArray().Average())];
+        var heard = parts.Where(static part => Decibels(part) > -70).ToArray();
+        var gate = Decibels(heard.Average()) - 10;
+        return Decibels(heard.Where(part => Decibels(part) > gate).Average());
+    }
+
+    private static double Decibels(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
     private static double[] Weighted(double[] samples)
     {
@@ -45,7 +69,7 @@ public static class Loudness
     {
         var k = Math.Tan(Math.PI * corner / Sound.Rate);
         var a0 = 1 + k / quality + k * k;
-        return (1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / quality + k * k) / a0);
+        return (1 / a0, -2 / a0, 1 / a0, 2 * (k * k - 1) / a0, (1 - k / quality + k * k) / a0);
     }
 
     private static double[] Filtered(double[] samples, (double B0, double B1, double B2, double A1, double A2) filter)

@@ -14,11 +14,11 @@ public static partial class Recipes
         new("jar-open", -4, JarOpen()),
         new("jar-gift", -5, JarGift()),
         new("counted", -7, Counted()),
-        new("medal", -1, Medal()),
+        new("medal", 1, Medal()),
         new("level-lost", -4, LevelLost()),
         new("day-won", -5, DayWon()),
         new("snap", -2, Snap()),
-        new("picture-done", -1, PictureDone()),
+        new("picture-done", 1, PictureDone()),
     ];
 
     /// <summary>A clear, backwards: the water gathers, and the tiles are back in their bed one after the other.</summary>
@@ -28,7 +28,7 @@ public static partial class Recipes
 
     /// <summary>The water bowl rises a fifth out of the water, where the end of a round lets it sink.</summary>
     private static Sound SecondChance() => WaterBowl.At(C / 2).Damped(0.6).Struck(Touch.Felt)
-        .Bent(time => 1 + Smooth((time - 0.08) / 0.3) / 2)
+        .Bent(time => 1 + Smooth((time - 0.08) / 0.3) / 2).Times(0.6)
         .And(Glasses(0.09, G, 2 * C, 2 * E), 0.38, 0.6)
         .And(Water.Ripple(0.7, 34, take: 32), 0.1, 0.25)
         .InCourtyard();
@@ -50,6 +50,7 @@ public static partial class Recipes
 
     /// <summary>The lid leaves the jar, which hums after it, and lands on the stone.</summary>
     private static Sound JarOpen() => ClayPot.At(G / 2).Damped(1.6).Struck(Touch.Knuckle).Bent(time => 0.8 + 0.2 * Smooth(time / 0.05))
+        .And(Glass.At(G).Damped(0.5).Struck(Touch.Felt), 0.03, 0.9)
         .And(Tap(980, 4), 0.25, 0.5).And(Tap(1040, 5), 0.33, 0.25)
         .InCourtyard();
 
@@ -65,15 +66,15 @@ public static partial class Recipes
 
     /// <summary>The medal is laid into its bed of stone, and every bell of the house is glad.</summary>
     private static Sound Medal() => Place().Times(0.4)
-        .And(WaterBowl.At(C / 2).Damped(0.6).Struck(Touch.Felt), 0.02, 0.7)
+        .And(WaterBowl.At(C / 2).Damped(0.6).Struck(Touch.Felt), 0.02, 0.2)
         .And(Bell.At(C).Struck(Touch.Felt), 0.1, 0.5).And(Bell.At(E).Struck(Touch.Felt, 2), 0.24, 0.5).And(Bell.At(G).Struck(Touch.Felt, 3), 0.38, 0.6)
         .InCourtyard();
 
     /// <summary>Two strings of the lute, the second one lower: well, tomorrow.</summary>
-    private static Sound LevelLost() => Gut.At(E / 2).Damped(0.4).Struck(Touch.Felt)
-        .And(Gut.At(C / 2).Damped(0.5).Struck(Touch.Felt, 2), 0.26)
-        .And(Gut.At(C / 4).Damped(0.4).Struck(Touch.Felt, 3), 0.28, 0.5)
-        .And(Belly.Struck(Touch.Fingertip), 0.26, 0.4)
+    private static Sound LevelLost() => Gut.At(E).Damped(0.4).Struck(Touch.Felt)
+        .And(Gut.At(C).Damped(0.5).Struck(Touch.Felt, 2), 0.26)
+        .And(Gut.At(C / 2).Damped(0.4).Struck(Touch.Felt, 3), 0.28, 0.5)
+        .And(Belly.Struck(Touch.Fingertip), 0.26, 0.3)
         .InCourtyard();
 
     /// <summary>A tile finds its day in the calendar, and a glass beside it takes note.</summary>

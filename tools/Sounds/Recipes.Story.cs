@@ -11,7 +11,7 @@ public static partial class Recipes
         new("broom", -7, Broom()),
         new("thanks", -3, Thanks()),
         new("lock-open", -5, LockOpen()),
-        new("place-done", -1, PlaceDone()),
+        new("place-done", 1, PlaceDone()),
     ];
 
     /// <summary>The thing sits where it belongs, and shakes off its dust.</summary>
@@ -27,7 +27,7 @@ public static partial class Recipes
         .InCourtyard(0.25);
 
     /// <summary>The sun comes in: a bowl hums, and glasses far away answer.</summary>
-    private static Sound Thanks() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt)
+    private static Sound Thanks() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt).Times(0.6)
         .And(Glasses(0.14, E, G, 2 * C, 2 * D), 0.1, 0.55)
         .And(Water.Ripple(0.6, 22, take: 41), 0.2, 0.2)
         .InCourtyard();
@@ -39,7 +39,7 @@ public static partial class Recipes
         .InCourtyard();
 
     /// <summary>Everything in the place rings once, from the pot on the floor to the bell under the roof.</summary>
-    private static Sound PlaceDone() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt)
+    private static Sound PlaceDone() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt).Times(0.6)
         .And(Glasses(0.1, C, E, G, 2 * C), 0.05, 0.7)
         .And(Bell.At(G).Struck(Touch.Felt), 0.5, 0.5).And(Bell.At(2 * C).Struck(Touch.Felt, 2), 0.66, 0.6)
         .InCourtyard();

@@ -7,6 +7,18 @@ public static partial class Recipes
 {
     private const double C = 523.25, D = 587.33, E = 659.26, G = 783.99, A = 880;
 
+    /// <summary>How hard a tile lands beside the glasses that answer it.</summary>
+    private const double Landing = 1.6;
+
+    /// <summary>No two of a set are equal: one rings longer, one has more of a high tone.</summary>
+    private static readonly Body[] glasses =
+    [
+        Glass,
+        Glass with { Modes = [new(1, 1, 1.1), new(2.26, 0.35, 0.7), new(4.1, 0.55, 0.3)] },
+        Glass with { Modes = [new(1, 1, 0.85), new(2.4, 0.8, 0.5), new(4.45, 0.2, 0.3), new(6.9, 0.25, 0.2)] },
+        Glass with { Unevenness = 0.008, Modes = [new(1, 1, 0.95), new(2.32, 0.5, 0.9), new(4.3, 0.3, 0.45)] },
+    ];
+
     /// <summary>Each clear in a row climbs one of these.</summary>
     private static readonly double[] steps = [C, D, E, G, A, 2 * C, 2 * D];
 
@@ -18,18 +30,19 @@ public static partial class Recipes
         new("refuse", -4, Refuse()),
         new("hold", -3, Hold()),
         new("turn", -7, Turn()),
-        .. steps.Select((_, step) => new Recipe($"clear-{step + 1}", -1, Clear(step))),
-        .. Enumerable.Range(2, 4).Select(lines => new Recipe($"combo-{lines}", 0, Combo(lines))),
-        new("crack", -2, Crack()),
+        .. steps.Select((_, step) => new Recipe($"clear-{step + 1}", 1, Clear(step))),
+        .. "bcd".Select((letter, take) => new Recipe($"clear-1{letter}", 1, Clear(0, take + 1))),
+        .. Enumerable.Range(2, 4).Select(lines => new Recipe($"combo-{lines}", 1.5 + lines / 2.0, Combo(lines))),
+        new("crack", -8, Crack()),
         new("button", -8, Button()),
         new("popup", -7, Popup()),
         new("star", -4, Star()),
-        new("best", 3, Best()),
+        new("best", 4, Best()),
         new("best-bell", -4, BestBell()),
         new("round-start", -5, RoundStart()),
         new("out-of-moves", -4, OutOfMoves()),
         new("round-over", -1, RoundOver()),
-        new("round-over-best", 0, RoundOverBest()),
+        new("round-over-best", 2, RoundOverBest()),
         new("count", -12, Count(), IsLoop: true),
         new("rotation-won", -5, RotationWon()),
         new("progress", -9, Progress()),
@@ -40,7 +53,7 @@ public static partial class Recipes
         new("bird", -7, Bird()),
         new("goal", -3, Goal()),
         new("countdown", -5, Countdown()),
-        new("level-won", 0, LevelWon()),
+        new("level-won", 2, LevelWon()),
         .. Music(),
         .. Moments(),
         .. Levels(),
@@ -52,8 +65,8 @@ public static partial class Recipes
 
     /// <summary>One edge of the tile touches the limestone, then its whole face, and the stone takes up the ring.</summary>
     private static Sound Place() => Tile.Damped(0.7).Struck(Touch.Porcelain).Times(0.4)
-        .And(Tile.At(1390).Damped(0.55).Struck(Touch.Porcelain, 2), 0.012)
-        .And(Limestone.Struck(Touch.Wood), 0.012, 0.45)
+        .And(Tile.At(1390).Damped(0.55).Struck(Touch.Porcelain, 3), 0.012)
+        .And(Limestone.Struck(Touch.Wood), 0.0135, 0.45)
         .InCourtyard();
 
     /// <summary>The tile slides back into the tray and comes to rest at its rim.</summary>
@@ -75,21 +88,24 @@ public static partial class Recipes
         .And(Tile.At(1650).Damped(0.4).Struck(Touch.Wood), 0.085, 0.6)
         .InCourtyard();
 
-    /// <summary>The tile lands, a glass answers, and water runs over both.</summary>
-    private static Sound Clear(int step) => Place().Times(0.35)
-        .And(Glass.At(steps[step]).Struck(Touch.Wood), 0.03)
-        .And(Water.Ripple(0.42, 16 + 2 * step, take: step + 1), 0.06, 0.3)
+    /// <summary>The tile lands as on any other move, a glass answers, and water runs over both.</summary>
+    /// <param name="take">The first step is heard so often that it has several: other glasses of the same tone, and other water.</param>
+    private static Sound Clear(int step, int take = 0) => Place().Times(Landing)
+        .And(glasses[take].At(steps[step]).Struck(Touch.Wood, take + 1), 0.03 + 0.005 * take)
+        .And(Water.Ripple(0.42 + 0.04 * take, 16 + 2 * step, take: step + 1 + 50 * take), 0.06, 0.3)
         .InCourtyard();
 
-    /// <summary>A glass for every line, a third or so apart, and more water.</summary>
-    private static Sound Combo(int lines) => Place().Times(0.35)
-        .And(Glasses(0.045, [.. new[] { C, E, G, 2 * C, 2 * E }.Take(lines)]), 0.03)
+    /// <summary>A glass for every line, a third or so apart, the last and highest one the loudest, and more water.</summary>
+    private static Sound Combo(int lines) => Place().Times(Landing)
+        .And(Row(0.045, 0.35, [.. new[] { C, E, G, 2 * C, 2 * E }.Take(lines)]), 0.03)
         .And(Water.Ripple(0.5, 16 + 8 * lines, take: lines), 0.06, 0.3)
         .InCourtyard();
 
     /// <summary>A hand runs along a row of glasses.</summary>
-    private static Sound Glasses(double apart, params double[] tones) => tones
-        .Select((tone, i) => Glass.At(tone).Struck(Touch.Wood, i + 1).Times(1 - 0.12 * i))
+    private static Sound Glasses(double apart, params double[] tones) => Row(apart, -0.12, tones);
+
+    private static Sound Row(double apart, double swell, double[] tones) => tones
+        .Select((tone, i) => Glass.At(tone).Struck(Touch.Wood, i + 1).Times(1 + swell * i))
         .Select((sound, i) => new Sound([]).And(sound, apart * i))
         .Aggregate((all, next) => all.And(next));
 
@@ -148,7 +164,7 @@ public static partial class Recipes
         .InCourtyard();
 
     /// <summary>The same bowl, but the glasses join in and a bell has the last word.</summary>
-    private static Sound RoundOverBest() => WaterBowl.At(C / 2).Struck(Touch.Felt)
+    private static Sound RoundOverBest() => WaterBowl.At(C / 2).Struck(Touch.Felt).Times(0.6)
         .And(Glasses(0.11, G, 2 * C, 2 * E), 0.12, 0.7)
         .And(Bell.At(2 * G).Struck(Touch.Felt), 0.48, 0.5)
         .And(Water.Ripple(0.9, 40, take: 9), 0.1, 0.22)
@@ -195,7 +211,7 @@ public static partial class Recipes
     private static Sound Countdown() => WaterBowl.At(C).Damped(0.25).Struck(Touch.Felt).And(Water.Ripple(0.05, 3, 900, 1500, 2), 0.01, 0.4).InCourtyard();
 
     /// <summary>Bowl, glasses and bells, each waiting for the one before.</summary>
-    private static Sound LevelWon() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt)
+    private static Sound LevelWon() => WaterBowl.At(C / 2).Damped(0.7).Struck(Touch.Felt).Times(0.6)
         .And(Glasses(0.1, C, G, 2 * C, 2 * D), 0.05, 0.8)
         .And(Bell.At(2 * E).Struck(Touch.Felt), 0.48, 0.6)
         .InCourtyard();

@@ -34,9 +34,9 @@ public static class Things
     public static readonly Body Bell = new(1046.5, 0.0016,
         new(1, 0.3, 1.1), new(1.19, 0.12, 0.6), new(2, 1, 0.95), new(2.51, 0.16, 0.45), new(3.01, 0.22, 0.4), new(4.17, 0.1, 0.22));
 
-    /// <summary>A wide bowl with a hand's breadth of water in it.</summary>
+    /// <summary>A wide bowl with a hand's breadth of water in it, filled until its upper tones fit the lowest: others would be sour beside glasses.</summary>
     public static readonly Body WaterBowl = new(392, 0.006,
-        new(1, 1, 2), new(2.71, 0.6, 1.2), new(4.93, 0.3, 0.6), new(7.6, 0.12, 0.3));
+        new(1, 1, 2), new(3, 0.6, 1.2), new(5, 0.3, 0.6), new(7.6, 0.12, 0.3));
 
     /// <summary>A gut string, plucked a fifth of its length from the end: what would swing there stays silent.</summary>
     public static readonly Body Gut = new(196, 0.0011,

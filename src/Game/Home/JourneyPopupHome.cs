@@ -121,6 +121,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.HidePopup, ShowHand);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
+        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(GameConfig.ClassicModel));
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 
@@ -138,8 +139,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
-        if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
+        journeyButton.Active = Journey is { InitDataOver: true, Strategy.IsNeedShowJourneyButton: true };
+        if (NineHomeEntrance.IsWanted) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (journeyButton.Active) After(1, JourneyScenery.Prepare);

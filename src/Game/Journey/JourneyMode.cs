@@ -63,7 +63,7 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         if (level is { IsScore: false }) jewels.Load(level.jewel_frequency);
     }
 
-    public override Cargo? CargoOf(TrayPiece piece, Random random) => jewels.Of(piece);
+    public override Cargo? CargoOf(Shape shape, int position, Random random) => jewels.Of(shape, position);
 
     public override void Unload(int position) => High.journeyRandomShowCollectionId.Remove(position);
 

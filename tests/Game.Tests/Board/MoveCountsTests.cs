@@ -31,6 +31,7 @@ public sealed class MoveCountsTests : IDisposable
         Assert.Equal((4, 9), (high.currentEliminateinterval, high.currentEliminatePlace));
         Assert.Equal([[5], [7], [9]], new[] { high.CurrentRoundCombo3Id, high.CurrentRoundCombo4Id, high.CurrentRoundCombo5Id });
         Assert.Equal((4, 3, 4), (high.roundComboCount, high.roundCombo3Count, round.State.Low.leftComboCount));
+        Assert.Equal((1, 1, 1, 1), (high.goodNumber, high.awesomeNumber, high.excellentNumber, high.fantasticNumber));
         Assert.True(high.Combo3Success);
         Assert.Equal((4, 3), (heard.Count(name => name == "Clear"), heard.Count(name => name == "Combo")));
         Assert.Equal((14, 14, 3, 3), (tasks[BonusUnlockType.TotalClearCount], tasks[BonusUnlockType.ClassicJourneyTotalClearLine],

@@ -21,7 +21,6 @@ public sealed class RemoteRulesTests
         RecordData.lData.newScoreTag = 1;
         RecordData.hData.CreateBlockGroupStep = 1;
         RecordData.hData.ContinuedClearCount = 2;
-        ScoreManager.Instance.ComboCount = 1;
 
         Assert.Equal((50 + 100) * 2 + 3, ScoreManager.Instance.GetStepScore(3, 1));
         Assert.Equal("ES ExceptionEvent", Assert.Single(player.Reports));

@@ -27,7 +27,6 @@ public sealed class ScoreTests : IDisposable
         var (high, low) = (round.State.High, round.State.Low);
         (low.newScoreTag, high.CreateBlockGroupStep, high.ContinuedClearCount) = (formula, trays, streak);
         (low.SumPlaceBlockGroupCount, low.surverGameOverCout) = (pastTrays, pastRounds);
-        round.Score.ComboCount = lines;
 
         Assert.Equal(expected, round.Score.GetStepScore(cells, lines));
     }

@@ -10,7 +10,7 @@ public sealed class TrayPieceTests : IDisposable
     public void A_star_turns_with_its_piece()
     {
         // An L of five, whose star is at the end of the upright arm.
-        TrayPiece piece = new(Rounds.Shapes.At(8 - 1), 1, 0) { Cargo = new(0, 101) };
+        TrayPiece piece = new(Rounds.Shapes.At(8 - 1), 1, 0, new(0, 101));
         Assert.Equal([(4, 4)], Stars());
 
         piece.Turn(Rounds.Shapes.At(9 - 1), 1);

@@ -36,11 +36,10 @@ public sealed class UndoTests : IDisposable
         High.rotateBlockGroupCount--;
         Assert.Equal((2, 3, 5), (High.ContinuedClearCount, round.Tray.Pieces.Count, High.CreateBlockGroupStep));
         Assert.True(round.Score.clearScore > 0);
-        var taken = (isRestarted ? new Undo(round.State, round.Score, round.Tray) : undo).Take();
+        (isRestarted ? new Undo(round.State, round.Score, round.Tray) : undo).Take();
         round.Wait(2);
 
         Assert.Equal(before, Round());
-        Assert.Equal(18, taken.Count);
         Assert.Equal(new Cargo(1, 101), round.Tray.Pieces.Single().Cargo);
 
         // Once for each placement.

@@ -63,6 +63,7 @@ public sealed class BonusLevelTests : IDisposable
 
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         Assert.Equal(BonusUnlockState.Finish, Item.UnlockState);
+        Assert.Equal(50, (int)Fields("BonusRound").Single()["CurrentScore"]!);
         Assert.Equal(from == BonusReturn.Home, IsOpen(DudoZuza.JourneyPopupHome));
         Assert.Equal(from != BonusReturn.Home, IsOpen(DudoZuza.PopupBonusEntrance));
         Assert.Equal(from == BonusReturn.Journey ? (PlayMode.Journey, 7) : (PlayMode.Classic, 0), (GameScene.Instance.Mode, High.journeyPlaceCount));
@@ -269,12 +270,23 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((0, 0, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
     }
 
-    [Fact]
-    public void Settings_may_tell_of_a_finished_task_when_the_round_is_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Settings_may_tell_of_a_finished_task_when_the_round_is_over_or_the_next_one_if_he_was_gone_by_then(bool isGone)
     {
         TellAtRoundEnd();
         var item = FinishTask();
         Assert.Equal((BonusUnlockState.Ready, false), (item.ItemData.UnlockState, IsOpen(DudoZuza.PopupBonusDialog)));
+        if (isGone)
+        {
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            game.Run(2);
+            game.Close();
+            game.Start();
+            game.Run(2);
+            PopupManger.Instance.JumpScene();
+        }
 
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(6);

@@ -55,9 +55,9 @@ public sealed class DailyLevelTests
         DailyMode mode = new(new(high, new(), TimeProvider.System), level, new DailyGems(), new Random(1));
 
         Assert.Equal([1, 2, 3], mode.NextPieces()!.Select(static shape => shape.Id));
-        var gem = mode.CargoOf(new(ShapeTable.Current.At(2), 1, 1), new Random(2));
+        var gem = mode.CargoOf(ShapeTable.Current.At(2), 1, new Random(2));
         Assert.Equal(110, gem?.Code);
         Assert.Equal([4, 5, 1], mode.NextPieces()!.Select(static shape => shape.Id));
-        Assert.Null(mode.CargoOf(new(ShapeTable.Current.At(0), 1, 1), new Random(2)));
+        Assert.Null(mode.CargoOf(ShapeTable.Current.At(0), 1, new Random(2)));
     }
 }

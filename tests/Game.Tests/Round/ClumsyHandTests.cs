@@ -5,11 +5,15 @@ using ZaroRivi.Block;
 namespace Patio.Game.Tests;
 
 /// <summary>
-/// A child at the mouse: half drags, taps on pieces that still move, a second finger, a window that is pulled about.
+/// A child at the mouse: half drags, taps on pieces that still move, a second finger, a window that is pulled about, moves taken back
+/// and rounds begun anew at any moment, while tiles clear and come in each of the ways that the settings know.
 /// </summary>
 public sealed class ClumsyHandTests : IDisposable
 {
     private static readonly int[] slots = [163, 413, 663, 922];
+
+    /// <summary>Clears, turns and stars go on for that long.</summary>
+    private const double secondsToRest = 1.8;
 
     private readonly PlayedGame game = new();
     private readonly List<string> done = [];
@@ -35,7 +39,8 @@ public sealed class ClumsyHandTests : IDisposable
             for (var acts = random.Next(1, 7); acts > 0; acts--) Act();
             if (game.Stage.Pointer.IsDown) game.Release();
             PopupManger.Instance.recyclePopLayer(DudoZuza.PopupShop);
-            game.Run(1.2);
+            game.Run(secondsToRest);
+            game.RunUntil(static () => HotFixTag.TopProgress.Instance!.allProgressList.Count == 0);
             game.TakeReward();
             if (RoundRules.Current.Tray.IsOver) BeginRound();
 
@@ -55,6 +60,7 @@ public sealed class ClumsyHandTests : IDisposable
             var tile = Bed.chessObject[x, y];
             if (tile is null != (Record.chessData[x, y] == 0)) yield return $"tile {x} {y} isn't what the board holds";
             else if (tile is not null && !LiesStill(tile.Owner, Bed.Grid.Centre(x, y), 1)) yield return $"tile {x} {y} doesn't lie in its cell";
+            if (tile is not null && !Shows(tile, Record.chessData[x, y])) yield return $"tile {x} {y} looks like {tile.blockTag} and is {Record.chessData[x, y]}";
             if (tile?.Art.Name is "lit" or "grey") yield return $"tile {x} {y} is {tile.Art.Name}";
         }
 
@@ -69,24 +75,27 @@ public sealed class ClumsyHandTests : IDisposable
             if (saved != piece.Piece.Entry.ToString()) yield return $"{piece.Piece.Entry} is saved as {saved}";
             if (!LiesStill(piece.Owner, piece.initPosition, piece.Piece.Shape is { Width: < 5, Height: < 5 } ? 0.5f : 0.38f)) yield return $"{piece.Piece.Entry} isn't at home";
             if (!piece.blocks.All(tile => LiesStill(tile.Owner, tile.TouchStartPosition, 1))) yield return $"{piece.Piece.Entry} is in disorder";
+            if (!piece.blocks.Zip(piece.Piece.At(0, 0).Cells).All(static tile => Shows(tile.First, tile.Second.Code))) yield return $"{piece.Piece.Entry} carries something else";
             if (piece.IsSetGray == tray.Fits(piece.Piece)) yield return $"{piece.Piece.Entry} has the wrong colour";
             if (piece.Piece.IsTurned && !BlockGroupRotate.Instance!.rotateSwitch) yield return $"{piece.Piece.Entry} is still turned";
         }
     }
+
+    private static bool Shows(Block tile, int code) => tile.blockTag == code && tile.Owner.Find("gold-star") is { Active: true } == (code == (int)BlockType.Star);
 
     private static bool LiesStill(SceneObject thing, Vector2 place, float scale) =>
         Vector2.Distance(thing.Position, place) < 0.01f && Math.Abs(thing.Scale.X - scale) < 0.001f && thing.Rotation == 0;
 
     private void BeginRound()
     {
-        Record.rotateBlockGroupCount = 20;
+        (Record.rotateBlockGroupCount, Record.randomShowStarId) = (20, new() { [random.Next(-1, 2)] = 0 });
         game.Lay([8, 1, 28]);
         game.Run(1);
     }
 
     private void Act()
     {
-        switch (random.Next(16))
+        switch (random.Next(22))
         {
             case < 6: PlaceWell(); break;
             case < 9: Drag(Somewhere(), Somewhere()); break;
@@ -95,7 +104,11 @@ public sealed class ClumsyHandTests : IDisposable
             case 12: Do("touches with another finger", TouchAgain); break;
             case 13: Do("resizes", () => game.Stage.Resize(random.Next(360, 1200), random.Next(640, 1500))); break;
             case 14: Do("presses the rotate button", () => Drag(game.Find("rotate-button").WorldPosition, null)); break;
+            case 16 or 17: Do("turns", Turn); break;
             case 15: Do("minimises", Minimise); break;
+            case 18 or 19: Do("takes back", static () => Revoke.Instance!.revoke(true)); break;
+            case 20: Do("begins anew", GameScene.Instance.ReplayGame); break;
+            case 21: Do("changes the settings", ChangeSettings); break;
         }
 
         if (random.Next(2) == 0) game.Run(random.NextDouble() * 0.4);
@@ -134,6 +147,21 @@ public sealed class ClumsyHandTests : IDisposable
     {
         game.Stage.Pause(true);
         game.Stage.Pause(false);
+    }
+
+    private void Turn()
+    {
+        if (game.Stage.Pointer.IsDown || game.Pieces.Count == 0) return;
+        if (!BlockGroupRotate.Instance!.rotateSwitch) BlockGroupRotate.Instance.RotateClickEvent();
+        game.Click(game.Pieces[random.Next(game.Pieces.Count)].Owner.WorldPosition);
+        if (random.Next(2) == 0) game.Run(0.5);
+        PlaceWell();
+    }
+
+    private void ChangeSettings()
+    {
+        var ways = BlockGroupMoveData.Instance;
+        (ways.BlockDestroyType, ways.BlockDestroyAnimationType, ways.ShowBlockGroupEntranceType) = (random.Next(6), random.Next(2), random.Next(5));
     }
 
     private void Do(string what, Action act)

@@ -61,9 +61,12 @@ public sealed class SecondChanceTests : IDisposable
         game.Run(60);
         Assert.Equal((true, RoundStage.Playing), (IsOffered(), RecordData.lData.gameState));
 
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         game.Click("end-button");
         game.Run(1);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+        Assert.Single(heard, "out-of-moves");
     }
 
     [Fact]

@@ -6,6 +6,12 @@ namespace Patio.Game;
 /// <summary>What records, tasks and reports count of each clear, and how it is praised.</summary>
 public sealed class ClearCounts(RoundState round)
 {
+    /// <summary>So many lines at once have a word.</summary>
+    private const int linesOfWord = 2;
+
+    /// <summary>So many are a combo, for bonus tasks, rewards and offers.</summary>
+    private const int linesOfCombo = 3;
+
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>What the cleared cells brought in.</summary>
@@ -20,14 +26,14 @@ public sealed class ClearCounts(RoundState round)
         }
 
         High.firstEliminateStep = true;
-        High.firstComboStep |= lines >= 2;
+        High.firstComboStep |= lines >= linesOfWord;
     }
 
     public void Count(int lines)
     {
         EventDataManger.Instance.eliminateClearCount(lines);
         if (High.eliminateNumber == 0) High.PlaceBlockFirstClear = High.placedBlock.Count;
-        if (lines >= 2 && !High.AFRoundoverFirstcombo)
+        if (lines >= linesOfWord && !High.AFRoundoverFirstcombo)
         {
             High.AFRoundoverFirstcombo = true;
             EventDataManger.Instance.roundover_firstcombo();
@@ -37,7 +43,7 @@ public sealed class ClearCounts(RoundState round)
         EventCenter.Broadcast(EventId.Clear);
         round.Mode.CountCleared(lines);
         BonusTasks.Count(BonusUnlockType.ClassicJourneyTotalClearLine, lines);
-        if (lines >= 3)
+        if (lines >= linesOfCombo)
         {
             EventCenter.Broadcast(EventId.Combo);
             BonusTasks.Count(BonusUnlockType.TotalComboCount);
@@ -48,7 +54,7 @@ public sealed class ClearCounts(RoundState round)
     }
 
     /// <summary>A newcomer sees what a clear looks like. Nothing of it counts.</summary>
-    public static Praise PraiseInLesson(int lines) => lines switch { 0 => Praise.None, 1 => Praise.Score, _ => Praise.Combo };
+    public static Praise PraiseInLesson(int lines) => lines switch { 0 => Praise.None, < linesOfWord => Praise.Score, _ => Praise.Combo };
 
     /// <summary>
     /// Chooses the praise and counts it. The score is settled by then: a combo raises only what later moves are worth.
@@ -56,13 +62,13 @@ public sealed class ClearCounts(RoundState round)
     /// </summary>
     public Praise PraiseFor(int lines)
     {
-        if (lines >= 3) round.Mode.CreditOffer();
+        if (lines >= linesOfCombo) round.Mode.CreditOffer();
         var limits = round.Hooks.PraiseLimits();
         var streak = High.ContinuedClearCount;
         var isStreak = lines > 0 && streak >= 2 && streak >= limits.Streak;
         High.stepClearCount = isStreak ? 0 : lines;
         if (lines == 0) return Praise.None;
-        if (!isStreak && (lines < 2 || lines < limits.Combo)) return Praise.Score;
+        if (!isStreak && lines < Math.Max(linesOfWord, limits.Combo)) return Praise.Score;
         if (!round.Mode.HasEffects) return Praise.None;
 
         if (isStreak) High.StreakShowNum++;
@@ -90,7 +96,7 @@ public sealed class ClearCounts(RoundState round)
         High.ComboShowNum++;
         High.roundComboCount++;
         round.Low.leftComboCount++;
-        if (lines > 2)
+        if (lines >= linesOfCombo)
         {
             round.Low.lastComboRotate++;
             High.roundCombo3Count++;
@@ -98,9 +104,21 @@ public sealed class ClearCounts(RoundState round)
 
         switch (lines)
         {
-            case 3: High.CurrentRoundCombo3Id.Add(High.placedBlock.Count); break;
-            case 4: High.CurrentRoundCombo4Id.Add(High.placedBlock.Count); break;
-            case 5: High.CurrentRoundCombo5Id.Add(High.placedBlock.Count); break;
+            case 2:
+                High.goodNumber++;
+                break;
+            case 3:
+                High.awesomeNumber++;
+                High.CurrentRoundCombo3Id.Add(High.placedBlock.Count);
+                break;
+            case 4:
+                High.excellentNumber++;
+                High.CurrentRoundCombo4Id.Add(High.placedBlock.Count);
+                break;
+            default:
+                High.fantasticNumber++;
+                if (lines == 5) High.CurrentRoundCombo5Id.Add(High.placedBlock.Count);
+                break;
         }
 
         DataStorage.setLdata();

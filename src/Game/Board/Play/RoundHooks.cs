@@ -15,7 +15,7 @@ public sealed class RoundHooks
     /// </summary>
     public event Action<int>? StarsCleared;
 
-    /// <summary>An undo has taken stars back that were counted already.</summary>
+    /// <summary>A move was undone, and its stars with it.</summary>
     public event Action? StarsTakenBack;
 
     /// <summary>

@@ -78,7 +78,6 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         IsNew = false;
         Held = round.Hooks.HasHoldSlot() ? Saved(round.Hold[0], HoldPosition) : null;
-        Held?.Cargo = round.Mode.CargoOf(Held, random);
         Show([.. round.Tray.Select((entry, slot) => Saved(entry, slot - 1)).OfType<TrayPiece>()]);
         return pieces.Count > 0;
     }
@@ -217,8 +216,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     private TrayPiece? Saved(string? text, int position)
     {
         if (TrayEntry.Parse(text) is not { } entry) return null;
-        TrayPiece piece = new(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position);
-        return All.FirstOrDefault(old => old.Entry == piece.Entry && !old.IsTurned) ?? piece;
+        var piece = New(shapes.At(entry.Id - 1), Math.Max(entry.Texture, 1), position);
+        return All.FirstOrDefault(old => old.Entry == piece.Entry && old.Cargo == piece.Cargo && !old.IsTurned) ?? piece;
     }
 
     /// <summary>The answers to the three calls go into shuffled slots.</summary>
@@ -226,32 +225,33 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         int[] slots = [0, 1, 2];
         ArrayTools.outOfOrderListRandom(slots, random);
-        var dealt = new TrayPiece[slots.Length];
+        var dealt = new Shape[slots.Length];
         for (var call = 0; call < slots.Length; call++)
         {
             var slot = slots[call];
             var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
-            dealt[slot] = new(round.Mode.InPlaceOfOffer() ?? shapes.At(index), 1, slot - 1);
-            Record(dealt[slot]);
+            dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(index);
+            Record(dealt[slot], 1, slot - 1);
         }
 
-        return dealt;
+        return [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
     }
 
     private TrayPiece[] Lay(IReadOnlyList<Shape> given)
     {
         if (round.Tray.Length != given.Count) round.Tray = new string?[given.Count];
-        var dealt = given.Select((shape, slot) => new TrayPiece(shape, round.Mode.PieceCode, slot - 1)).ToArray();
-        Array.ForEach(dealt, Record);
-        return dealt;
+        for (var slot = 0; slot < given.Count; slot++) Record(given[slot], round.Mode.PieceCode, slot - 1);
+        return [.. given.Select((shape, slot) => New(shape, round.Mode.PieceCode, slot - 1))];
     }
+
+    /// <summary>A piece with all that the mode lays on it.</summary>
+    private TrayPiece New(Shape shape, int texture, int position) => new(shape, texture, position, round.Mode.CargoOf(shape, position, random));
 
     private void Show(IEnumerable<TrayPiece> next)
     {
         IsOver = false;
         pieces.Clear();
         pieces.AddRange(next);
-        foreach (var piece in pieces) piece.Cargo = round.Mode.CargoOf(piece, random);
         Dealt?.Invoke();
     }
 
@@ -262,22 +262,22 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         foreach (var piece in pieces) round.Tray[piece.Position + 1] = piece.Entry.ToString();
         if (round.Mode.NextPiece() is { } shape)
         {
-            pieces.Add(new(shape, 1, round.Tray.Length - 2));
-            Record(pieces[^1]);
+            pieces.Add(New(shape, 1, round.Tray.Length - 2));
+            Record(shape, 1, round.Tray.Length - 2);
         }
 
         Dealt?.Invoke();
     }
 
-    private void Record(TrayPiece piece)
+    private void Record(Shape shape, int texture, int position)
     {
-        if (!Fits(piece))
+        if (!Fits(shape))
         {
-            round.GreyIds.Add(piece.Id);
+            round.GreyIds.Add(shape.Id);
             High.unavailableBlockCount++;
         }
 
-        round.Tray[piece.Position + 1] = piece.Entry.ToString();
-        round.Mode.CountDealt(piece.Id);
+        round.Tray[position + 1] = new TrayEntry(shape.Id, texture, position).ToString();
+        round.Mode.CountDealt(shape.Id);
     }
 }

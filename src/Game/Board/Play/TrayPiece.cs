@@ -1,7 +1,8 @@
 namespace Patio.Game;
 
 /// <summary>A piece in the tray. The rotate tool turns it; records keep what was dealt.</summary>
-public sealed class TrayPiece(Shape shape, int texture, int position)
+/// <param name="cargo">What one of its cells carries; nothing for most pieces. A piece with another cargo is another piece.</param>
+public sealed class TrayPiece(Shape shape, int texture, int position, Cargo? cargo = null)
 {
     private readonly Shape dealt = shape;
 
@@ -22,8 +23,8 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
     /// <summary>−1, 0 and 1 for the slots from left to right, 2 for the hold slot.</summary>
     public int Position { get; set; } = position;
 
-    /// <summary>What one of its cells carries; nothing for most pieces.</summary>
-    public Cargo? Cargo { get; set; }
+    /// <summary>What it carries, on the cell where that is now.</summary>
+    public Cargo? Cargo { get; private set; } = cargo;
 
     public TrayEntry Entry => new(Id, texture, Position);
 
@@ -36,7 +37,7 @@ public sealed class TrayPiece(Shape shape, int texture, int position)
         var places = Shape.PlacesAfterTurn(shape, quarters);
         Shape = shape;
         Quarters = (Quarters + quarters) % 4;
-        if (Cargo is { } cargo) Cargo = cargo with { Cell = places[cargo.Cell] };
+        if (Cargo is { } carried) Cargo = carried with { Cell = places[carried.Cell] };
         return places;
     }
 

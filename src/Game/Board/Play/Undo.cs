@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Patio.Game;
 
 /// <summary>
@@ -6,9 +8,11 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
 {
-    // Clears in a row and stars of the round before the placement, for which its record has no field.
-    private const string streakBefore = "Undo.ContinuedClearCount";
-    private const string starsBefore = "Undo.starGetCount";
+    /// <summary>The fields below before the placement.</summary>
+    private const string fieldsBefore = "Undo.Before";
+
+    /// <summary>What comes back and has no field of its own in the record of the undo.</summary>
+    private static readonly FieldInfo[] fields = [.. typeof(RecordData.HighFrequencyData).GetFields().Where(IsUndone)];
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -25,8 +29,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(streakBefore), High.ContinuedClearCount);
-        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Write(fields.ToDictionary(static field => field.Name, field => field.GetValue(High))));
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
@@ -45,69 +48,55 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         High.RevokePlaceTag = true;
     }
 
-    /// <summary>Makes it as it was. Gives the cells that are different now, each with its new code.</summary>
-    public IReadOnlyList<(int X, int Y, int Code)> Take()
+    /// <summary>Makes it as it was.</summary>
+    public void Take()
     {
         var before = High.revokeData;
         round.Hooks.ClearHint();
         Note();
-        (High.sumScore, High.eliminateNumber, High.newHightScore) = (before.sumScore, before.eliminateNumber, before.newHightScore);
-
-        // Else the same move could fill a chest again and again.
-        High.CurrProgressScore -= High.score - before.score;
+        TakeFields();
+        (High.eliminateNumber, High.newHightScore) = (before.eliminateNumber, before.newHightScore);
+        score.TakeFromSums(High.sumScore - before.sumScore);
         score.setBestScore(before.bestScore);
         score.setScore(before.score);
 
-        var cells = TakeBoard(before.chessData!);
+        Array.Copy(before.chessData!, round.Board, round.Board.Length);
         High.randomShowStarId = new(before.randomShowStarId);
         High.gatherStarCount = before.gatherStarCount;
         round.Turns.Restore();
 
-        // A tray that came after the move goes back with it, and must not be counted. One of its pieces may be held already.
-        if (Pieces(round.Tray, round.Hold) >= Pieces(before.bottomBlock!, before.holdBottomBlock)) High.CreateBlockGroupStep--;
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
         tray.CountFitting();
         DataStorage.setHdata();
         DataStorage.setLdata();
-        return cells;
     }
+
+    private static bool IsUndone(FieldInfo field) =>
+        typeof(RecordData.RevokeData).GetField(field.Name) is null
+        && (field.IsDefined(typeof(UndoneAttribute), false) || (field.IsDefined(typeof(OfRoundAttribute), false) && !field.IsDefined(typeof(OutlivesUndoAttribute), false)));
+
+    private static string Append(string? list, int number) => string.IsNullOrEmpty(list) ? $"{number}" : $"{list},{number}";
 
     /// <summary>What is told of the round at its end.</summary>
     private void Note()
     {
-        // The story gets only stars that stay.
-        var stars = StoredSettings.GetInt(RecordData.KeyOfBoard(starsBefore), High.starGetCount);
-        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + stars, 0);
-        High.ContinuedClearCount = StoredSettings.GetInt(RecordData.KeyOfBoard(streakBefore), High.ContinuedClearCount);
-        High.starGetCount = stars;
         High.revocationTag = true;
         round.Low.clickRevokeSuccess++;
         round.Low.revokeScore = Append(round.Low.revokeScore, High.score);
-        if (High.placedBlock is not [.., var last]) return;
-        round.Low.revokeData = Append(round.Low.revokeData, last);
-        High.placedBlock.RemoveAt(High.placedBlock.Count - 1);
+        if (High.placedBlock is [.., var last]) round.Low.revokeData = Append(round.Low.revokeData, last);
     }
 
-    private static int Pieces(string?[] tray, string?[] hold) => tray.Concat(hold).Count(static entry => !string.IsNullOrEmpty(entry));
-
-    private static string Append(string? list, int number) => string.IsNullOrEmpty(list) ? $"{number}" : $"{list},{number}";
-
-    private List<(int X, int Y, int Code)> TakeBoard(int[,] before)
+    private void TakeFields()
     {
-        List<(int, int, int)> cells = [];
-        var board = round.Board;
-        for (var x = 0; x < board.GetLength(0); x++)
-        {
-            for (var y = 0; y < board.GetLength(1); y++)
-            {
-                if (board[x, y] == before[x, y]) continue;
-                board[x, y] = before[x, y];
-                cells.Add((x, y, before[x, y]));
-            }
-        }
+        // The last move may have been made with an earlier version of the game.
+        if (StoredSettings.GetString(RecordData.KeyOfBoard(fieldsBefore)) is not { Length: > 0 } text) return;
+        var before = RecordJson.Read<RecordData.HighFrequencyData>(text);
 
-        return cells;
+        // Levels may have changed these two since: only what came with the move goes. The story gets only stars that stay.
+        High.specialScore = Math.Max(High.specialScore - High.oldScore + before.oldScore, 0);
+        High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + before.starGetCount, 0);
+        foreach (var field in fields) field.SetValue(High, field.GetValue(before));
     }
 }

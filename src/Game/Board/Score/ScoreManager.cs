@@ -44,7 +44,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     /// <summary>The score of the running game, by the settings of the moment when it is first asked for.</summary>
     public static ScoreManager Instance => instance ??= Create();
 
-    /// <summary>Lines of the latest move. The move sets it before it asks for its score.</summary>
+    /// <summary>Lines of the latest move.</summary>
     public int ComboCount { get; set; }
 
     /// <summary>The points that the latest move brought at once; banners show them.</summary>
@@ -65,7 +65,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
             ? eliminateNumber * settings.Base
             : count + eliminateNumber * (eliminateNumber + 1) * settings.Base;
 
-        ScoreFacts facts = new(High.CreateBlockGroupStep, High.ContinuedClearCount, ComboCount, High.starGetCount,
+        ScoreFacts facts = new(High.CreateBlockGroupStep, High.ContinuedClearCount, eliminateNumber, High.starGetCount,
             Low.SumPlaceBlockGroupCount, Low.surverGameOverCout, High.roundComboCount);
         foreach (var buff in settings.Buffs) score = buff.ChangeScore(score, facts);
         return isNewFormula ? score + count : score;
@@ -163,6 +163,17 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         // Should the rating be switched off in the middle of the round, the points of an older one must not come back.
         if (GameConfig.OtherBoard == 0) High.normalScore = 0;
         setScore(IQManager.IsRated ? IQManager.Instance.MinIQCount : 0);
+    }
+
+    /// <summary>
+    /// A move is undone: its points leave all sums, and the way to the next chest, or the same move could fill one again and again.
+    /// </summary>
+    public void TakeFromSums(int points)
+    {
+        High.sumScore -= points;
+        High.CurrProgressScore -= points;
+        if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9SumScore -= points;
+        else if (GameConfig.OtherBoard == 0 && !IQManager.IsRated) High.normalSumScore -= points;
     }
 
     /// <summary>Sets the score of a new, restored or undone round. Points that still wait belonged to the one before.</summary>

@@ -30,7 +30,9 @@ internal sealed class SpawnPool
         if (!used.Remove(target)) return;
         free.Push(target);
         target.Get<BasePool>()?.OnUnspawn();
-        target.AttachInPlace(ObjectPool.Shelf);
+
+        // Not in place: what it was part of may be turning, and its next user would find it askew.
+        target.AttachTo(ObjectPool.Shelf);
         target.Active = false;
     }
 

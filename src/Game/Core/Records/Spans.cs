@@ -14,6 +14,17 @@ public class OfRoundAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OfBoardAttribute : Attribute;
 
+/// <summary>
+/// A field of the classic round that an undo leaves alone: time that has passed, what was seen or used up meanwhile. All others
+/// of the round are as they were before the move.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OutlivesUndoAttribute : Attribute;
+
+/// <summary>A field that tells of more than the round, and that an undo brings back all the same.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class UndoneAttribute : Attribute;
+
 /// <summary>A field that begins at zero, or empty, with every classic round.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PerRoundAttribute : OfRoundAttribute;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -9,6 +10,9 @@ namespace Patio.Game;
 public static partial class DataStorage
 {
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    /// <summary>Who reads first ends a write that was cut short, and all others wait for that.</summary>
+    private static readonly Lock reading = new();
 
     static DataStorage() => StaticState.OnReset(() =>
     {
@@ -24,11 +28,17 @@ public static partial class DataStorage
 
     private static string HighFile => PathOf("hData");
 
+    private static string MoreFile => PathOf("more");
+
     private static string LowFile => PathOf("lData");
 
-    public static RecordData.HighFrequencyData getHData() => Load<RecordData.HighFrequencyData>(HighFile);
+    public static RecordData.HighFrequencyData getHData() => Load(HighFile, RecordJson.Read<RecordData.HighFrequencyData>) ?? new();
 
-    public static RecordData.LowFrequencyData getLData() => Load<RecordData.LowFrequencyData>(LowFile);
+    public static RecordData.LowFrequencyData getLData() => Load(LowFile, RecordJson.Read<RecordData.LowFrequencyData>) ?? new();
+
+    /// <summary>What <see cref="StoredSettings.SetWithRecords"/> has kept.</summary>
+    /// <remarks>Asked for before anything is written, and by somebody for whom the writer may wait.</remarks>
+    internal static JsonObject GetMore() => Read(MoreFile, static text => Json.Parse(text)!.AsObject()) ?? [];
 
     /// <summary>To be called after each change. Costs nothing while the game saves from time to time anyway.</summary>
     public static void setHdata()
@@ -55,18 +65,22 @@ public static partial class DataStorage
     }
 
     /// <summary>
-    /// Writes both records as they are: what is won stands in one and what it paid in the other, so neither may be newer. The
-    /// writer gets finished texts, and the game can go on changing the records. A write that fails is made good by the next one,
-    /// which brings everything again.
+    /// Writes both records as they are, with the settings that belong to them: what is won stands in one and what it paid in
+    /// another, so none may be newer. The writer gets finished texts, and the game can go on changing the records. A write that
+    /// fails is made good by the next one, which brings everything again.
     /// </summary>
     public static void Write()
     {
         RecordData.Resting?.Keep();
         var files = new List<(string, string)>();
         if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
+        if (StoredSettings.WithRecords() is { } more) files.Add((MoreFile, more));
         if (RecordData.lData is { } low) files.Add((LowFile, RecordData.Write(low)));
-        if (files.Count > 0) GameDataLoopThread.Instance.AddTask(() => SafeFile.Write(files));
-        StoredSettings.SaveAgain();
+        GameDataLoopThread.Instance.AddTask(() =>
+        {
+            if (files.Count > 0) SafeFile.Insist(() => SafeFile.Write(files));
+            SafeFile.Insist(StoredSettings.SaveAgain);
+        });
     }
 
     private static void WaitForWriter()
@@ -74,11 +88,19 @@ public static partial class DataStorage
         if (GameDataLoopThread.IsStarted && !GameDataLoopThread.Instance.WaitUntilDone(patience)) Log.Error("The last changes may not be saved: the disk doesn't answer");
     }
 
-    private static T Load<T>(string path) where T : class, new()
+    private static T? Load<T>(string path, Func<string, T?> parse) where T : class
     {
         WaitForWriter();
-        SafeFile.Finish(HighFile, LowFile);
-        return SafeFile.Read(path, RecordJson.Read<T>) ?? new T();
+        return Read(path, parse);
+    }
+
+    private static T? Read<T>(string path, Func<string, T?> parse) where T : class
+    {
+        lock (reading)
+        {
+            SafeFile.Finish(HighFile, MoreFile, LowFile);
+            return SafeFile.Read(path, parse);
+        }
     }
 
     private static string PathOf(string name) => Path.Combine(Surroundings.DataFolder, "dataStorage", name + ".txt");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Patio.Engine;
 
@@ -13,6 +14,11 @@ public static class SafeFile
     private const string Previous = ".old";
     private const string Unreadable = ".unreadable";
 
+    /// <summary>A virus scanner may hold a file for a moment. Once the player knows that his disk refuses, nobody need wait for it.</summary>
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2), shortPatience = TimeSpan.FromSeconds(0.3);
+
+    private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.05);
+
     private static TaskCompletionSource refused = null!;
 
     static SafeFile()
@@ -21,8 +27,19 @@ public static class SafeFile
         StaticState.OnReset(Forget);
     }
 
-    /// <summary>Done once a text couldn't be written: the disk is full, or nobody may write there.</summary>
+    /// <summary>Done once somebody has <see cref="Insist">insisted</see> in vain: the disk is full, or nobody may write there.</summary>
     public static Task Refused => refused.Task;
+
+    /// <summary>Tries again and again for a moment. Not on the game's own thread.</summary>
+    public static void Insist(Func<bool> write)
+    {
+        for (var since = Stopwatch.GetTimestamp(); !write(); Thread.Sleep(pause))
+        {
+            if (Stopwatch.GetElapsedTime(since) < (refused.Task.IsCompleted ? shortPatience : patience)) continue;
+            refused.TrySetResult();
+            return;
+        }
+    }
 
     /// <summary>
     /// The earlier text stays beside it as a backup. Without <paramref name="flush"/> only a power cut can cost the
@@ -42,8 +59,9 @@ public static class SafeFile
         {
             foreach (var (path, _) in files) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
 
-            // The last one is the sign that all are there: one that an earlier write has left would lie.
-            File.Delete(files[^1].Path + Next);
+            // An earlier write may have failed when some had taken their places. The last one is the sign that all are there, so it
+            // would lie from now on.
+            FinishNow([.. files.Select(static file => file.Path)]);
             foreach (var (path, text) in files)
             {
                 using var file = File.Create(path + Next);
@@ -57,7 +75,6 @@ public static class SafeFile
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Complaints.Once($"{files[0].Path} can't be written: {exception.Message}");
-            refused.TrySetResult();
             return false;
         }
     }
@@ -70,13 +87,7 @@ public static class SafeFile
     {
         try
         {
-            var left = paths.Where(static path => File.Exists(path + Next)).ToList();
-            var isWhole = left.Contains(paths[^1]) && left.All(static path => Seal.IsWhole(File.ReadAllText(path + Next)));
-            foreach (var path in left)
-            {
-                if (isWhole) PutInPlace(path);
-                else File.Delete(path + Next);
-            }
+            FinishNow(paths);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -104,6 +115,32 @@ public static class SafeFile
         }
     }
 
+    private static void FinishNow(IReadOnlyList<string> paths)
+    {
+        var left = paths.Where(static path => File.Exists(path + Next)).ToList();
+        var isWhole = left.Contains(paths[^1]) && left.All(static path => Seal.IsWhole(ReadText(path + Next)));
+        foreach (var path in left)
+        {
+            if (isWhole) PutInPlace(path);
+            else File.Delete(path + Next);
+        }
+    }
+
+    /// <summary>Whoever holds the file lets go of it soon. To take it for unreadable would cost what it says.</summary>
+    private static string ReadText(string path)
+    {
+        for (var since = Stopwatch.GetTimestamp(); ; Thread.Sleep(pause))
+        {
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (IOException) when (File.Exists(path) && Stopwatch.GetElapsedTime(since) < patience)
+            {
+            }
+        }
+    }
+
     private static void PutInPlace(string path)
     {
         if (File.Exists(path)) File.Replace(path + Next, path, path + Previous);
@@ -118,7 +155,7 @@ public static class SafeFile
         {
             // A folder of that name is no text either, and would keep every save out.
             if (!Path.Exists(path)) return null;
-            var text = File.ReadAllText(path);
+            var text = ReadText(path);
             if (text.Length > 0) return parse(text);
 
             // Left where it is, it would take the backup's place at the next save.

@@ -11,18 +11,15 @@ public static class StoredSettings
 {
     private static readonly Lock gate = new();
 
-    /// <summary>What is written with the records, and not before.</summary>
-    private static readonly Dictionary<string, JsonNode> waiting = [];
-
     private static JsonObject? values;
+
+    /// <summary>What lies in a file of its own, beside the records. Earlier versions had it among the others.</summary>
+    private static JsonObject? withRecords;
+
     private static bool isUnsaved;
     private static bool isTogether;
 
-    static StoredSettings() => StaticState.OnReset(() =>
-    {
-        (values, isUnsaved, isTogether) = (null, false, false);
-        waiting.Clear();
-    });
+    static StoredSettings() => StaticState.OnReset(static () => (values, withRecords, isUnsaved, isTogether) = (null, null, false, false));
 
     private static string FilePath => Path.Combine(Surroundings.DataFolder, "settings.json");
 
@@ -34,7 +31,7 @@ public static class StoredSettings
 
     public static bool HasKey(string key)
     {
-        lock (gate) return Values().ContainsKey(key);
+        lock (gate) return BesideRecords().ContainsKey(key) || Values().ContainsKey(key);
     }
 
     public static void SetInt(string key, int value) => Set(key, value);
@@ -44,12 +41,18 @@ public static class StoredSettings
     public static void SetString(string key, string value) => Set(key, value);
 
     /// <summary>
-    /// For what tells more of something in the records: it is written when they are, or a program that is killed would leave one
-    /// of them behind. Such a key is set in no other way.
+    /// For what tells more of something in the records: it is written in one go with them, or a program that is killed would leave
+    /// one of them behind. Such a key is set in no other way.
     /// </summary>
     public static void SetWithRecords(string key, JsonNode value)
     {
-        lock (gate) waiting[key] = value;
+        lock (gate) BesideRecords()[key] = value;
+    }
+
+    /// <summary>All of that as the text of its file; none if there is nothing.</summary>
+    internal static string? WithRecords()
+    {
+        lock (gate) return BesideRecords().Count == 0 ? null : withRecords!.ToJsonString(Json.Compact);
     }
 
     public static void DeleteKey(string key)
@@ -79,26 +82,15 @@ public static class StoredSettings
         }
     }
 
-    /// <summary>The records are written: what belongs to them comes along, and what the disk has refused.</summary>
-    public static void SaveAgain()
+    /// <summary>Tries once more to write what the disk has refused. False if it does so again.</summary>
+    public static bool SaveAgain()
     {
-        lock (gate)
-        {
-            foreach (var (key, value) in waiting)
-            {
-                if (JsonNode.DeepEquals(Values()[key], value)) continue;
-                Values()[key] = value;
-                isUnsaved = true;
-            }
-
-            waiting.Clear();
-            if (isUnsaved) Save();
-        }
+        lock (gate) return !isUnsaved || TrySave();
     }
 
     private static T Get<T>(string key, T defaultValue)
     {
-        lock (gate) return (waiting.GetValueOrDefault(key) ?? Values()[key]) is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
+        lock (gate) return (BesideRecords()[key] ?? Values()[key]) is JsonValue value && value.TryGetValue(out T? found) ? found : defaultValue;
     }
 
     private static void Set(string key, JsonNode value)
@@ -111,8 +103,16 @@ public static class StoredSettings
         }
     }
 
+    private static JsonObject BesideRecords() => withRecords ??= DataStorage.GetMore();
+
     private static JsonObject Values() => values ??= SafeFile.Read(FilePath, static text => Json.Parse(text)!.AsObject()) ?? [];
 
+    private static void Save()
+    {
+        if (isTogether) isUnsaved = true;
+        else if (!TrySave()) GameDataLoopThread.Instance.AddTask(static () => SafeFile.Insist(SaveAgain));
+    }
+
     /// <summary>Without waiting for the disk, since this may happen in the middle of a move.</summary>
-    private static void Save() => isUnsaved = isTogether || !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false);
+    private static bool TrySave() => !(isUnsaved = !SafeFile.Write(FilePath, values!.ToJsonString(Json.Compact), flush: false));
 }

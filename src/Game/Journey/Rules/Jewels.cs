@@ -27,16 +27,16 @@ public sealed class Jewels(RecordData.HighFrequencyData high, Random random)
     }
 
     /// <summary>What a marked piece carries: drawn when it is first seen, and kept.</summary>
-    public Cargo? Of(TrayPiece piece)
+    public Cargo? Of(Shape shape, int position)
     {
-        if (!high.journeyRandomShowCollectionId.TryGetValue(piece.Position, out var jewel)) return null;
+        if (!high.journeyRandomShowCollectionId.TryGetValue(position, out var jewel)) return null;
         if (jewel.Count == 0 && Draw() is { } kind)
         {
-            jewel.AddRange([random.Next(piece.Shape.Offsets.Count), (int)kind + 100]);
+            jewel.AddRange([random.Next(shape.Offsets.Count), (int)kind + 100]);
             high.journeyJewelAppearedCount[kind]++;
         }
 
-        return jewel is [var cell, var code] && cell < piece.Shape.Offsets.Count ? new(cell, code) : null;
+        return jewel is [var cell, var code] && cell < shape.Offsets.Count ? new(cell, code) : null;
     }
 
     /// <summary>A piece is thrown away with what it carries.</summary>

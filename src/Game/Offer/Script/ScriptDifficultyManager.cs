@@ -33,7 +33,7 @@ public sealed class ScriptDifficultyManager : ScriptedOffer<ScriptDifficultyMana
 
     protected override ConditionData GetData(float complexity) => new()
     {
-        RoundId = High.sumCount,
+        RoundId = High.gameOverCount,
         CurStep = High.CreateBlockGroupStep,
         CurComplexity = complexity,
         CurScore = High.oldScore,

@@ -13,6 +13,9 @@ public sealed partial class SoundFiles
     private readonly SoundList list = ReadList();
     private readonly Dictionary<string, SoundClip?> opened = [];
 
+    /// <summary>Its own chance: with the shared one, every sound would change the pieces that a seed deals.</summary>
+    private readonly Random chance = new();
+
     private SoundFiles() { }
 
     public static SoundFiles Shipped { get; } = new();
@@ -27,15 +30,17 @@ public sealed partial class SoundFiles
     }
 
     /// <summary>The sound of that name, whatever ending the name has, or nothing and a line in the log.</summary>
-    public SoundClip? Find(string name)
+    /// <param name="turn">How often it was heard before. Of a sound that has several takes the next one comes.</param>
+    public SoundClip? Find(string name, int turn = 0)
     {
         var file = FileOf(name);
+        if (list.Takes.TryGetValue(file, out var takes)) file = takes[turn % takes.Count];
         if (opened.TryGetValue(file, out var clip)) return clip;
         return opened[file] = Open(file);
     }
 
-    /// <summary>How far its pitch strays from one time to the next; what is heard all day must not sound stamped.</summary>
-    public float SpreadOf(SoundClip clip) => list.PitchSpread.GetValueOrDefault(clip.Name);
+    /// <summary>Its pitch strays a little from one time to the next: what is heard all day must not sound stamped.</summary>
+    public float PitchOf(SoundClip clip) => 1 + list.PitchSpread.GetValueOrDefault(clip.Name) * (2 * chance.NextSingle() - 1);
 
     private string FileOf(string name)
     {
@@ -79,6 +84,8 @@ public sealed partial class SoundFiles
         public Dictionary<string, string> Files { get; set; } = [];
 
         public Dictionary<string, float> PitchSpread { get; set; } = [];
+
+        public Dictionary<string, List<string>> Takes { get; set; } = [];
     }
 
     [JsonSerializable(typeof(SoundList)), JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]

@@ -28,6 +28,7 @@ public abstract partial class RewardBar : Component
         allProgressList.Clear();
         transformToTagWidth = null;
         progressSpeed = landed = 0;
+        Rewards.Check();
         Show(UnitsOf(Rewards.Rest));
     }
 

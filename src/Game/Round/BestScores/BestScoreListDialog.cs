@@ -34,22 +34,26 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
 
     public void NewGaemButtonClick()
     {
-        Close();
+        GoToRound();
         GameScene.Instance.ReplayGame();
         Report("click_new_game");
     }
 
     public void ContinueClick()
     {
-        Close();
+        GoToRound();
         Report("click_continue");
     }
 
+    /// <summary>Back to where it was opened.</summary>
+    public void CloseClick() => Get<BasePopup>()!.ClosePopup();
+
     private static void Report(string action) => PlatformBridge.Events?.Log("Best_Score_Board", new Dictionary<string, object?> { ["Action"] = action });
 
-    private void Close()
+    /// <summary>The home screen may be behind it: that gives way, too.</summary>
+    private void GoToRound()
     {
         EventCenter.Broadcast(EventId.CloseBestScoreListDialog);
-        Get<BasePopup>()!.ClosePopup();
+        CloseClick();
     }
 }

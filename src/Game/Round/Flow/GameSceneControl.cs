@@ -61,10 +61,9 @@ public sealed class GameSceneControl : Component
 
     public void PostChangeBonusHintCount() => ChangeBonusHintCount?.Invoke();
 
-    /// <summary>Praises a combo or a streak, and counts how large the combos were.</summary>
+    /// <summary>Praises a combo or a streak.</summary>
     public void PlayPraiseWord(EffectManager.PraiseWordType type, int count, Func<Vector2, Vector2> place)
     {
-        if (type == EffectManager.PraiseWordType.Combo && !RoundState.Current.IsTutorial) CountCombo(count);
         Vector2 found = default;
         EffectManager.playPraiseWord(type, count, size => found = place(size));
         if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(count, _ => found);
@@ -103,18 +102,6 @@ public sealed class GameSceneControl : Component
     protected override void OnPaused(bool paused)
     {
         if (!paused) Returns.Note(RecordData.hData, RecordData.lData);
-    }
-
-    private static void CountCombo(int lines)
-    {
-        var high = RecordData.hData;
-        switch (lines)
-        {
-            case 2: high.goodNumber++; break;
-            case 3: high.awesomeNumber++; break;
-            case 4: high.excellentNumber++; break;
-            default: high.fantasticNumber++; break;
-        }
     }
 
     private void Count(FlyEffectType arrived)

@@ -47,9 +47,9 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>Leaves the mode on screen as it is and brings another one, or another level of the same.</summary>
     public void ChangeModel(int model)
     {
-        Take(CountWaitingPoints, CloseComboReward);
+        Take(EndLessons, CountWaitingPoints, CloseComboReward);
         GameConfig.GameModel = model;
-        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
+        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, ObjectPool.ClearPoolObject, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
     }
 
     /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>
@@ -63,13 +63,13 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>A new round or level in the mode on screen.</summary>
     public void Renew(bool isPlayAnimation)
     {
-        Take(TellOfRestart, FreeTray, EndPackage, CheckDay);
+        Take(EndLessons, TellOfRestart, FreeTray, EndPackage, CheckDay);
         Screen.Renew(isPlayAnimation);
     }
 
     public void Restart()
     {
-        Take(TellOfRestart, FreeTray, EndPackage, CheckDay);
+        Take(EndLessons, TellOfRestart, FreeTray, EndPackage, CheckDay);
         Screen.Restart();
     }
 
@@ -154,6 +154,12 @@ public sealed class RoundFlow(GameScene scene)
     }
 
     private void OpenStartPage() => scene.RecoverGamePage(0);
+
+    /// <summary>Whatever begins takes their place.</summary>
+    private void EndLessons()
+    {
+        if (scene.Guidance is { ActiveInTree: true } lessons) lessons.Get<Guidance>()!.Leave();
+    }
 
     private static void CountWaitingPoints() => ScoreManager.Instance.AddWaitingScore();
 

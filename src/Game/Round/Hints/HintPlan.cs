@@ -15,6 +15,12 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
 
     private float left;
 
+    /// <summary>
+    /// What was found last. It outlives the hint, which another piece in the hand ends, and the next tray: that is dealt before
+    /// anybody hears of the last piece.
+    /// </summary>
+    private Hint? advice;
+
     /// <summary>The hint has to be seen now. None: there is nothing to see any more.</summary>
     public event Action<Hint?>? Changed;
 
@@ -29,13 +35,14 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
     public void Begin()
     {
         Clear();
+        advice = null;
         if (!MayHint || tray.IsOver) return;
         Shape[] shapes = [.. tray.Pieces.Select(static piece => piece.Shape)];
         var found = HintSearch.Find(round.Board, shapes, lines);
         foreach (var (kind, _, report) in HintSettings.Kinds)
         {
             if (!settings[kind].IsOn || !found.TryGetValue(kind, out var move)) continue;
-            Hint = new(kind, tray.Pieces[move.Piece], move.Spot);
+            Hint = advice = new(kind, tray.Pieces[move.Piece], move.Spot);
             left = settings[kind].IdleTime;
             PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_chance");
             return;
@@ -49,10 +56,10 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
         else if (!IsShown) left = settings[Hint.Kind].HoldIdleTime;
     }
 
-    /// <summary>A piece came down with its anchor there.</summary>
+    /// <summary>A piece came down with its anchor there. Any piece may follow the hint.</summary>
     public void Place(int x, int y)
     {
-        if (Hint is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y))
+        if (advice is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y))
             PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Report}_correct");
         Begin();
     }

@@ -64,6 +64,14 @@ public sealed class Guidance : Component
         StartGame();
     }
 
+    /// <summary>Another round or level begins in their place.</summary>
+    public void Leave()
+    {
+        if (!RoundState.Current.IsTutorial) return;
+        Clear();
+        End();
+    }
+
     protected override void OnEnabled()
     {
         this.Listen(EventId.PlacedBlockGroup, updateStep);
@@ -81,7 +89,7 @@ public sealed class Guidance : Component
         }
 
         isShort = EventDataManger.Instance.HasShortCourse();
-        course = new(RoundState.Current, Root.Load());
+        course = new(RoundState.Current, Json.FindTable(Root.Load) ?? []);
         if (course.IsOver)
         {
             // The player left right after the last one. He shall not see the dusk again.
@@ -251,6 +259,12 @@ public sealed class Guidance : Component
     /// <summary>The first round begins.</summary>
     private void StartGame()
     {
+        Clear();
+        BeginRound();
+    }
+
+    private void Clear()
+    {
         CancelCalls();
         PutAway();
         RoundRules.Current.Hooks.LessonAllows = static _ => true;
@@ -265,16 +279,20 @@ public sealed class Guidance : Component
         // After the last lesson it is there, and a panel may be about to send it away.
         if (Cat.GetOrAdd<Group>().Alpha == 0) Cat.FadeTo(1, FadeTime);
         guide.EndRectGuide();
-        BeginRound();
     }
 
     /// <summary>Who hears that the lessons are over may open Journey, and the player is led there.</summary>
     private void BeginRound()
     {
-        course.End();
-        EventCenter.Broadcast(EventId.EntryShortGuide, true);
+        End();
         if (RecordData.hData.isJourneyOpen) GameScene.Instance.RecoverGamePage(-1);
         GameScene.Instance.readRecord();
+    }
+
+    private void End()
+    {
+        course.End();
+        EventCenter.Broadcast(EventId.EntryShortGuide, true);
         Owner.Active = false;
     }
 

@@ -13,9 +13,16 @@ public sealed partial class BlockGroup
     private static BlockGroup? landing;
 
     private (int X, int Y)? under;
+
+    /// <summary>What it was dropped for.</summary>
+    private Placement move = null!;
+
     private CellSet lit;
 
     static BlockGroup() => StaticState.OnReset(() => landing = null);
+
+    /// <summary>What was dropped is on the board from now on, and no later.</summary>
+    public static void FinishDrop() => landing?.Land();
 
     /// <summary>Shows where the piece would land and which lines it would clear. Nothing changes as long as it is over the same cell.</summary>
     public void checkIfCanPlace()
@@ -81,8 +88,7 @@ public sealed partial class BlockGroup
 
     private void Drop()
     {
-        var (x, y) = under!.Value;
-        var move = Piece.At(x, y);
+        move = Piece.At(under!.Value.X, under.Value.Y);
         if (!RoundRules.Current.Moves.Accept(move))
         {
             backToPosition();
@@ -109,15 +115,13 @@ public sealed partial class BlockGroup
     private void Land()
     {
         landing = null;
-        var (x, y) = under!.Value;
-        var move = Piece.At(x, y);
         var bed = ChessManager.Instance;
         var tiles = blocks;
         blocks = [];
         bed.hideBlockPo();
 
         // Without its tiles the piece is only a shadow, which closes under them on the stone.
-        var way = LayerManager.Instance.chessBoardLayer.ToWorld(bed.Grid.Centre(x, y)) - Owner.WorldPosition - tiles[0].TouchStartPosition;
+        var way = LayerManager.Instance.chessBoardLayer.ToWorld(bed.Grid.Centre(move.X, move.Y)) - Owner.WorldPosition - tiles[0].TouchStartPosition;
         Owner.CatchesTouches = false;
         Owner.AttachInPlace(AutoChangeUI.Instance.Chess);
         Owner.MoveBy(way, Settings.MoveTargetTime);

@@ -25,7 +25,7 @@ public sealed partial class BlockGroup
     public void OnPointerDown(in PointerEvent pointer)
     {
         if (isTurning || !MayTouch) return;
-        landing?.Land();
+        FinishDrop();
         EventCenter.Broadcast(EventId.ClickBlockGroup);
         EventCenter.Broadcast(EventId.ClickBlockGroup_V1, BlockId);
         AutoChangeUI.Instance.stopFinger();
@@ -144,7 +144,7 @@ public sealed partial class BlockGroup
         RotateMode?.HidRotatePrefab(positionIndex + 1);
 
         var seconds = Settings.GroupClickYAddTime;
-        var height = Piece.Shape.Height * Pitch.Y / 2 + Settings.GroupClickYAdd;
+        var height = Math.Max(0, Piece.Shape.Height * Pitch.Y / 2 + Settings.GroupClickYAdd);
         var held = grip = new(Owner.Position, Owner.Parent!.FromWorld(Owner.Stage.Pointer.Position), height);
         Owner.Animate(1, 0, seconds, left =>
         {

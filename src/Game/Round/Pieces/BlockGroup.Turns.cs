@@ -40,7 +40,6 @@ public sealed partial class BlockGroup
         // It may still be turning: then it goes back from where that would have ended.
         Owner.StopTweens();
         (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
-        foreach (var block in blocks) block.Owner.StopTweens();
         Lay();
         var quarters = Piece.Quarters;
         Arrange(Piece.TurnBack());

@@ -105,6 +105,8 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Takes it off the screen; its cells go back to where they are kept.</summary>
     public void RecycleObj()
     {
+        // Out of the player's hand, too.
+        ShowPopupTrigger();
         foreach (var block in blocks) block.DestroySelf();
         blocks = [];
 
@@ -165,13 +167,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         return block;
     }
 
-    /// <summary>Puts each cell in its place, around the middle of the piece. Lower ones cast their shadow on higher ones.</summary>
+    /// <summary>Puts each cell in its place, around the middle of the piece, from wherever it was going. Lower ones cast their shadow on higher ones.</summary>
     private void Lay()
     {
         var cells = Piece.Shape.Offsets;
         var middle = new Vector2(cells.Max(cell => cell.X), cells.Min(cell => cell.Y) + cells.Max(cell => cell.Y)) / 2;
         foreach (var (block, (x, y)) in blocks.Zip(cells))
         {
+            block.Owner.StopTweens();
             block.TouchStartPosition = block.Owner.Position = (new Vector2(x, y) - middle) * Pitch * GameConfig.BlockGap;
             block.Owner.Rotation = 0;
             block.Owner.MoveToFront();
@@ -218,7 +221,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     {
         (Owner.Position, Owner.Scale) = (start, new(RestScale));
         yield return Wait.Seconds(delay);
-        Owner.MoveTo(initPosition, 0.33f).Ease(Ease.CubicOut);
+        Fly(0.33f, Ease.CubicOut);
         TellOfTray();
     }
 

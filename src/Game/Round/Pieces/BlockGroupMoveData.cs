@@ -11,7 +11,7 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>The ways into the tray that <see cref="ShowBlockGroupEntranceType"/> chooses from. In any other, pieces unfold one after the other.</summary>
     public const int FromBelow = 0, FromLastPlace = 1, FromCorner = 2, UnfoldTogether = 4;
 
-    /// <summary>How far a lifted piece floats above the pointer, measured from its lower edge.</summary>
+    /// <summary>How far a lifted piece floats above the pointer, measured from its lower edge. Its middle never hangs below the pointer.</summary>
     public int GroupClickYAdd;
 
     /// <summary>Seconds in which it rises there.</summary>

@@ -72,6 +72,8 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>The moment is over, and was watched to its end or not.</summary>
     public void isContinue(bool isAdFinish)
     {
+        // The player may have closed it while the moment was still to come.
+        if (isOver) return;
         if (!isAdFinish)
         {
             EndRound();
@@ -123,9 +125,8 @@ public sealed class SecondChance : Component, IShownWithTag
         isOver = true;
         (Low.gameState, GameScene.curGameState) = (RoundStage.Over, Whereabouts.BetweenRounds);
         DataStorage.setLdata();
-        AudioManager.Instance.PlayOutMoveAudio();
 
-        // One dusk goes over into the other.
+        // One dusk goes over into the other, with the sound that the dialog brings.
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         var popup = Get<BasePopup>()!;
         popup.LeaveTime = 0.5f;

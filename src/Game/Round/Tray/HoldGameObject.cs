@@ -15,9 +15,13 @@ public sealed class HoldGameObject : Component
     /// <summary>The middle of its dish.</summary>
     [FromDrawing("slot-hold")] public SceneObject Dish = null!;
 
-    /// <summary>Whether the piece would fall into the slot if it were let go now.</summary>
-    public bool ChekBlockGroupIfCanAddHold(BlockGroup piece) =>
-        IsOver(piece.Piece.Shape, BlockGroupMoveData.Instance.GroupClickScale, piece.Owner.Parent!.PlaceOf(Dish) - piece.Owner.Position, Dish.Size);
+    /// <summary>Whether the piece would fall into the slot if it were let go now. As long as its own place is nearer it goes back there.</summary>
+    public bool ChekBlockGroupIfCanAddHold(BlockGroup piece)
+    {
+        var way = piece.Owner.Parent!.PlaceOf(Dish) - piece.Owner.Position;
+        return way.Length() < Vector2.Distance(piece.Owner.Position, piece.initPosition)
+            && IsOver(piece.Piece.Shape, BlockGroupMoveData.Instance.GroupClickScale, way, Dish.Size);
+    }
 
     /// <summary>A large piece is over the slot as soon as its rim is: the hand can't go farther down than the window.</summary>
     /// <param name="scale">The piece's size in the hand.</param>

@@ -52,20 +52,16 @@ public sealed class Revoke : Component
     public void revoke(bool isAdFinish)
     {
         if (!isAdFinish || undo.Refusal is not null || Low.gameState != RoundStage.Playing) return;
-        var (wasRecord, turns, stars) = (RecordData.hData.newHightScore, RecordData.hData.rotateBlockGroupCount, RecordData.hData.gatherStarCount);
+        BlockGroup.FinishDrop();
         BlockGroupRotate.Instance?.closeRotateModel();
-        foreach (var (x, y, code) in undo.Take()) Show(x, y, code);
+        undo.Take();
 
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
 
-        var high = RecordData.hData;
-        if (wasRecord && !high.newHightScore) GameScene.Instance.removeNewRecordEffect();
-        if (high.rotateBlockGroupCount != turns) EventManager.Instance.PostChangeShopRotateCount();
-        if (high.gatherStarCount != stars) RoundRules.Current.Hooks.TellStarsTakenBack();
-        ShowWhetherItCan();
+        ShowRecord();
     }
 
     protected override void OnCreated()
@@ -103,6 +99,24 @@ public sealed class Revoke : Component
         Low.revocationTipsType = string.IsNullOrEmpty(Low.revocationTipsType) ? reason : $"{Low.revocationTipsType},{reason}";
         Low.clickRevokeFail++;
         DataStorage.setLdata();
+    }
+
+    /// <summary>All that can be seen follows the record, whatever was under way.</summary>
+    private void ShowRecord()
+    {
+        var (board, views) = (RecordData.hData.chessData, ChessManager.Instance.chessObject);
+        for (var x = 0; x < board.GetLength(0); x++)
+        {
+            for (var y = 0; y < board.GetLength(1); y++)
+            {
+                if ((views[x, y]?.blockTag ?? 0) != board[x, y]) Show(x, y, board[x, y]);
+            }
+        }
+
+        if (!RecordData.hData.newHightScore) GameScene.Instance.removeNewRecordEffect();
+        EventManager.Instance.PostChangeShopRotateCount();
+        RoundRules.Current.Hooks.TellStarsTakenBack();
+        ShowWhetherItCan();
     }
 
     private static void Show(int x, int y, int code)

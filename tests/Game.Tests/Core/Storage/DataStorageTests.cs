@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Patio.Engine;
@@ -6,7 +7,7 @@ namespace Patio.Game.Tests;
 
 public sealed class DataStorageTests : IDisposable
 {
-    private static readonly string[] names = ["hData", "lData"];
+    private static readonly string[] names = ["hData", "more", "lData"];
 
     private readonly TemporaryFolder folder = new();
     private readonly Action<string, string> usualLog = Log.Write;
@@ -49,6 +50,7 @@ public sealed class DataStorageTests : IDisposable
     [InlineData("[]")]
     [InlineData("{}")]
     [InlineData("{\"language\": \"en\"}")]
+    [InlineData("{\"language\": \"en\", \"sessionCount\": 3, \"firstRoundEnd\": true}")]
     public void A_damaged_file_gives_way_to_the_save_before(string damage)
     {
         Save(1);
@@ -131,9 +133,60 @@ public sealed class DataStorageTests : IDisposable
         inTheWay.Delete();
         DataStorage.SaveAndWait();
 
-        StaticState.Reset();
-        Surroundings.DataFolder = folder.Path;
+        Forget();
         Assert.Equal(3, StoredSettings.GetInt("page"));
+    }
+
+    /// <summary>As a virus scanner does. Nobody is told of it, and nobody waits.</summary>
+    [Theory]
+    [InlineData("dataStorage/hData.txt.new")]
+    [InlineData("dataStorage/lData.txt")]
+    [InlineData("settings.json.new")]
+    public void A_file_that_is_held_for_a_moment_is_written_right_after_it(string file)
+    {
+        var inTheWay = Directory.CreateDirectory(folder.File(file));
+        var time = Stopwatch.StartNew();
+        StoredSettings.SetInt("page", 3);
+        StoredSettings.SetWithRecords("save", 1);
+        (RecordData.hData, RecordData.lData) = (new() { score = 1 }, new());
+        DataStorage.Write();
+        Assert.InRange(time.Elapsed.TotalSeconds, 0, 0.5);
+
+        Thread.Sleep(500);
+        inTheWay.Delete();
+        Assert.Equal(1, DataStorage.getHData().score);
+        Forget();
+        Assert.Equal((1, 1, 3, false), (DataStorage.getHData().score, StoredSettings.GetInt("save"), StoredSettings.GetInt("page"), SafeFile.Refused.IsCompleted));
+    }
+
+    [Fact]
+    public void A_record_that_is_held_while_the_game_starts_is_no_damaged_one()
+    {
+        Save(1);
+        Save(2);
+        var scanner = new FileStream(HighFile, FileMode.Open, FileAccess.Read, FileShare.None);
+        using var letsGo = new Timer(_ => scanner.Dispose(), null, 300, Timeout.Infinite);
+
+        Assert.Equal(2, DataStorage.getHData().score);
+    }
+
+    /// <summary>Else the next save would leave a record of each.</summary>
+    [Fact]
+    public void A_save_of_which_only_a_part_took_its_place_is_finished_first()
+    {
+        Save(1);
+        var (file, aside) = (FileOf(folder.Path, "lData"), folder.File("aside"));
+        File.Move(file, aside);
+        var inTheWay = Directory.CreateDirectory(file);
+        Save(2);
+        inTheWay.Delete();
+        File.Move(aside, file);
+
+        // The next one fails at its first file.
+        inTheWay = Directory.CreateDirectory(FileOf(folder.Path, "hData") + ".new");
+        Save(3);
+        inTheWay.Delete();
+        Assert.Equal((2, 2), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
     }
 
     /// <summary>All that a killed program can leave of its second save, in the order in which it comes there.</summary>
@@ -146,11 +199,11 @@ public sealed class DataStorageTests : IDisposable
     [InlineData("whole", "whole", 2)]
     [InlineData("placed", "whole", 2)]
     [InlineData("placed", "placed", 2)]
-    public void Both_records_are_of_the_same_save_wherever_it_was_cut_short(string high, string low, int save)
+    public void Records_and_their_settings_are_of_the_same_save_wherever_it_was_cut_short(string others, string last, int save)
     {
         Save(1);
         Save(2);
-        foreach (var (name, state) in names.Zip([high, low]))
+        foreach (var (name, state) in names.Zip([others, others, last]))
         {
             var file = FileOf(folder.Path, name);
             if (state == "placed") continue;
@@ -160,7 +213,8 @@ public sealed class DataStorageTests : IDisposable
             File.WriteAllText(file + ".new", state switch { "half" => text[..(text.Length / 2)], "unsealed" => text.TrimEnd(), _ => text });
         }
 
-        Assert.Equal((save, save), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+        Forget();
+        Assert.Equal((save, save, save), (StoredSettings.GetInt("save"), DataStorage.getHData().score, DataStorage.getLData().sessionCount));
         Assert.Empty(Directory.GetFiles(folder.File("dataStorage"), "*.new"));
     }
 
@@ -192,6 +246,7 @@ public sealed class DataStorageTests : IDisposable
                 var score = Read<RecordData.HighFrequencyData>(place, "hData").score;
                 Assert.InRange(score, saved, int.MaxValue);
                 Assert.Equal(score, Read<RecordData.LowFrequencyData>(place, "lData").sessionCount);
+                Assert.Equal(score, (int)Json.Parse(File.ReadAllText(FileOf(place, "more")))!["save"]!);
             }
         });
     }
@@ -211,10 +266,18 @@ public sealed class DataStorageTests : IDisposable
 
     private static string FileOf(string place, string name) => Path.Combine(place, "dataStorage", name + ".txt");
 
+    /// <summary>As a new start does.</summary>
+    private void Forget()
+    {
+        StaticState.Reset();
+        Surroundings.DataFolder = folder.Path;
+    }
+
     private static void Save(int score)
     {
         RecordData.hData = new() { score = score };
         RecordData.lData = new() { sessionCount = score };
+        StoredSettings.SetWithRecords("save", score);
         DataStorage.SaveAndWait();
     }
 }

@@ -35,6 +35,7 @@ internal static class EndlessSaver
         for (var time = Stopwatch.StartNew(); time.Elapsed < limit;)
         {
             RecordData.lData.sessionCount = ++RecordData.hData.score;
+            StoredSettings.SetWithRecords("save", RecordData.hData.score);
             DataStorage.SaveAndWait();
             Console.WriteLine(RecordData.hData.score);
         }

@@ -24,6 +24,21 @@ public sealed class SchedulerTests : IDisposable
         Assert.Equal("""{"RoundId":8,"SelectPlanName":"a","Ts":2000,"SpecialPlaneCondition":null}""", StoredSettings.GetString("DefaultSchedulerHelper.CurPlanRoundKey"));
     }
 
+    [Fact]
+    public void Each_board_goes_on_with_its_own_script()
+    {
+        VudeSchedulerHelper scheduler = new(SchedulerRule.ReadAll(JsonNode.Parse(turns)), []);
+        Assert.Equal(["a", "b"], [Script(1), Script(2)]);
+
+        RecordData.WakeRound(GameConfig.NineModel);
+        Assert.Equal("a", Script(2));
+
+        RecordData.WakeRound();
+        Assert.Equal("b", Script(2));
+
+        string Script(int round) => scheduler.GetRoundPlanSetting(new() { RoundId = round }, High).SelectPlanName;
+    }
+
     /// <summary>A list of two begins with its second rule.</summary>
     [Fact]
     public void A_run_of_best_scores_takes_rounds_over()

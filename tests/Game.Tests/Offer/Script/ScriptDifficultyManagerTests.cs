@@ -191,7 +191,7 @@ public sealed class ScriptDifficultyManagerTests
         Scripts.Deal();
         Assert.Equal("wq_safe_comp_0.35", Scripts.Module);
 
-        High.sumCount++;
+        High.gameOverCount++;
         RoundState.Current.Classic.Offer.BeginRound();
         Scripts.Deal();
 

@@ -67,6 +67,23 @@ public sealed class AudioManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_commonest_clear_never_sounds_the_same_twice_in_a_row()
+    {
+        Start();
+        for (var i = 0; i < 12; i++) Audio.PlayEliminateAudio();
+        Assert.DoesNotContain(heard.Zip(heard.Skip(1)), static pair => pair.First.Clip.Name == pair.Second.Clip.Name);
+    }
+
+    [Fact]
+    public void A_drawing_can_play_a_sound_more_softly()
+    {
+        var sounds = new SceneObject("lemon").Add<ClipSounds>();
+        sounds.Play("lemon");
+        sounds.Play("lemon 0.6");
+        Assert.Equal([("lemon", 1f), ("lemon", 0.6f)], heard.Select(sound => (sound.Clip.Name, sound.Volume)));
+    }
+
+    [Fact]
     public void Settings_choose_what_is_on_only_until_the_first_score()
     {
         const string Settings = """{"audio_default_state": false, "bgm_default_state": true}""";

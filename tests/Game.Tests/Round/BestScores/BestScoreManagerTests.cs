@@ -66,6 +66,17 @@ public sealed class BestScoreManagerTests : IDisposable
     }
 
     [Fact]
+    public void Who_only_comes_up_to_the_score_to_beat_has_his_new_best_until_the_round_is_over()
+    {
+        Begin("9000 2000 600 500 400", last: 460);
+        Score(500);
+        Score(500);
+
+        Assert.Equal([BestScoreType.WScore], news);
+        Assert.Equal((int)BestScoreType.WScore, Low.breakBestType);
+    }
+
+    [Fact]
     public void A_new_player_hears_only_of_best_scores_that_he_had()
     {
         Begin("0 0 0 0 0", last: 0);

@@ -114,6 +114,34 @@ public sealed class BestScoreScreensTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(400, false)]
+    [InlineData(400, true)]
+    public void From_the_home_screen_all_best_scores_lead_to_the_board(int score, bool isInLevel)
+    {
+        game.Lay([1, 19, 19], score: score);
+        if (isInLevel) GameScene.Instance.ChangeGameModel(301);
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(2);
+        PopupManger.Instance.show(DudoZuza.BestScoreListDialog);
+        game.Run(0.5);
+
+        // Whoever only closes the list is still at home.
+        game.Click("close-button");
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+
+        PopupManger.Instance.show(DudoZuza.BestScoreListDialog);
+        game.Run(0.5);
+        game.Click(score == 0 ? "new-game-button" : "continue-button");
+        game.Run(2);
+
+        Assert.Equal((0, PlayMode.Classic, score), (PopupManger.Instance.GetShowLayerCount(), GameScene.Instance.Mode, High.score));
+        Assert.Equal(3, game.Pieces.Count);
+    }
+
     /// <param name="record">What the last page calls the round, if it is a record.</param>
     [Theory]
     [InlineData("{}", "9000 8000 1700 1300 1250", "New monthly best!")]

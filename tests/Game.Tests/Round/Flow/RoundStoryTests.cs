@@ -86,6 +86,40 @@ public sealed class RoundStoryTests : IDisposable
         Assert.False(page.best.Active);
     }
 
+    /// <summary>The last look leaves by itself after 78 steps.</summary>
+    [Theory]
+    [InlineData(74, false)]
+    [InlineData(74, true)]
+    [InlineData(75, false)]
+    [InlineData(75, true)]
+    [InlineData(76, false)]
+    [InlineData(76, true)]
+    [InlineData(77, false)]
+    [InlineData(77, true)]
+    [InlineData(78, false)]
+    [InlineData(78, true)]
+    [InlineData(79, false)]
+    [InlineData(79, true)]
+    public void A_round_ends_once_in_whichever_step_its_last_look_is_clicked_away(int steps, bool byKeyToo)
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
+        game.Hover(0, 0, 0);
+        game.Release();
+        game.RunUntil(() => Popups.IsExistDialog(DudoZuza.PreventClickPopup) is not null);
+        for (var step = 0; step < steps; step++) game.Step();
+
+        game.Press(default);
+        if (byKeyToo) game.Stage.Keyboard.Press(Keys.Enter);
+        game.Release();
+        game.Run(3);
+        Assert.Equal((1, 1), (game.Stage.GetAll<GameOverDialogIcons>().Count, RecordData.lData.surverGameOverCout));
+
+        game.Click("replay-button");
+        game.Run(2);
+        Assert.Equal((0, 3), (game.Stage.GetAll<GameOverDialogIcons>().Count, game.Pieces.Count));
+    }
+
     [Fact]
     public void After_five_pieces_a_restart_takes_two_clicks()
     {

@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -36,6 +37,32 @@ public sealed class HintPlanTests : IDisposable
 
         plan.Place(hint.Spot.X, hint.Spot.Y);
         Assert.Null(seen[^1]);
+        Assert.Contains("Topic combohint_correct", player.Reports);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Any_piece_follows_a_hint_that_lies_as_it_says_also_the_last_one_of_a_tray(bool isLast)
+    {
+        EventCenter.AddListener<int, int, int>(EventId.PutBlockGroup, (_, x, y) => plan.Place(x, y));
+        round.Hooks.ClearHint = plan.Clear;
+        if (isLast)
+        {
+            round.State.Tray = [null, $"{Upright}&1&0", null];
+            round.Tray.Restore();
+        }
+
+        plan.Begin();
+        var (piece, spot) = (plan.Hint!.Piece, plan.Hint.Spot);
+        if (!isLast)
+        {
+            piece = round.Tray.Pieces.First(other => other.Id == 1);
+            plan.Pick(piece.Id);
+        }
+
+        round.Place(piece, spot.X, spot.Y);
+
         Assert.Contains("Topic combohint_correct", player.Reports);
     }
 

@@ -230,6 +230,23 @@ public sealed class LessonsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(PlayMode.Classic)]
+    [InlineData(PlayMode.Journey)]
+    public void What_begins_in_the_middle_of_a_lesson_takes_its_place(PlayMode mode)
+    {
+        game.Run(1);
+        if (mode == PlayMode.Classic) GameScene.Instance.ReplayGame();
+        else Assert.True(JourneyManager.Instance.OpenMap(0) && JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        game.Run(3);
+
+        Assert.Equal((mode, 100, 1), (GameScene.Instance.Mode, Low.guideLevel, Low.gameState));
+        Assert.Equal((3, false), (game.Pieces.Count, game.Stage.Find("skip-button")?.ActiveInTree ?? false));
+        var tiles = Tiles.Count;
+        game.Place(1, 4, 4);
+        Assert.True(Tiles.Count > tiles);
+    }
+
+    [Theory]
     [InlineData("journey", 0, 0, true)]
     [InlineData("journey", 0, 4, true)]
     [InlineData("journey", 2, 0, true)]

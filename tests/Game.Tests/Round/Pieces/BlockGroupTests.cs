@@ -321,6 +321,7 @@ public sealed class BlockGroupTests : IDisposable
     [Theory]
     [InlineData("150", 150 + 141)]
     [InlineData("-47", 94)]
+    [InlineData("-240", 0)]
     public void A_lifted_piece_floats_above_the_pointer_as_high_as_the_settings_say(string setting, float height)
     {
         game.Settings = $$$"""{"settings": {"Application.GameConfig.GroupClickYAdd": "{{{setting}}}"}}""";
@@ -331,6 +332,19 @@ public sealed class BlockGroupTests : IDisposable
         game.Run(0.3);
 
         Assert.Equal(0, Vector2.Distance(new(0, height), Piece(0).Owner.WorldPosition - game.Stage.Pointer.Position), 0.1f);
+    }
+
+    [Fact]
+    public void A_piece_falls_into_the_gap_under_the_pointer()
+    {
+        Lay(["16&1&0", "1&1&1"]);
+        game.Press(Piece(0).Owner.WorldPosition + new Vector2(20, 10));
+        game.Run(0.2);
+        game.MoveTo(Vector2.Lerp(CellAt(4, 4), CellAt(5, 5), 0.5f), 0.3);
+        game.Release();
+        game.Run(0.3);
+
+        Assert.Equal((1, 1, 1, 1), (High.chessData[4, 4], High.chessData[4, 5], High.chessData[5, 4], High.chessData[5, 5]));
     }
 
     [Theory]

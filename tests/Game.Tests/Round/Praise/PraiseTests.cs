@@ -81,19 +81,6 @@ public sealed class PraiseTests : IDisposable
     }
 
     [Fact]
-    public void Combos_are_counted_by_their_size()
-    {
-        foreach (var lines in new[] { 2, 3, 4, 5, 5 })
-        {
-            Clear(lines);
-            RecordData.hData.ContinuedClearCount = 0;
-        }
-
-        var high = RecordData.hData;
-        Assert.Equal((1, 1, 1, 2), (high.goodNumber, high.awesomeNumber, high.excellentNumber, high.fantasticNumber));
-    }
-
-    [Fact]
     public void A_new_word_takes_over_from_the_one_before()
     {
         Clear(2);

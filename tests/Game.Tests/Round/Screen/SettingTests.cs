@@ -89,12 +89,15 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
-    public void A_new_record_shines_until_the_next_round()
+    public void A_new_record_shines_and_grows_until_the_next_round()
     {
         Assert.True(game.Find("best").Active);
 
         GameScene.Instance.NewRecordEffect();
         Assert.Equal((false, true), (game.Find("best").Active, game.Find("new-best").Active));
+
+        ScoreManager.Instance.setBestScore(4000);
+        Assert.Equal("4,000", ScoreText(game.Find("new-best-score")));
 
         GameScene.Instance.removeNewRecordEffect();
         Assert.Equal((true, false), (game.Find("best").Active, game.Find("new-best").Active));

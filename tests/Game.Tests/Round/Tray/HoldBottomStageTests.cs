@@ -77,6 +77,32 @@ public sealed class HoldBottomStageTests : IDisposable
         Assert.False(game.Find("hold-over").Active);
     }
 
+    /// <summary>A line of five is near the hold slot wherever it lies in the tray.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    public void What_is_let_go_over_its_own_place_goes_back_there(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        foreach (var line in new[] { 17, 18 })
+        {
+            game.Lay([line, line, line]);
+            for (var slot = 0; slot < 3; slot++)
+            {
+                var (piece, reach) = (game.Piece(slot), ChessManager.Instance.bottomStage!.SlotWidth * 0.45f);
+                foreach (var way in new Vector2[] { new(reach, 0), new(-reach, 0), new(0, reach), new(0, -reach) })
+                {
+                    game.Drag(piece.Owner.WorldPosition, piece.Owner.WorldPosition + way, 0.3);
+                    game.Run(0.4);
+                    Assert.Equal((slot - 1, piece.initPosition), (piece.positionIndex, piece.Owner.Position));
+                }
+            }
+
+            game.Hold(2);
+            Assert.Equal(2, game.Pieces[^1].positionIndex);
+        }
+    }
+
     /// <summary>Shape 1 is a single cell, 18 an upright line of five.</summary>
     [Theory]
     [InlineData(1, 0, -119, true)]

@@ -42,13 +42,13 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
     }
 
     /// <summary>If the slot has got a smaller piece since, as after an undo, the star finds a cell of that one.</summary>
-    public override Cargo? CargoOf(TrayPiece piece, Random random)
+    public override Cargo? CargoOf(Shape shape, int position, Random random)
     {
-        if (!High.randomShowStarId.TryGetValue(piece.Position, out var cell)) return null;
-        if (cell < 0 || cell >= piece.Shape.Offsets.Count)
+        if (!High.randomShowStarId.TryGetValue(position, out var cell)) return null;
+        if (cell < 0 || cell >= shape.Offsets.Count)
         {
             if (cell == anyCell) High.starShowCount++;
-            cell = High.randomShowStarId[piece.Position] = random.Next(piece.Shape.Offsets.Count);
+            cell = High.randomShowStarId[position] = random.Next(shape.Offsets.Count);
         }
 
         return new(cell, (int)BlockType.Star);

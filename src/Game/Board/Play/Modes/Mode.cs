@@ -72,8 +72,8 @@ public abstract class Mode(RoundState round)
     /// <summary>A new tray is about to be chosen: what it will carry is drawn now.</summary>
     public virtual void LoadTray() { }
 
-    /// <summary>What a piece carries: the same whenever it is asked.</summary>
-    public virtual Cargo? CargoOf(TrayPiece piece, Random random) => null;
+    /// <summary>What the piece of a slot carries: the same whenever it is asked.</summary>
+    public virtual Cargo? CargoOf(Shape shape, int position, Random random) => null;
 
     /// <summary>A piece has left its place, on the way to the board.</summary>
     public virtual void Unload(int position) { }

@@ -38,7 +38,7 @@ public static partial class RecordData
         public int rewardVideo_NoClick; // offers of a video that the player closed
         public int showSuccessRewardVideo;
         public bool hasLoadBanner;
-        [PerRound] public int normalShowBannerCount;
+        [PerRound, OutlivesUndo] public int normalShowBannerCount;
         public int journeyShowBannerCount;
         public int dailyChallengeShowBannerCount;
     }

@@ -8,8 +8,8 @@ public static partial class RecordData
         [OfRound] public int[,] chessData = new int[GameConfig.chessRank, GameConfig.chessRank]; // cell codes, column by column from below; 0 is empty
         [OfRound] public string?[] bottomBlock = new string?[3]; // the tray: three pieces, each as text, none for an empty place
         [OfRound] public string?[] holdBottomBlock = new string?[1]; // the hold slot
-        [PerRound] public bool RevokePlaceTag; // something was placed that an undo could take back
-        [OfRound] public RevokeData revokeData = new();
+        [PerRound, OutlivesUndo] public bool RevokePlaceTag; // something was placed that an undo could take back
+        [OfRound, OutlivesUndo] public RevokeData revokeData = new();
 
         public int[,] journeyChessData = new int[GameConfig.chessRank, GameConfig.chessRank];
         public string?[] journeyBottomBlock = new string?[3];

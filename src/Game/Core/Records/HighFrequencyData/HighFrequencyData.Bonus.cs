@@ -36,10 +36,10 @@ public static partial class RecordData
         public bool firstShowOrClickBonus;
         public DateTime clickBonusTime;
         public bool sessionEntrancePopup;
-        [PerRound] public int popupEntranceBonues;
+        [PerRound, OutlivesUndo] public int popupEntranceBonues;
         public List<bool> bonusListPopShow = [];
 
         public int nextEndLevelScore;
-        [PerRound] public int entranceEndLevel;
+        [PerRound, OutlivesUndo] public int entranceEndLevel;
     }
 }

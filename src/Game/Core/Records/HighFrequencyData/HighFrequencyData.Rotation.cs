@@ -6,7 +6,7 @@ public static partial class RecordData
     public sealed partial class HighFrequencyData
     {
         public int rotateBlockGroupCount; // turns that the player has left
-        [PerRound] public int rotateGetCount; // earned this round
+        [PerRound, OutlivesUndo] public int rotateGetCount; // earned this round
         [PerRound] public int rotateUserCount;
         public int sumRotateUserCount;
         public int watchAdsRotateCount; // earned by watching ads
@@ -29,13 +29,13 @@ public static partial class RecordData
         [OfBoard] public int currUnlockedBoxlevel;
         [OfBoard] public List<int> currentBoxnumber = [];
         [OfBoard] public int currentChestSmallNumber = 2; // small chests before a big one
-        [OfBoard] public int openboxStep;
+        [OfBoard, Undone] public int openboxStep;
         [OfBoard] public int firstCurrScore;
-        [PerRound] public int CurrProgressScore; // points on the way to the next chest
+        [PerRound, OutlivesUndo] public int CurrProgressScore; // points on the way to the next chest
         public int HasKeyNumber;
         [OfBoard] public int CurrProgress;
         [OfBoard] public int keyTopProgress;
-        [PerRound] public int KeyExchangesNumber;
+        [PerRound, OutlivesUndo] public int KeyExchangesNumber;
 
         public bool InUseSwitch; // a pack of pieces is in use
         public bool InUseOverReset; // and it ends with the round

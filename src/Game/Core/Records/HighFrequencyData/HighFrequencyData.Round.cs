@@ -16,7 +16,7 @@ public static partial class RecordData
         public bool secondRoundStart;
         public DateTime lastRoundTime; // when the last round ended
 
-        [PerRound] public float gameTime; // seconds; so are the next three
+        [PerRound, OutlivesUndo] public float gameTime; // seconds; so are the next three
         [PerRound] public float pickup_time; // from the new tray to the hand, added up
         public float gameAllTime;
         public float round_all_inningtime; // in all modes
@@ -73,9 +73,9 @@ public static partial class RecordData
         [PerRound] public int Nervous_Num; // how often the cat was nervous
         [PerRound] public int Appreciation_1_NUM; // how often it praised, a little
         [PerRound] public int Appreciation_2_NUM; // and a lot
-        [PerRound] public bool revocationTag; // something was undone
+        [PerRound, OutlivesUndo] public bool revocationTag; // something was undone
 
-        public bool IsAutoTestRound; // the pieces come from a list of test pieces
+        [OfRound] public bool IsAutoTestRound; // the pieces come from a list of test pieces
         public bool IsPlayedAutoTestRound;
     }
 }

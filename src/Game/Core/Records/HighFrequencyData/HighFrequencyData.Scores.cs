@@ -7,13 +7,13 @@ public static partial class RecordData
         [OfRound] public int score; // of the round that is played, and of the last one until the next begins
         [PerRound] public int oldScore;
         [OfBoard] public int bestScore;
-        [OfBoard] public int oldBestScore;
+        [OfBoard, Undone] public int oldBestScore;
         [OfBoard] public int sumScore; // of all rounds
         public int GrandTotalScore; // of all rounds too, but added only when one is over
         [OfBoard] public List<int> scoreList = []; // of the latest rounds, for the offer engine
         [OfBoard] public List<int> FrontNRoundScore = []; // of the latest rounds, for reports
         public bool isRefreshShowBestScore;
-        [OfRound] public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
+        [OfRound, OutlivesUndo] public bool showBestScoreDialog; // the dialog that names a score to beat may still show this round
         [PerRound] public bool newHightScore; // this round beat the best score
         [PerRound] public bool LTScore;
         public int sumBestScoreCount; // how often the best score was beaten

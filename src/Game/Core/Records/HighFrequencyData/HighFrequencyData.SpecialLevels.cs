@@ -9,7 +9,7 @@ public static partial class RecordData
         public DateTime SpecialintervalTime; // when the next one comes
         public int currentLevelRound = -1;
         public List<int> SuccessLevelID = [];
-        public int specialScore;
+        public int specialScore; // points that open levels; an undo takes out those of its move
         public int specialCollectionLevel;
         public int specialUnlockfailed;
     }

@@ -34,8 +34,8 @@ public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems
         return next;
     }
 
-    public override Cargo? CargoOf(TrayPiece piece, Random random) =>
-        gems.At(piece.Position) is { } gem && gem.Cell < piece.Shape.Offsets.Count ? gem : null;
+    public override Cargo? CargoOf(Shape shape, int position, Random random) =>
+        gems.At(position) is { } gem && gem.Cell < shape.Offsets.Count ? gem : null;
 
     public override void Unload(int position) => gems.Put((position, null));
 

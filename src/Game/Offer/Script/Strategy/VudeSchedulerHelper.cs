@@ -5,7 +5,7 @@ namespace GameStrategyModule;
 
 /// <summary>
 /// Gives each classic round its script and target score. Rules take turns from round to round, unless a special one takes the
-/// round over. Whose turn it is outlives the program.
+/// round over. Whose turn it is outlives the program, and each board has its own.
 /// </summary>
 public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRules, IReadOnlyList<SpecialSchedulerRule> specialSchedulerRules) : IScheduler
 {
@@ -14,20 +14,21 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
     private const string SpecialSchedulerRuleKey = "DefaultSchedulerHelper.SpecialSchedulerRuleKey";
     private const string SchedulerRuleRoundID = "DefaultSchedulerHelper.SchedulerRuleRoundID";
 
-    private int curSchedulerRuleIndex = PlayerPrefsHelper.GetData(CurRuleIndexKey, -1);
-    private int specialSchedulerRuleIndex = PlayerPrefsHelper.GetData(SpecialSchedulerRuleKey, 0);
-    private int curRoundId = PlayerPrefsHelper.GetData(SchedulerRuleRoundID, -1);
-    private (int RoundId, RoundPlanSetting Setting) cache = PlayerPrefsHelper.GetData(CurPlanRoundKey, Save(-1, new("", 0)), Load);
+    private readonly Dictionary<int, Turn> turns = [];
+
+    private Turn Now => turns.TryGetValue(RecordData.Board, out var turn) ? turn : turns[RecordData.Board] = new();
 
     public RoundPlanSetting GetRoundPlanSetting(ConditionData data, RecordData.HighFrequencyData record)
     {
         // The day may have begun in the middle of a round.
         if (record.CurrentRound == 0 && record.DailyRoundPreGameCount != record.sumCount && FindSpecial(record, onlyDaily: true) is { } daily) return Begin(TakeSpecial(daily), data);
-        if (curRoundId == data.RoundId) return cache.RoundId == data.RoundId ? cache.Setting : Begin(GetSchedulerRule(next: false), data);
+        if (Now.RoundId == data.RoundId) return Now.Plan.RoundId == data.RoundId ? Now.Plan.Setting : Begin(GetSchedulerRule(next: false), data);
         return Begin(FindSpecial(record, onlyDaily: false) is { } special ? TakeSpecial(special) : GetSchedulerRule(next: true), data);
     }
 
-    private static JsonObject Save(int round, RoundPlanSetting setting) => new()
+    private static void Save(string key, JsonNode value) => PlayerPrefsHelper.SaveData(RecordData.KeyOfBoard(key), value);
+
+    private static JsonObject Write(int round, RoundPlanSetting setting) => new()
     {
         ["RoundId"] = round,
         ["SelectPlanName"] = setting.SelectPlanName,
@@ -46,28 +47,28 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
     /// <summary>All lists share one turn, which moves on first: of a list of two, the second comes first.</summary>
     private SchedulerRule TakeSpecial(SpecialSchedulerRule special)
     {
-        if (++specialSchedulerRuleIndex >= special.Rules.Count) specialSchedulerRuleIndex = 0;
-        PlayerPrefsHelper.SaveData(SpecialSchedulerRuleKey, specialSchedulerRuleIndex);
-        return special.Rules[specialSchedulerRuleIndex];
+        if (++Now.SpecialRule >= special.Rules.Count) Now.SpecialRule = 0;
+        Save(SpecialSchedulerRuleKey, Now.SpecialRule);
+        return special.Rules[Now.SpecialRule];
     }
 
     private SchedulerRule? GetSchedulerRule(bool next)
     {
         if (schedulerRules.Count == 0) return null;
-        if (next) curSchedulerRuleIndex++;
-        if (curSchedulerRuleIndex < 0 || curSchedulerRuleIndex >= schedulerRules.Count) curSchedulerRuleIndex = 0;
-        PlayerPrefsHelper.SaveData(CurRuleIndexKey, curSchedulerRuleIndex);
-        return schedulerRules[curSchedulerRuleIndex];
+        if (next) Now.Rule++;
+        if (Now.Rule < 0 || Now.Rule >= schedulerRules.Count) Now.Rule = 0;
+        Save(CurRuleIndexKey, Now.Rule);
+        return schedulerRules[Now.Rule];
     }
 
     private RoundPlanSetting Begin(SchedulerRule? rule, ConditionData data)
     {
-        curRoundId = data.RoundId;
-        cache = (data.RoundId, rule is null ? new("", 0) : SchedulerRuleToPlanSetting(rule, data));
-        PlayerPrefsHelper.SaveData(SchedulerRuleRoundID, curRoundId);
-        PlayerPrefsHelper.SaveData(CurPlanRoundKey, Save(cache.RoundId, cache.Setting));
-        StrategyLog.Info($"局间策略：本局选择的剧本为：{cache.Setting.SelectPlanName}");
-        return cache.Setting;
+        var setting = rule is null ? new("", 0) : SchedulerRuleToPlanSetting(rule, data);
+        (Now.RoundId, Now.Plan) = (data.RoundId, (data.RoundId, setting));
+        Save(SchedulerRuleRoundID, data.RoundId);
+        Save(CurPlanRoundKey, Write(data.RoundId, setting));
+        StrategyLog.Info($"局间策略：本局选择的剧本为：{setting.SelectPlanName}");
+        return setting;
     }
 
     private RoundPlanSetting SchedulerRuleToPlanSetting(SchedulerRule rule, ConditionData data)
@@ -76,7 +77,16 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
 
         // A rule without a condition leaves that of the round before in force.
         return rule.SpecialPurpose is null
-            ? cache.Setting with { SelectPlanName = rule.ScriptName, Target = score * share }
+            ? Now.Plan.Setting with { SelectPlanName = rule.ScriptName, Target = score * share }
             : new(rule.ScriptName, score) { SpecialPlaneCondition = rule.SpecialPurpose, Multiple = share };
+    }
+
+    /// <summary>As it was saved for the board that is played.</summary>
+    private sealed class Turn
+    {
+        public int Rule = PlayerPrefsHelper.GetData(RecordData.KeyOfBoard(CurRuleIndexKey), -1);
+        public int SpecialRule = PlayerPrefsHelper.GetData(RecordData.KeyOfBoard(SpecialSchedulerRuleKey), 0);
+        public int RoundId = PlayerPrefsHelper.GetData(RecordData.KeyOfBoard(SchedulerRuleRoundID), -1);
+        public (int RoundId, RoundPlanSetting Setting) Plan = PlayerPrefsHelper.GetData(RecordData.KeyOfBoard(CurPlanRoundKey), Write(-1, new("", 0)), Load);
     }
 }

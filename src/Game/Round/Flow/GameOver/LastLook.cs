@@ -17,6 +17,8 @@ public sealed class LastLook : Component
     [FromDrawing] private Button cover = null!;
     [FromDrawing] private SceneObject noRoom = null!;
 
+    private bool isLeft;
+
     /// <summary>Brings what comes next.</summary>
     public Action Over { private get; set; } = static () => { };
 
@@ -37,8 +39,11 @@ public sealed class LastLook : Component
         After(Seconds, Leave);
     }
 
+    /// <summary>It may be clicked away in the very step in which it would have left by itself.</summary>
     private void Leave()
     {
+        if (isLeft) return;
+        isLeft = true;
         PopupManger.Instance.recyclePopLayer(DudoZuza.PreventClickPopup);
         Over();
     }

@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+
+namespace Patio.Game.Tests;
+
+public sealed class UndoneFieldsTests : IDisposable
+{
+    /// <summary>What changes for good: time and totals of the player, what was reported or earned once, and what came before the drop.</summary>
+    private static readonly string[] lasting =
+    [
+        "gameAllTime", "round_all_inningtime", "sumPlaceBlockCount", "sumClearCount", "unlockBonusBlockGroup", "EveryDayFirstOncePutBlockTag",
+        "AFRoundoverFirstcombo", "CurrProgress", "pickup_time", "putBlockTime",
+    ];
+
+    private readonly PlayedGame game = new(seed: 3);
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>A new field that a move changes either comes back by itself, or somebody has to say here or at the field that it lasts.</summary>
+    [Fact]
+    public void An_undo_brings_back_every_field_that_its_move_has_changed()
+    {
+        var fields = typeof(RecordData.HighFrequencyData).GetFields()
+            .Where(static field => !field.IsDefined(typeof(OutlivesUndoAttribute), false) && !lasting.Contains(field.Name)).Select(static field => field.Name).ToArray();
+        High.randomShowStarId[-1] = 0;
+        game.Lay([1, 8, 28], string.Concat(Enumerable.Repeat("..........\n", 6)) + string.Join('\n', Enumerable.Repeat("#########.", 4)));
+        game.Run(1);
+        var taken = 0;
+        for (var move = 0; move < 30 && game.Pieces.FirstOrDefault(static piece => RoundRules.Current.Tray.Fits(piece.Piece)) is { } piece; move++)
+        {
+            var (slot, shape) = (piece.positionIndex + 1, piece.Piece.Shape);
+            var (x, y) = Fits.Places(High.chessData, shape).MaxBy(place => FullLines.Through(High.chessData, shape.At(place.X, place.Y).Ascending).Count);
+            var before = Record();
+            game.Place(slot, x, y);
+            game.Run(1);
+            if (!RoundRules.Current.Tray.IsOver)
+            {
+                Revoke.Instance!.revoke(true);
+                game.Run(0.6);
+                var after = Record();
+                Assert.Empty(fields.Where(name => !JsonNode.DeepEquals(before[name], after[name])).Select(name => $"{name}: {before[name]} is {after[name]} after {move} moves"));
+                taken++;
+                game.Place(slot, x, y);
+                game.Run(1);
+            }
+
+            game.TakeReward();
+        }
+
+        Assert.True(taken > 20 && High is { roundComboCount: > 0, starGetCount: > 0 });
+    }
+
+    private static JsonObject Record() => JsonNode.Parse(RecordJson.Write(High))!.AsObject();
+}
