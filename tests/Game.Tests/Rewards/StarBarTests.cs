@@ -78,6 +78,19 @@ public sealed class StarBarTests : IDisposable
         }
     }
 
+    /// <summary>It would take a bar's length again and again from the one, and never come to the end of the other.</summary>
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void A_damaged_number_of_stars_is_forgotten(int stars)
+    {
+        Lay(stars, tray: [Single, Cube, Cube]);
+        Assert.Equal((0, false), (Record.gatherStarCount, RewardIsOpen));
+
+        game.Place(0, 9, 0);
+        Assert.InRange(Record.gatherStarCount, 1, 3);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.9)]

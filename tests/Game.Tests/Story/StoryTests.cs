@@ -214,6 +214,25 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_story_that_cannot_be_read_is_none()
+    {
+        ContentFiles.Lay(static path => path == "tables/StoryResources.json" ? new(default, static () => new MemoryStream("""{"storyResources": null}"""u8.ToArray())) : null);
+        try
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(2);
+
+            Assert.False(game.Find("story-button").ActiveInTree);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Fact]
     public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
     {
         (High.isFirstPop, High.newPopTimes) = (true, 0);
@@ -345,6 +364,21 @@ public sealed class StoryTests : IDisposable
 
         game.Run(1.5);
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
+    [Fact]
+    public void A_finished_picture_waits_until_its_menu_is_closed()
+    {
+        Enter();
+        OpenPicture();
+        LayAll();
+        game.Click("menu-button");
+        game.Run(3);
+        Assert.NotNull(Table);
+
+        game.Click("restart-button");
+        game.Run(3);
+        Assert.Equal((0, true), (PopupManger.Instance.GetShowLayerCount(), Place.CheckIndexFinish(0)));
     }
 
     /// <summary>The picture opens some time after the click that pays.</summary>

@@ -160,6 +160,7 @@ public sealed class ContentUpdateTests : IDisposable
         { "another version", static manifest => manifest["ManifestVersion"] = 1 },
         { "a bundle twice", static manifest => manifest["Bundles"]!.AsArray().Add(manifest["Bundles"]![0]!.DeepClone()) },
         { "no bundles but a number", static manifest => manifest["Bundles"] = 5 },
+        { "more than a disk holds", static manifest => manifest["Bundles"]![0]!["Length"] = 1L << 50 },
     };
 
     [Theory]
@@ -176,6 +177,15 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.True(list == File.ReadAllText(Path.Combine(content.BundleFolder, "AssetManifest.json")), fault);
         Assert.Equal("old", ContentHost.Read("harbour"));
         Assert.Empty(Directory.GetFiles(content.BundleFolder, "*.next*"));
+    }
+
+    [Fact]
+    public void A_bundle_that_lies_nowhere_keeps_no_other_one_waiting()
+    {
+        content.Publish(1, static manifest => manifest["Bundles"]![0]!["VersionName"] = "", ("harbour", "new"), ("lake", "new"));
+        content.Start(Arrived);
+
+        Assert.Equal((null, "new"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
     }
 
     [Fact]

@@ -21,6 +21,9 @@ public sealed class DownloadedContentTests : IDisposable
     [InlineData("tables/style.json", "{")]
     [InlineData("tables/chessboard_block.json", "[]")]
     [InlineData("tables/JourneyPara.json", "{")]
+    [InlineData("tables/BonusUnlockData.json", """{"AllUnlockDatas": null}""")]
+    [InlineData("tables/CollectionGameLevel.json", """{"AllLevelDatas": [null]}""")]
+    [InlineData("tables/DailyChallenge.json", """{"Levels": null}""")]
     [InlineData("texts/Localization.json", "{}")]
     [InlineData("settings/remote.json", "[")]
     public void The_game_starts_whatever_was_downloaded(string path, string text)
@@ -41,6 +44,40 @@ public sealed class DownloadedContentTests : IDisposable
         for (var start = 0; start < 3; start++) game.Start();
 
         AssertThatItCanBePlayed();
+    }
+
+    /// <summary>But whatever comes after it is the content's fault again.</summary>
+    [Theory]
+    [InlineData("2000-1-1", true)]
+    [InlineData("2100-1-1", false)]
+    public void Who_leaves_at_the_version_gate_has_nothing_against_the_content(string end, bool endsThere)
+    {
+        Lay("tables/good.json", "{}");
+        game.Settings = $$$"""{"settings": {"Application.CheckVersion.Version": "99.0", "Application.CheckVersion.EndTime": "{{{end}}}"}}""";
+        for (var start = 0; start < 4; start++)
+        {
+            game.Begin();
+            game.RunUntil(() => game.Stage.GetAll<Notice>().Any());
+            game.Run(6);
+            if (!endsThere) game.Click("other-button");
+            game.Kill();
+        }
+
+        game.Begin();
+        Assert.Equal(endsThere, ContentFiles.Find("tables/good.json") is not null);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{}")]
+    [InlineData("""{"datas": []}""")]
+    public void Texts_that_nobody_can_read_leave_the_shipped_ones(string texts)
+    {
+        Lay("texts/Localization.json", texts);
+
+        game.Start();
+
+        Assert.NotNull(Localization.Localization.Get("loading_failed_text"));
     }
 
     /// <summary>Somebody has released a game without raising the version.</summary>
