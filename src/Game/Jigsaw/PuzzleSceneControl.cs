@@ -115,7 +115,7 @@ public sealed class PuzzleSceneControl : Component
         }
 
         GameData.GameState = PuzzleGameState.GameRun;
-        Tray.Prepare(pieces.Count, cells.Scale.X > 1);
+        Tray.Prepare([.. pieces.Values.Select(static piece => piece.Owner)], cells.Scale.X > 1);
         Arrange(isAtOnce: true);
         hint.StartGame(GameData);
         if (guide.Exists()) guide.Owner.Destroy();

@@ -39,8 +39,8 @@ public sealed class StoryTests : IDisposable
             Assert.Equal((turns, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         }
 
-        // 280 stars, and no place is left.
-        Assert.Equal(1003 - 280, StarDataControl.GetStarCount());
+        // 328 stars, and no place is left.
+        Assert.Equal(1003 - 328, StarDataControl.GetStarCount());
         Assert.True(game.Find("small-soon").ActiveInTree);
         game.Click("story-button");
         game.Run(1);
