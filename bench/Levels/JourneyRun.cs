@@ -6,23 +6,39 @@ namespace Patio.Game.Benchmarks;
 public static class JourneyRun
 {
     private const int tooLong = 400;
+    private const int mostTries = 50;
 
     /// <summary>Lets players of a kind try a level: how many win it, 0 to 1, and how many pieces half of the winners need.</summary>
     /// <param name="count">The levels of its map. Scripts go by them.</param>
     /// <param name="settings">Files that lie over the shipped settings.</param>
-    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries, int count = 1, params IReadOnlyList<string> settings)
+    public static (double Wins, int Pieces) Play(LevelData level, Func<Random, Hand> player, int tries, int count = 1, int firstSeed = 1, params IReadOnlyList<string> settings)
     {
-        var won = Enumerable.Range(1, tries).Select(seed => Play(level, seed, player, count, settings)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
+        var won = Enumerable.Range(firstSeed, tries).Select(seed => Play(level, seed, player, count, settings)).Where(static run => run.IsWon).Select(static run => run.Pieces).Order().ToArray();
         return ((double)won.Length / tries, won.ElementAtOrDefault(won.Length / 2));
     }
 
-    private static (bool IsWon, int Pieces) Play(LevelData level, int seed, Func<Random, Hand> player, int count, IReadOnlyList<string> settings)
+    /// <summary>How often players of a kind try a level until they have won it, in order. Who has lost several times gets kinder pieces.</summary>
+    public static int[] CountTries(LevelData level, Func<Random, Hand> player, int players, int count = 1, params IReadOnlyList<string> settings) =>
+        [.. Enumerable.Range(1, players).Select(who => CountTries(level, who, player, count, settings)).Order()];
+
+    private static int CountTries(LevelData level, int who, Func<Random, Hand> player, int count, IReadOnlyList<string> settings)
+    {
+        for (var (losses, degree) = (0, 0); ; losses++)
+        {
+            if (Play(level, who * mostTries + losses, player, count, settings, losses, degree).IsWon || losses + 1 == mostTries) return losses + 1;
+            degree = RecordData.hData.journeyLevelDegree;
+        }
+    }
+
+    private static (bool IsWon, int Pieces) Play(
+        LevelData level, int seed, Func<Random, Hand> player, int count, IReadOnlyList<string> settings, int losses = 0, int degree = 0)
     {
         StaticState.Reset();
         Surroundings.Random = new(seed);
         PlatformBridge.Native = new DesktopSide(settings);
         GameConfig.EntryGameInitData();
-        (RecordData.hData, RecordData.lData) = (new(), new() { gameState = RoundStage.Playing, newScoreTag = 1 });
+        (RecordData.hData, RecordData.lData) = (
+            new() { journeyLoseCount = losses, journeyLevelDegree = degree }, new() { gameState = RoundStage.Playing, newScoreTag = 1 });
         RecordData.RestRound();
         RecordData.lData.gameState = RoundStage.Playing;
         RecordData.hData.isNewJourneyGame = true;

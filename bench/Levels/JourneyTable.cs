@@ -12,14 +12,15 @@ public static class JourneyTable
     {
         var maps = JourneyMap.Read(Assets.Text("JourneyPara"));
         JourneyLevelDataList levels = new(maps, JourneyLevelDataList.levelName + "{0}", new());
-        Console.WriteLine("| level | goal | minutes | careless | greedy | looking ahead |\n|---|---|---|---|---|---|");
+        Console.WriteLine("| level | goal | minutes | careless | tries | greedy | looking ahead |\n|---|---|---|---|---|---|---|");
         for (var map = 0; map < maps.journey.Count; map++)
         {
             var all = levels.GetJourneyMotifAllLevelData(map)!.AllLevelDatas;
             foreach (var level in all)
             {
-                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries, all.Count, settings)).ToArray();
-                Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {Goal(level)} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {string.Join(" | ", runs.Select(static run => $"{run.Wins:0%}"))} |");
+                var runs = new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead }.Select(player => JourneyRun.Play(level, player, tries, all.Count, settings: settings)).ToArray();
+                var careless = JourneyRun.CountTries(level, Hand.Careless, tries / 2, all.Count, settings);
+                Console.WriteLine($"| {map + 1}.{level.level_id + 1} | {Goal(level)} | {runs[^1].Pieces * secondsForPiece / 60:0.0} | {runs[0].Wins:0%} | {careless[careless.Length / 2]}, {careless[careless.Length * 9 / 10]} | {runs[1].Wins:0%} | {runs[2].Wins:0%} |");
             }
         }
     }

@@ -10,6 +10,12 @@ namespace Patio.Desktop;
 /// </summary>
 internal sealed class Claim : IDisposable
 {
+    /// <summary>Only Windows tells of a caller who was gone before anybody listened.</summary>
+    private const int HungUp = unchecked((int)0x800700E8);
+
+    /// <summary>The file that is locked, so nobody else can read it.</summary>
+    public const string Locked = "open";
+
     private readonly CancellationTokenSource ended = new();
     private readonly FileStream? file;
 
@@ -31,7 +37,7 @@ internal sealed class Claim : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            return new(folder, new(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), called);
+            return new(folder, new(Path.Combine(folder, Locked), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), called);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -88,7 +94,15 @@ internal sealed class Claim : IDisposable
             while (true)
             {
                 await using var pipe = new NamedPipeServerStream(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-                await pipe.WaitForConnectionAsync(ended.Token);
+                try
+                {
+                    await pipe.WaitForConnectionAsync(ended.Token);
+                }
+                catch (IOException exception) when (exception.HResult == HungUp)
+                {
+                    // Who has called didn't wait to be heard.
+                }
+
                 called();
             }
         }

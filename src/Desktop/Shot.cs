@@ -34,6 +34,7 @@ internal static class Shot
     {
         foreach (var file in Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [])
         {
+            if (Path.GetFileName(file) == Claim.Locked) continue;
             var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);

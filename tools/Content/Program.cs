@@ -11,7 +11,7 @@ const string usage = """
 switch (args)
 {
     case ["publish", var folder, .. var game] when game.Length < 2:
-        if (DrawingCheck.Run("content") is { Count: > 0 } faults)
+        if (ContentCheck.Run("content") is { Count: > 0 } faults)
         {
             faults.ForEach(Console.Error.WriteLine);
             Console.Error.WriteLine("Nothing was published");

@@ -9,7 +9,7 @@ const string usage = """
     bonus TABLES     makes the bonus levels anew: a minute
     daily TABLES     makes the daily levels anew: a minute
     stages TABLES    makes the stages of special levels anew: a few seconds
-    journey TABLES   finds what the Journey levels of journey.txt ask for: five to ten minutes
+    journey TABLES   finds what the Journey levels of journey.txt ask for: a quarter of an hour
 
     TABLES is the folder content/tables.
     """;

@@ -15,7 +15,7 @@ public static class Fonts
 
     private static readonly ConcurrentDictionary<int, Lazy<Face>> faces = [];
 
-    private static readonly Dictionary<string, Lazy<Face>> foreign = Directory.EnumerateFiles(Folder, "Noto-??.*")
+    private static readonly Dictionary<string, Lazy<Face>> foreign = Directory.EnumerateFiles(Folder, "Noto-*")
         .Order(StringComparer.Ordinal)
         .ToDictionary(static file => Path.GetFileNameWithoutExtension(file)[^2..], static file => new Lazy<Face>(() => Load(file)));
 

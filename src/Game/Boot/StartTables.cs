@@ -49,14 +49,14 @@ public static class StartTables
         if (Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
         (BlockName, ChessName) = (Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
-        (blockLength, blockImageHeight) = (Number(board, "block_image_width"), Number(board, "block_image_height"));
-        (chessBlockWidth, chessBlockHeight) = (Number(board, "block_chess_width"), Number(board, "block_chess_height"));
-        (blockWidth, blockHeight) = (LitJsonTool.GetFloatValue(board, "block_width"), LitJsonTool.GetFloatValue(board, "block_height"));
+        (blockLength, blockImageHeight) = ((int)Size(board, "block_image_width"), (int)Size(board, "block_image_height"));
+        (chessBlockWidth, chessBlockHeight) = ((int)Size(board, "block_chess_width"), (int)Size(board, "block_chess_height"));
+        (blockWidth, blockHeight) = (Size(board, "block_width"), Size(board, "block_height"));
         BlockGap = LitJsonTool.GetFloatValue(board, "gap", 1);
 
         // Without the hold slot the tray has room for pieces of the usual size.
         var hasHoldSlot = GameUITopicData.if_holder_exist;
-        var size = hasHoldSlot ? LitJsonTool.GetFloatValue(board, "block_size") : 0.5f;
+        var size = hasHoldSlot ? Size(board, "block_size") : 0.5f;
         GroupInitScale = new Vector3(size, size, 1);
     }
 
@@ -98,5 +98,6 @@ public static class StartTables
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
 
-    private static int Number(JsonNode entry, string key) => int.Parse(Text(entry, key), System.Globalization.CultureInfo.InvariantCulture);
+    private static float Size(JsonNode entry, string key) =>
+        Tools.StringTools.ToFloat(Text(entry, key)) is > 0 and var size ? size : throw new FormatException($"\"{key}\" is no size");
 }

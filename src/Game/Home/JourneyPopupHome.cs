@@ -139,8 +139,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
     protected override void OnStarted()
     {
-        journeyButton.Active = Journey.Strategy.IsNeedShowJourneyButton;
-        if (EventDataManger.Instance.HasNineButton()) NineHomeEntrance.AddTo(entrances);
+        journeyButton.Active = Journey is { InitDataOver: true, Strategy.IsNeedShowJourneyButton: true };
+        if (NineHomeEntrance.IsWanted) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
         if (journeyButton.Active) After(1, JourneyScenery.Prepare);

@@ -53,6 +53,8 @@ public sealed class JourneyPopupHomeButton : Component
 
     public void Refresh()
     {
+        if (!Journey.InitDataOver) return;
+
         // A map may open while it is looked at.
         var map = Journey.GetCurrentMap();
         var ending = JourneyScenery.Ending;

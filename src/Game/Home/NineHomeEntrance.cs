@@ -5,12 +5,18 @@ namespace Patio.Game;
 
 /// <summary>
 /// The card that leads to the board of nine, with the best score there, or the board's size as long as there is none. It comes
-/// only if the settings want it.
+/// only if the settings want it, and not to a beginner.
 /// </summary>
 public sealed class NineHomeEntrance : Component
 {
+    /// <summary>Who has played so many rounds knows the usual board.</summary>
+    private const int roundsBefore = 10;
+
     [FromDrawing] private SceneObject nineCrown = null!;
     [FromDrawing] private Label nineBest = null!;
+
+    public static bool IsWanted => EventDataManger.Instance.HasNineButton()
+        && (RecordData.lData.surverGameOverCout >= roundsBefore || RecordData.lData.sprite9GuidanceLevel > 0);
 
     public static void AddTo(SceneObject cards)
     {

@@ -54,7 +54,7 @@ public sealed partial class PuzzleLevelDataManager
     {
         try
         {
-            var levels = JsonSerializer.Deserialize(text, JigsawsJson.Default.Table)!.allData.TakeWhile(level => IsSound(table, level)).ToList();
+            var levels = Json.ReadTable<Table>(text, JigsawsJson.Default).allData.TakeWhile(level => IsSound(table, level)).ToList();
             foreach (var level in levels.Where(static level => level.levelData.Any(static row => row.Any(static cell => cell > PuzzleChessManager.Fixed))))
                 Log.Error($"出现不能出现ID: jigsaw {level.levelId} of \"{table}\" has a cell above {PuzzleChessManager.Fixed}, which isn't drawn");
             return levels;
@@ -69,8 +69,8 @@ public sealed partial class PuzzleLevelDataManager
     private static bool IsSound(string table, PuzzleLevelData level)
     {
         var rows = level.levelData;
-        if (rows.Length > 0 && rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId))) return true;
-        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length and a piece: it is left out with all that follow");
+        if (rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId)) && Drawings.Has(JigsawDrawings.PictureName(level.picture))) return true;
+        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length, a piece and a picture: it is left out with all that follow");
         return false;
     }
 
@@ -82,10 +82,7 @@ public sealed partial class PuzzleLevelDataManager
         }
     }
 
-    private sealed record Table
-    {
-        public PuzzleLevelData[] allData { get; set; } = [];
-    }
+    private sealed record Table(PuzzleLevelData[] allData);
 
     [JsonSerializable(typeof(Table))]
     private sealed partial class JigsawsJson : JsonSerializerContext;

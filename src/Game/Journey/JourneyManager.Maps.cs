@@ -13,11 +13,11 @@ public sealed partial class JourneyManager
     /// <summary>Maps and levels could be read.</summary>
     public bool InitDataOver { get; private set; }
 
-    /// <summary>The next map may be opened.</summary>
-    public bool IsNeedOpenJourney => High.isNeedOpenJourney && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
+    /// <summary>The next map may be opened, and its levels are there.</summary>
+    public bool IsNeedOpenJourney => High.isNeedOpenJourney && LevelDatas.Has(High.journeyCurrentMap + 1);
 
     /// <summary>Between two maps: the next one may be opened, or will be when the break is over.</summary>
-    public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && High.journeyCurrentMap + 1 < JourneyMap.journey.Count;
+    public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && LevelDatas.Has(High.journeyCurrentMap + 1);
 
     /// <summary>Opens the map that is due, or closes the one that is open.</summary>
     public void SetJourneyOpenStatus(bool isOpen)
@@ -58,7 +58,7 @@ public sealed partial class JourneyManager
     /// <summary>Opens any map at its first level, whatever the player has reached. False if there is none.</summary>
     public bool OpenMap(int map)
     {
-        if (map < 0 || map >= JourneyMap.journey.Count) return false;
+        if (!LevelDatas.Has(map)) return false;
         High.journeyCurrentMap = map - 1;
         (High.isJourneyOpen, High.isInIntergal, High.journeyIsFinish) = (false, false, false);
         OpenNextMap();
@@ -93,11 +93,10 @@ public sealed partial class JourneyManager
         try
         {
             JourneyMap = JourneyMap.Read(Assets.Text(maps));
-            if (JourneyMap.journey.Count == 0) throw new FormatException($"\"{maps}\" has no maps for Journey");
             LevelDatas = new(JourneyMap, $"{levels}/{JourneyLevelDataList.levelName}{{0}}", High);
             FindMedals();
         }
-        catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException or FormatException or InvalidOperationException)
+        catch (Exception exception) when (exception is IOException or System.Text.Json.JsonException)
         {
             Log.Error(exception);
             (JourneyMap, LevelDatas) = old;

@@ -179,9 +179,10 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         High.round_all_count++;
         BonusTasks.Count(JourneyRoundCount);
         High.journeyContinuousWinCount++;
-        (High.journeyLoseCount, High.reviveCountRound, IsSuccessjourneyPreRound) = (0, 0, true);
+        (High.journeyLoseCount, IsSuccessjourneyPreRound) = (0, true);
         events.SendJourneyLevel(High.journeyTotalSuccessCount);
         events.JourneyLevelWin();
+        High.reviveCountRound = 0;
         if (High.journeyLevel == 1) PlatformBridge.LogAppEvent("journeylevel_1st_over");
         ReportBanners();
         PlatformBridge.SetCustomUserPropertyLevel("journey_pass_level", High.journeyTotalSuccessCount);

@@ -7,6 +7,9 @@ public sealed class CountDown : Component
     /// <summary>A text with a place for the time. Without one the label shows the time alone.</summary>
     public string? Sentence;
 
+    /// <summary>What lasts some minutes at most, and says so. Elsewhere "3:58" might be hours.</summary>
+    public bool IsBrief;
+
     private DateTime target;
     private int shown;
 
@@ -48,7 +51,7 @@ public sealed class CountDown : Component
     {
         if (seconds == shown) return;
         shown = seconds;
-        var time = seconds < 3600 ? $"{seconds / 60}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+        var time = IsBrief && seconds < 3600 ? $"{seconds / 60}:{seconds % 60:00}" : $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
         var label = Get<Label>()!;
         if (Sentence is null) label.Text = time;
         else label.Key = new(Sentence, time);

@@ -18,7 +18,7 @@ public sealed class TrayTests : IDisposable
     [Fact]
     public void A_Journey_level_may_begin_with_pieces_of_its_own_however_many()
     {
-        var level = LevelData.Read(HotFixTag.LitJsonTool.ToObject("""{"level_type": "score", "level_goal": "0,100", "block_init": [16, 19, 7, 6]}""")!, 0);
+        LevelData level = new(0, "score", 1, "0,100", [], [], [], [], [16, 19, 7, 6]);
         var journey = Rounds.New(Rounds.NewState(state => new JourneyMode(state, new(state.High), new(state.High, new(1)), level)), offer: new FixedOffer(1));
 
         journey.Tray.Deal();

@@ -103,14 +103,14 @@ public sealed class JigsawProgressTests
     [Fact]
     public void Damaged_tables_cost_only_what_is_damaged()
     {
-        const string good = """{"levelId": 0, "picture": "a", "levelData": [[1, 2]]}""";
+        const string good = """{"levelId": 0, "picture": "potters-wall", "levelData": [[1, 2]]}""";
         var table = new PuzzleLevelDataManager(
-            """{"allData": [{"levelId": 50, "picture": "story", "levelData": [[1]]}, {"levelId": 0, "picture": "first", "levelData": [[1]]}]}""",
-            $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "b", "levelData": [[1]]}, {"levelId": 3, "levelData": [[1]]}]}""");
+            """{"allData": [{"levelId": 50, "picture": "story-fountain", "levelData": [[1]]}, {"levelId": 0, "picture": "story-blue-door", "levelData": [[1]]}]}""",
+            $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "blue-door", "levelData": [[1]]}, {"levelId": 3, "picture": "blue-door", "levelData": [[1]]}]}""");
 
-        Assert.Equal(["a", "b"], table.LevelDataList.Select(static level => level.picture));
-        Assert.Equal(["first", "b", "b", "story"], ((int[])[0, 1, 7, 50]).Select(id => table.Get(id).picture));
-        Assert.Equal([0], new PuzzleLevelDataManager("{", $$"""{"allData": [{{good}}, {"levelId": 1, "levelData": [[1, 2], [3]]}]}""").LevelDataList.Select(static level => level.levelId));
+        Assert.Equal(["potters-wall", "blue-door"], table.LevelDataList.Select(static level => level.picture));
+        Assert.Equal(["story-blue-door", "blue-door", "blue-door", "story-fountain"], ((int[])[0, 1, 7, 50]).Select(id => table.Get(id).picture));
+        Assert.Equal([0], new PuzzleLevelDataManager("{", $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "blue-door", "levelData": [[1, 2], [3]]}]}""").LevelDataList.Select(static level => level.levelId));
         Assert.Empty(new PuzzleLevelDataManager("{}", "[]").LevelDataList);
     }
 }

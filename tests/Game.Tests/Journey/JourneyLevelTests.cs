@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using Patio.Engine;
@@ -37,7 +38,9 @@ public sealed class JourneyLevelTests : IDisposable
     public void A_won_level_is_celebrated_once_and_a_key_brings_its_button()
     {
         game.EnterLevel(3);
+        High.reviveCountRound = 2;
         game.MeetGoal();
+        Assert.Equal(2, (int)((JsonNode)game.Events.Single(static report => report.Name == "JourneyLevelWin").Fields!)["ReviveTimes"]!);
         game.RunUntil(() => IsOpen(JourneyPopupWellDone));
         game.Run(0.5);
         Assert.False(game.Find("next-button").Active);

@@ -89,7 +89,7 @@ public sealed class JourneyReportsTests : IDisposable
             var isChecked = false;
             FileUtil.CreateFile(Util.GetReadWritePath(AssetBundlesConfig.ManifestFileName), new ResourceToolsManifest
             {
-                Bundles = [new() { BundleName = "maps.bundle", Group = "Journey", Hash = new('a', 32), Length = 5 }],
+                Bundles = [new() { BundleName = "maps.bundle", Group = "Journey", Hash = new('a', 32), Length = 5, VersionName = "1" }],
             });
             ResourceToolsUpdater.CheckoutBundles((_, _) => isChecked = true);
             Assert.True(SpinWait.SpinUntil(

@@ -73,12 +73,25 @@ public sealed class BonusDayTests
     }
 
     [Fact]
-    public void Levels_that_another_version_had_are_dropped()
+    public void Without_tables_there_are_no_levels_but_the_day_keeps_its_own_for_later()
     {
         DayWith(TotalClearCount, 5);
-        high._BonusItemDatas.Add(new() { index = 2, levelDataId = 99, unlockDataId = 1 });
 
+        Assert.False(new BonusDay(high, new([]), new([]), new([[1]], [[1]]), clock, random).IsPossible);
         Assert.Single(Begin(TotalClearCount, 5).UnderwayItemData);
+    }
+
+    [Fact]
+    public void Levels_that_another_version_had_are_dropped_and_the_others_go_on()
+    {
+        DayWith(TotalClearCount, 5);
+        high._BonusItemDatas = [new() { index = 1, levelDataId = 99, unlockDataId = 1 }, new() { index = 2, levelDataId = 7, unlockDataId = 1 }];
+        high.BonusRecord = new() { [BonusDay.CalculateBonusKey(TotalClearCount, 1)] = 2 };
+
+        var day = Begin(TotalClearCount, 5);
+        day.Count(0, 1);
+
+        Assert.Equal((3, 5), day.GetItemSchedule(day.UnderwayItemData.Single().ItemData));
     }
 
     private BonusDay DayWith(BonusUnlockType type, int target)
@@ -89,5 +102,5 @@ public sealed class BonusDayTests
     }
 
     private BonusDay Begin(BonusUnlockType type, int target) => new(
-        high, new() { AllLevelDatas = [new() { id = 7, degree = 1 }] }, new() { AllUnlockDatas = [new(1, 1, type, target, "", "")] }, new([[1]], [[1]]), clock, random);
+        high, new([new() { id = 7, degree = 1 }]), new([new(1, 1, type, target, "", "")]), new([[1]], [[1]]), clock, random);
 }

@@ -63,6 +63,7 @@ public sealed class BonusLevelTests : IDisposable
 
         Assert.Equal((owned + 10, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         Assert.Equal(BonusUnlockState.Finish, Item.UnlockState);
+        Assert.Equal(50, (int)Fields("BonusRound").Single()["CurrentScore"]!);
         Assert.Equal(from == BonusReturn.Home, IsOpen(DudoZuza.JourneyPopupHome));
         Assert.Equal(from != BonusReturn.Home, IsOpen(DudoZuza.PopupBonusEntrance));
         Assert.Equal(from == BonusReturn.Journey ? (PlayMode.Journey, 7) : (PlayMode.Classic, 0), (GameScene.Instance.Mode, High.journeyPlaceCount));

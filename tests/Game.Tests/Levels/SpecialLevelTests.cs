@@ -213,7 +213,7 @@ public sealed class SpecialLevelTests
         game.Click("collection-button");
         game.Run(1);
         Assert.True(game.Find("collection-picture").ActiveInTree);
-        Assert.StartsWith("1:59:", game.Find("offer-time-text").Get<Engine.Label>()!.Text);
+        Assert.StartsWith("01:59:", game.Find("offer-time-text").Get<Engine.Label>()!.Text);
         game.Click("play-button");
         game.Run(4);
         Assert.Equal((PlayMode.Bonus, LevelCollection.Load().Levels[0].id), (GameScene.Instance.Mode, BonusManager.Instance.CurrentLevelData!.id));
@@ -249,7 +249,7 @@ public sealed class SpecialLevelTests
 
         PopupManger.Instance.show(DudoZuza.SpecialCollection);
         game.Run(1);
-        Assert.StartsWith("New list in 3:59:", game.Find("label-time").Get<Engine.Label>()!.Text);
+        Assert.StartsWith("New list in 03:59:", game.Find("label-time").Get<Engine.Label>()!.Text);
     }
 
     [Fact]

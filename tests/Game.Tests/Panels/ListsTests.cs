@@ -125,10 +125,10 @@ public sealed class ListsTests : IDisposable
     [Fact]
     public void A_level_is_written_as_its_table_has_it()
     {
-        var level = new VudeEditorDataT { level_id = 7, level_goal = "0,75" };
+        var level = new VudeEditorDataT { level_id = 7, level_type = "score", level_goal = "0,75" };
 
         Assert.Equal([1, 0, 3], VudeEditorDataT.SetLevelInit("1,,3"));
-        var written = HotFixTag.Journey.LevelData.Read(Json.Parse(level.Class2Json("1,,3", -1)), 0);
+        var written = HotFixTag.Journey.LevelData.Read($"[{level.Class2Json("1,,3", -1)}]", 0)[0];
         Assert.Equal((7, "0,75", 3), (written.level_id, written.level_goal, written.level_init.Count));
     }
 

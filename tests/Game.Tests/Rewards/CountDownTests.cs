@@ -29,11 +29,11 @@ public sealed class CountDownTests : IDisposable
     public void It_shows_a_second_more_than_there_is_and_calls_once_when_it_is_over()
     {
         countDown.StartCounDown(Surroundings.Now.AddSeconds(10), () => ended++);
-        Assert.Equal("0:11", Text);
+        Assert.Equal("00:00:11", Text);
         host.Run(10.01);
-        Assert.Equal("0:01", Text);
+        Assert.Equal("00:00:01", Text);
         host.Run(1);
-        Assert.Equal(("0:00", 0), (Text, ended));
+        Assert.Equal(("00:00:00", 0), (Text, ended));
         host.Run(3);
         Assert.Equal(1, ended);
     }
@@ -42,10 +42,10 @@ public sealed class CountDownTests : IDisposable
     public void Time_in_which_the_game_stood_still_has_passed_too()
     {
         countDown.StartCounDown(Surroundings.Now.AddHours(1).AddSeconds(4));
-        Assert.Equal("1:00:05", Text);
+        Assert.Equal("01:00:05", Text);
         host.Clock.Turn(TimeSpan.FromMinutes(30));
         host.Step();
-        Assert.Equal("30:05", Text);
+        Assert.Equal("00:30:05", Text);
     }
 
     [Fact]

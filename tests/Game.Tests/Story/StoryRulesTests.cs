@@ -104,6 +104,7 @@ public sealed class StoryRulesTests : IDisposable
         DataManager.Instance.Init();
         var place = DataManager.ShownPlace;
         Assert.True(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());
+        MiniGameStrategyManager.Current.NoteInvited();
         for (var index = 0; index < place.ActionCount; index++) place.FinishItem(index);
         DataManager.Instance.TakeGift(0);
         Assert.False(MiniGameStrategyManager.Current.IsShowNewStoryPopUp());

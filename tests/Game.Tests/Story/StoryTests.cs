@@ -214,6 +214,25 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_story_that_cannot_be_read_is_none()
+    {
+        ContentFiles.Lay(static path => path == "tables/StoryResources.json" ? new(default, static () => new MemoryStream("""{"storyResources": null}"""u8.ToArray())) : null);
+        try
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(2);
+
+            Assert.False(game.Find("story-button").ActiveInTree);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Fact]
     public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
     {
         (High.isFirstPop, High.newPopTimes) = (true, 0);

@@ -6,9 +6,12 @@ namespace Patio.Levels;
 /// <summary>What a Journey level is about, as <c>journey.txt</c> tells it.</summary>
 /// <param name="Number">Counted through all maps, from 0.</param>
 /// <param name="Kinds">What is collected; none where points are the goal.</param>
+/// <param name="Amount">How much of it; none where it has to be found.</param>
+/// <param name="Pieces">What kind of pieces come, by the settings' names. "tide" stands for "tide-1", "tide-2" and so on.</param>
 /// <param name="Cells">The board's beginning in level codes.</param>
 /// <param name="First">Ids of the shapes that come first.</param>
-internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> Kinds, IReadOnlyList<int> Cells, IReadOnlyList<int> First)
+internal sealed record JourneyIdea(
+    int Number, string Name, IReadOnlyList<int> Kinds, int? Amount, string Pieces, IReadOnlyList<int> Cells, IReadOnlyList<int> First)
 {
     public const int InMap = 20;
 
@@ -25,7 +28,7 @@ internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> K
     /// <summary>How much the level may ask for: of apples no more than there are, and no more jewels than a top bar can show well.</summary>
     public int Most => Kinds switch
     {
-        [] => 60,
+        [] => 80,
         [tree] => Cells.Count(static code => code / 100 == tree) * 3,
         [_, _] => 15,
         _ => 30,
@@ -55,7 +58,9 @@ internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> K
     {
         var (name, rest) = (lines[0].Split(": ")[0], lines[0].Split(": ")[1].Split("; "));
         var map = number / InMap;
-        int[] kinds = rest[0] == "score" ? [] : [.. rest[0].Split(' ').Select(static goal => goal[0]).Select(goal => Kind(goal, map))];
+        var goal = rest[0].Split(' ');
+        int? amount = int.TryParse(goal[^1], CultureInfo.InvariantCulture, out var given) ? given : null;
+        int[] kinds = goal[0] == "score" ? [] : [.. goal.Where(static part => char.IsLetter(part[0])).Select(part => Kind(part[0], map))];
         List<int> cells = [];
         for (var row = 1; row < lines.Length; row++)
         {
@@ -66,7 +71,7 @@ internal sealed record JourneyIdea(int Number, string Name, IReadOnlyList<int> K
             }
         }
 
-        return new(number, name, kinds, cells, [.. rest.Skip(1).SelectMany(static ids => ids.Split(' ')).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))]);
+        return new(number, name, kinds, amount, rest[1], cells, [.. rest.Skip(2).SelectMany(static ids => ids.Split(' ')).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))]);
     }
 
     private static int Kind(char letter, int map) => letter switch

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Patio.Game;
@@ -34,8 +33,8 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     /// <summary>Of all shapes, packed ones included.</summary>
     public int Count => shapes.Count;
 
-    public static ShapeTable Read(string json) =>
-        new([.. JsonSerializer.Deserialize(json, ShapesJson.Default.Root)!.blockArray.Select(row => new Shape(Matrix(row.form), row.id, row.type, row.count))]);
+    public static ShapeTable Read(string json) => Json.ReadTable(json, ShapesJson.Default, static (Root table) =>
+        new ShapeTable([.. table.blockArray.Select(static row => new Shape(Matrix(row.form), row.id, row.type, row.count))]));
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];

@@ -84,20 +84,13 @@ public sealed partial class LevelManager(IReadOnlyList<LevelItem> rows, int pict
         return areNew > 0 && count - areNew < pictures && high.PuzzleUnlockLevelID < count;
     }
 
-    private static LevelItem[] ReadTable()
+    /// <summary>The rows that make sense, up to the first that doesn't.</summary>
+    public static LevelItem[] ReadTable()
     {
-        try
-        {
-            var all = JsonSerializer.Deserialize(Assets.Text(GameConfig.LevelConfigurationJson), PlayerLevelsJson.Default.Table)!.allData;
-            LevelItem[] sound = [.. all.TakeWhile(static (row, index) => row.level == index + 1 && row.empiricalValue > 0 && row.unlockLevel >= 0)];
-            if (sound.Length < all.Length) Log.Error($"Row {sound.Length + 1} of \"{GameConfig.LevelConfigurationJson}\" makes no sense: it is left out with all that follow");
-            return sound;
-        }
-        catch (Exception exception) when (exception is IOException or JsonException)
-        {
-            Log.Error($"There are no player levels: {exception.Message}");
-            return [];
-        }
+        var all = Json.FindTable(static () => Json.ReadTable<Table>(Assets.Text(GameConfig.LevelConfigurationJson), PlayerLevelsJson.Default))?.allData ?? [];
+        LevelItem[] sound = [.. all.TakeWhile(static (row, index) => row.level == index + 1 && row.empiricalValue > 0 && row.unlockLevel >= 0)];
+        if (sound.Length < all.Length) Log.Error($"Row {sound.Length + 1} of \"{GameConfig.LevelConfigurationJson}\" makes no sense: it is left out with all that follow");
+        return sound;
     }
 
     private LevelItem Row(int level) => rows[Math.Clamp(level, 1, rows.Count) - 1];

@@ -14,6 +14,7 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
     public const string levelName = "journey_";
 
     private readonly Dictionary<int, JourneyMotifAllLevelData> loaded = [];
+    private readonly HashSet<int> missing = [];
 
     /// <summary>Each map in the table up to the last one, with its number of levels.</summary>
     private IEnumerable<(int Map, int Levels)> Counts
@@ -34,6 +35,14 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
         if (id < 0 || id >= maps.journey.Count) return null;
         if (loaded.TryGetValue(id, out var levels)) return levels;
         return loaded[id] = loadLevelData(id);
+    }
+
+    /// <summary>There is such a map, and it has levels that can be played.</summary>
+    public bool Has(int map)
+    {
+        if (!missing.Contains(map) && Json.FindTable(() => GetJourneyMotifAllLevelData(map)) is not null) return true;
+        missing.Add(map);
+        return false;
     }
 
     /// <summary>The levels of the maps before this one.</summary>
@@ -75,8 +84,7 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
     /// <summary>A file may hold its levels as they are, or as a text.</summary>
     private JourneyMotifAllLevelData loadLevelData(int id)
     {
-        var levels = LitJsonTool.ToObject(Assets.Text(string.Format(path, id)))?[levelName + id];
-        if (levels is JsonValue) levels = LitJsonTool.ToObject(levels.Text());
-        return new([.. (levels as JsonArray ?? []).Select(level => LevelData.Read(level, id))]);
+        var file = Json.Parse(Assets.Text(string.Format(path, id))) as JsonObject;
+        return new(LevelData.Read(file?[levelName + id].Text() ?? "", id));
     }
 }

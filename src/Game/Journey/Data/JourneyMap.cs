@@ -1,11 +1,12 @@
-using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+using Patio.Game;
 
 namespace HotFixTag.Journey;
 
 /// <summary>The maps of Journey in their order.</summary>
 public sealed record JourneyMap(IReadOnlyList<JourneyItem> journey)
 {
-    public static JourneyMap Read(string text) => new([.. (LitJsonTool.ToObject(text)?["journey"]?.AsArray() ?? []).Select(JourneyItem.Read)]);
+    public static JourneyMap Read(string text) => Json.ReadTable<JourneyMap>(text, JourneyTables.Default);
 }
 
 /// <summary>A map: what it is called, how long it stays, and where its medals are.</summary>
@@ -17,22 +18,12 @@ public sealed record JourneyMap(IReadOnlyList<JourneyItem> journey)
 /// <param name="time_switch">It stays open until its time is up, even when all levels are won.</param>
 /// <param name="ending">The drawing that ends the whole journey, for the last map. Without one its medals are shown.</param>
 public sealed record JourneyItem(
-    int journey_id, string journey_name, string reward_node, int last_time, int interval, bool time_switch, int level_count, string ending)
+    int journey_id, string journey_name, string reward_node, int last_time, int interval, bool time_switch, int level_count, string ending = "")
 {
     public const int Endless = -1;
 
     /// <summary>The last map of all.</summary>
     public bool IsLast => interval == -1;
-
-    public static JourneyItem Read(JsonNode? map) => new(
-        LitJsonTool.GetIntValue(map, "journey_id"),
-        LitJsonTool.GetStringValue(map, "journey_name"),
-        LitJsonTool.GetStringValue(map, "reward_node"),
-        LitJsonTool.GetIntValue(map, "last_time"),
-        LitJsonTool.GetIntValue(map, "interval"),
-        LitJsonTool.GetBoolValue(map, "time_switch"),
-        LitJsonTool.GetIntValue(map, "level_count"),
-        LitJsonTool.GetStringValue(map, "ending"));
 
     /// <summary>The medal of each level that has one, by the level's place in the map.</summary>
     /// <param name="levels">How many levels there are.</param>
@@ -57,3 +48,7 @@ public sealed record JourneyItem(
         return medals;
     }
 }
+
+[JsonSerializable(typeof(JourneyMap))]
+[JsonSerializable(typeof(LevelData[]))]
+internal sealed partial class JourneyTables : JsonSerializerContext;

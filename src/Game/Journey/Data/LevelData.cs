@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
+using Patio.Game;
 using ZaroRivi.Block;
 
 namespace HotFixTag.Journey;
@@ -15,7 +15,7 @@ namespace HotFixTag.Journey;
 /// <param name="block_init">Ids of the first pieces, up to the first 0.</param>
 public sealed record LevelData(
     int level_id, string level_type, int level_degree, string level_goal, IReadOnlyList<int> level_init, IReadOnlyList<float> jewel_frequency,
-    IReadOnlyList<int> jewel_rate, IReadOnlyList<int> jewel_limit, IReadOnlyList<int> block_init, int map_id)
+    IReadOnlyList<int> jewel_rate, IReadOnlyList<int> jewel_limit, IReadOnlyList<int> block_init, int map_id = 0)
 {
     public bool IsScore => level_type == "score";
 
@@ -26,19 +26,16 @@ public sealed record LevelData(
     public IReadOnlyList<(eBlockAddition Kind, int Count)> Collections =>
         [.. level_goal.Split(';').Select(static goal => goal.Split(',')).Select(static goal => ((eBlockAddition)Number(goal[0]), Number(goal[1])))];
 
-    public static LevelData Read(JsonNode? level, int map) => new(
-        LitJsonTool.GetIntValue(level, "level_id"),
-        LitJsonTool.GetStringValue(level, "level_type"),
-        LitJsonTool.GetIntValue(level, "level_degree"),
-        LitJsonTool.GetStringValue(level, "level_goal"),
-        LitJsonTool.GetIntArrayValue(level, "level_init"),
-        LitJsonTool.GetFloatArrayValue(level, "jewel_frequency"),
-        LitJsonTool.GetIntArrayValue(level, "jewel_rate"),
-        LitJsonTool.GetIntArrayValue(level, "jewel_limit"),
-        LitJsonTool.GetIntArrayValue(level, "block_init"),
-        map);
+    /// <summary>Fails with a <see cref="System.Text.Json.JsonException"/> where one of them couldn't be played.</summary>
+    /// <param name="levels">A list of levels.</param>
+    public static IReadOnlyList<LevelData> Read(string levels, int map) => Json.ReadTable(levels, JourneyTables.Default, (LevelData[] all) => all.Select(level => level.IsSound()
+        ? level with { map_id = map }
+        : throw new FormatException($"level {level.level_id} can't be played")).ToArray());
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private bool IsSound() => level_init.All(static cell => cell >= 0)
+        && (IsScore ? ScoreGoal > 0 : jewel_frequency.Count > 2 && Collections.Count <= Math.Min(jewel_rate.Count, jewel_limit.Count) && Collections.All(static goal => goal.Count > 0));
 }
 
 /// <summary>A place on the path of the map screen.</summary>

@@ -9,10 +9,10 @@ public abstract class JourneyDialog : LevelDialog
 
     protected static RecordData.HighFrequencyData High => RecordData.hData;
 
-    /// <summary>The level at the player's place from its beginning, or the map if all are won.</summary>
+    /// <summary>The level at the player's place from its beginning, or the map if all are won or its time is up.</summary>
     protected static void PlayLevel()
     {
-        if (!Journey.EntranceGame(isNeedRefreshData: true)) GoToMap();
+        if (Journey.Calendar.TimeLeft <= TimeSpan.Zero || !Journey.EntranceGame(isNeedRefreshData: true)) GoToMap();
     }
 
     protected static void GoToMap() => PopupManger.Instance.show(DudoZuza.JourneyPopupMain);

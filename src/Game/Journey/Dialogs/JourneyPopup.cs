@@ -2,7 +2,6 @@ using HotFixTag.EventSystem;
 using HotFixTag.Journey;
 using Patio.Engine;
 using Patio.Game;
-using Tools;
 
 namespace ZaroRivi.BestScore.Journey;
 
@@ -51,8 +50,8 @@ public sealed class JourneyPopup : JourneyDialog
         titleText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         JourneyScenery.ShowView(Journey.GetCurrentMap(), illustrationImage);
         goButtonText.Key = Journey.Strategy.IsJourneyMainLine ? new("journey_main_button", Journey.LevelNumber) : new("journey_new_start_title");
-        timeGroup.Active = Journey.Calendar.TimeLeft is not null;
-        if (Journey.Calendar.TimeLeft is { } left) timeText.Text = StringTools.GetTimeStrHM((float)left.TotalSeconds);
+        timeGroup.Active = Journey.Calendar.Days is not null;
+        if (Journey.Calendar.Days is { } days) timeText.Key = new("journey_new_days", days);
     }
 
     /// <summary>Who has never been to Journey is led there. Settings may want that nothing else can be pressed then.</summary>

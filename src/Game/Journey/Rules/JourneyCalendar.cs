@@ -22,6 +22,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     /// <summary>Of the open map; none if it never closes.</summary>
     public TimeSpan? TimeLeft => IsHaveTimeLimit ? Stamp(Begun) + TimeSpan.FromDays(map()!.last_time) - Now : null;
 
+    /// <summary>For how many days the map opens; none if it never closes.</summary>
+    public int? Days => IsHaveTimeLimit ? map()!.last_time : null;
+
     /// <summary>How long ago the open map has opened.</summary>
     public TimeSpan Age => Now - Stamp(Begun);
 
@@ -50,9 +53,10 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
         high.isShowedUrgeDialog = false;
     }
 
-    /// <summary>All levels are won. Where a time is set, the map stays open until it is up.</summary>
+    /// <summary>All levels are won. Where a time is set, the map stays open until it is up, and one that has closed meanwhile stays so.</summary>
     public void Finish()
     {
+        if (!high.isJourneyOpen || TimeLeft <= TimeSpan.Zero) return;
         if (map() is { time_switch: true } && TimeLeft > TimeSpan.Zero) return;
         if (map() is { interval: > 0 } item)
         {

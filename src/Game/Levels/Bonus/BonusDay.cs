@@ -29,10 +29,14 @@ public sealed class BonusDay
         this.levels = new(levels.AllLevelDatas, static level => (level.id, level.degree), high.LatelyBonusLevelId);
         this.tasks = new(tasks.AllUnlockDatas, static task => (task.id, task.degree), high.LatelyBonusUnlockId);
 
+        // The day's levels wait for tables that can be read.
+        if (DicLevelDatas.Count == 0 || DicUnlockDatas.Count == 0) return;
+
         // Another version of the game may have had others.
-        high._BonusItemDatas.RemoveAll(item => !DicLevelDatas.ContainsKey(item.levelDataId) || !DicUnlockDatas.ContainsKey(item.unlockDataId));
+        var known = high._BonusItemDatas.FindAll(item => DicLevelDatas.ContainsKey(item.levelDataId) && DicUnlockDatas.ContainsKey(item.unlockDataId));
+        if (known.Count < high._BonusItemDatas.Count) MoveUp(known);
         Pair();
-        IsPossible = levels.AllLevelDatas.Count > 0 && tasks.AllUnlockDatas.Count > 0 && design.unLockDegree.Count > 0;
+        IsPossible = design.unLockDegree.Count > 0;
     }
 
     /// <summary>The tables have what the design wants.</summary>
@@ -128,6 +132,20 @@ public sealed class BonusDay
 
     /// <summary>Of two with the same id the first one holds.</summary>
     private static Dictionary<int, T> ById<T>(IEnumerable<T> all, Func<T, int> id) => all.DistinctBy(id).ToDictionary(id);
+
+    /// <summary>Levels before them are gone. Each takes along what is kept by its place.</summary>
+    private void MoveUp(List<BonusItemData> items)
+    {
+        var (counted, alerts) = (high.BonusRecord, high.bonusListPopShow);
+        (high._BonusItemDatas, high.BonusRecord, high.bonusListPopShow) = (items, [], []);
+        for (var place = 0; place < items.Count; place++)
+        {
+            var (item, type) = (items[place], DicUnlockDatas[items[place].unlockDataId].type);
+            if (counted.TryGetValue(CalculateBonusKey(type, item.index - 1), out var count)) high.BonusRecord[CalculateBonusKey(type, place)] = count;
+            high.bonusListPopShow.Add(alerts.ElementAtOrDefault(item.index - 1));
+            (item.index, item.itemName) = (place + 1, $"level{place + 1}");
+        }
+    }
 
     private void Add(int place, HashSet<BonusUnlockType> used)
     {

@@ -109,7 +109,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
             SendBonusEvents.SendBonusPreDayFinishPorgressCount();
         }
 
-        var collected = EventDataManger.Instance.HasCollection() ? LevelCollection.Load().Won : [];
+        var collected = LevelCollection.IsThere ? LevelCollection.Load().Won : [];
         Day.Draw();
 
         // Who has won two of the collection's three needn't win them again tomorrow.
@@ -209,9 +209,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
-        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         RunningTag = false;
         GameScene.Instance.ChangeNormalGame();
+        SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();
         var target = isBackHome;
         isBackHome = BonusReturn.Home;
@@ -279,16 +279,6 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         JourneyManager.Instance is { IsJourneyOpen: true, CurrentJourneyItem: { } map } journey ? map.level_count - journey.GetMapLevel() : 0;
 
     /// <summary>Without its tables the game has no bonus levels, but all else.</summary>
-    private static (BonusAllLevelData Levels, BonusUnlockDatas Tasks) ReadTables()
-    {
-        try
-        {
-            return (BonusAllLevelData.Load(), BonusUnlockDatas.Load());
-        }
-        catch (Exception exception) when (exception is IOException or JsonException)
-        {
-            Log.Error(exception);
-            return (new(), new());
-        }
-    }
+    private static (BonusAllLevelData Levels, BonusUnlockDatas Tasks) ReadTables() =>
+        (Json.FindTable(BonusAllLevelData.Load) ?? new([]), Json.FindTable(BonusUnlockDatas.Load) ?? new([]));
 }

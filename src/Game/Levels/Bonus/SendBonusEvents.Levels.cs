@@ -61,7 +61,7 @@ public static partial class SendBonusEvents
 
     public static void SendBonusTaskCompleteAlertEvent(string actionName, int index)
     {
-        var isJourney = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupSuccess) is not null || GameScene.curGameState == Whereabouts.JourneyLevel;
+        var isJourney = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupWellDone) is not null || GameScene.curGameState == Whereabouts.JourneyLevel;
         Events?.Send("TaskCompleteAlert",
             ("Action", actionName), ("Entrance", isJourney ? "journey_endgame" : "classic_endgame"),
             ("TaskName", NameOf(Manager.Day.UnderwayItemData[index]._BonusUnlockData)), ("DailyId", index + 1),

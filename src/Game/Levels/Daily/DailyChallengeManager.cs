@@ -22,15 +22,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         Days = new(Low, Surroundings.Clock);
         Level = new(High);
         selectDateTime = Days.Today;
-        try
-        {
-            (levels, rewards) = (DailyChallengeDatas.Load().Levels, DailyChallengeReward.Load());
-        }
-        catch (Exception exception) when (exception is IOException or JsonException)
-        {
-            Log.Error($"There are no daily levels: {exception.Message}");
-        }
-
+        if (Json.FindTable(DailyChallengeDatas.Load) is { } all && Json.FindTable(DailyChallengeReward.Load) is { } reward) (levels, rewards) = (all.Levels, reward);
         Messenger.AddListener<bool>(GameConfig.EnterDailyChallenge, EntranceGame);
         ScoreManager.Instance.SetCollectionCountEvent += Collect;
     }

@@ -3,10 +3,8 @@ using Patio.Game;
 namespace HotFixTag.Bonus;
 
 /// <summary>The tasks that open bonus levels.</summary>
-public sealed record BonusUnlockDatas
+public sealed record BonusUnlockDatas(IReadOnlyList<BonusUnlockData> AllUnlockDatas)
 {
-    public IReadOnlyList<BonusUnlockData> AllUnlockDatas { get; set; } = [];
-
     public static BonusUnlockDatas Load() => LevelTable.Read<BonusUnlockDatas>(GameConfig.UnlockBonusDatas);
 }
 

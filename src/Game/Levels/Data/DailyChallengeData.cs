@@ -3,11 +3,12 @@ using Patio.Game;
 namespace HotFixTag.Bonus;
 
 /// <summary>The daily levels, one for each day. After the last one they begin anew: whole weeks, so that Sundays stay the hardest.</summary>
-public sealed record DailyChallengeDatas
+public sealed record DailyChallengeDatas(IReadOnlyList<DailyChallengeData> Levels)
 {
-    public IReadOnlyList<DailyChallengeData> Levels { get; set; } = [];
-
-    public static DailyChallengeDatas Load() => LevelTable.Read<DailyChallengeDatas>(GameConfig.DailyChallengeLevelData);
+    public static DailyChallengeDatas Load() => LevelTable.Read(GameConfig.DailyChallengeLevelData, static (DailyChallengeDatas all) =>
+        all.Levels.FirstOrDefault(static level => level.level_goal.Count < 2 || level.block_init.Count == 0 || level.level_init.Any(static cell => cell < 0)) is { } wrong
+            ? throw new FormatException($"level {wrong.level_id} can't be played")
+            : all);
 }
 
 /// <summary>A daily level. Which gems it has is up to the month.</summary>

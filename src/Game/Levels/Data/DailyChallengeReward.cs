@@ -9,7 +9,11 @@ namespace HotFixTag.Bonus;
 /// <param name="Crown">For a month in which every day was won.</param>
 public sealed record DailyChallengeReward(IReadOnlyList<string> Days, IReadOnlyList<DailyMedal> Medals, DailyGift Crown)
 {
-    public static DailyChallengeReward Load() => LevelTable.Read<DailyChallengeReward>(GameConfig.DailyChallengeLevelReward);
+    public static DailyChallengeReward Load() => LevelTable.Read(GameConfig.DailyChallengeLevelReward, static (DailyChallengeReward reward) =>
+    {
+        for (var day = 1; day <= reward.Days.Count; day++) reward.Jars(day);
+        return reward;
+    });
 
     /// <summary>How many turns the jars of a day hold, in the order in which they are opened.</summary>
     public IReadOnlyList<int> Jars(int day) =>

@@ -5,11 +5,13 @@ using Patio.Game;
 namespace HotFixTag.Bonus;
 
 /// <summary>The levels that are solved by thinking: bonus levels, and those of collections.</summary>
-public sealed record BonusAllLevelData
+public sealed record BonusAllLevelData(IReadOnlyList<LevelData> AllLevelDatas)
 {
-    public IReadOnlyList<LevelData> AllLevelDatas { get; set; } = [];
-
-    public static BonusAllLevelData Load() => LevelTable.Read<BonusAllLevelData>(GameConfig.CollectionGameLevel);
+    public static BonusAllLevelData Load() => LevelTable.Read(GameConfig.CollectionGameLevel, static (BonusAllLevelData all) =>
+    {
+        foreach (var level in all.AllLevelDatas) level.Check();
+        return all;
+    });
 }
 
 /// <summary>A board, the pieces that the player gets, and where they belong.</summary>
@@ -18,25 +20,32 @@ public sealed record LevelData
     private const int size = 10;
     private const int flower = 103;
 
-    public int id { get; set; }
+    [JsonRequired]
+    public int id { get; init; }
 
     /// <summary>The board's cells, see <see cref="LevelCells"/>.</summary>
-    public IReadOnlyList<int> blockIds { get; set; } = [];
+    [JsonRequired]
+    public IReadOnlyList<int> blockIds { get; init; } = [];
 
     /// <summary>For each piece from left to right its shape's id, then the cells that it covers in the end, as column × 10 + row.</summary>
-    public IReadOnlyList<IReadOnlyList<int>> blockGroupIdPos { get; set; } = [];
+    [JsonRequired]
+    public IReadOnlyList<IReadOnlyList<int>> blockGroupIdPos { get; init; } = [];
 
     /// <summary>How many flowers there are to gather.</summary>
-    public int sumblockCount { get; set; }
+    [JsonRequired]
+    public int sumblockCount { get; init; }
 
     /// <summary>0 if all tiles must go, 1 if the flowers.</summary>
-    public int type { get; set; }
+    [JsonRequired]
+    public int type { get; init; }
 
     /// <summary>1 for the easiest levels.</summary>
-    public int degree { get; set; }
+    [JsonRequired]
+    public int degree { get; init; }
 
     /// <summary>"shape:column,row;…" in an order that solves it. The row is that of the lowest cell in the shape's first column.</summary>
-    public string answer { get; set; } = "";
+    [JsonRequired]
+    public string answer { get; init; } = "";
 
     /// <summary>The pieces from left to right.</summary>
     [JsonIgnore]
@@ -62,6 +71,13 @@ public sealed record LevelData
     /// <summary>Where each piece goes, one after the other.</summary>
     [JsonIgnore]
     public IReadOnlyList<Spot> Solution => [.. answer.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Place)];
+
+    /// <summary>Fails if nobody could play it.</summary>
+    internal void Check()
+    {
+        var cells = blockIds.Concat(blockGroupIdPos.SelectMany(static piece => piece.Skip(1)));
+        if (cells.Any(static code => code < 0) || Puzzle.Goal.IsEmpty || Shapes.Count == 0 || Solution.Count == 0) throw new FormatException($"level {id} can't be played");
+    }
 
     /// <summary>A spot is named by the highest cell of the first column.</summary>
     private static Spot Place(string entry)

@@ -7,15 +7,16 @@ using Patio.Game;
 
 namespace HotFixTag.Bonus;
 
-/// <summary>How the tables of levels and tasks are read: members by name in any case, what is missing stays empty.</summary>
+/// <summary>How the tables of levels and tasks are read: members by name in any case.</summary>
 internal static class LevelTable
 {
     /// <summary>Fails with a <see cref="JsonException"/> or an <see cref="IOException"/> when there is no such table.</summary>
-    public static T Read<T>(string name) =>
-        JsonSerializer.Deserialize(Assets.Text(name), (JsonTypeInfo<T>)LevelTables.Default.GetTypeInfo(typeof(T))!) ?? throw new JsonException($"{name} is empty");
+    public static T Read<T>(string name) => Json.ReadTable<T>(Assets.Text(name), LevelTables.Default);
+
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public static TResult Read<TTable, TResult>(string name, Func<TTable, TResult> use) => Json.ReadTable(Assets.Text(name), LevelTables.Default, use);
 }
 
-/// <summary>Their members need "set": with "init" what the file lacks would be null.</summary>
 [JsonSourceGenerationOptions(PropertyNameCaseInsensitive = true, UseStringEnumConverter = true)]
 [JsonSerializable(typeof(BonusAllLevelData))]
 [JsonSerializable(typeof(BonusUnlockDatas))]

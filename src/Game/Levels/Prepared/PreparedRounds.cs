@@ -18,6 +18,6 @@ public sealed class PreparedRounds : Component
         var round = RoundState.Current;
         if (round is not { IsTutorial: false, Mode.Kind: PlayMode.Classic, High.CreateBlockGroupStep: 0 } || GameConfig.OtherBoard != 0) return;
         var occasions = RemoteText.Read(nameof(EndGameGuideManager), EventDataManger.Instance.GetEndGameGuideOccasion(), "{}", EndGameGuideData.ReadAll);
-        if (new EndGameGuideManager(round.Low, occasions, EndGameGuideLevelData.Load).Take() is { } board) ChessManager.Instance.CreateBlock(board.blockIds, round.Board);
+        if (new EndGameGuideManager(round.Low, occasions, static () => Json.FindTable(EndGameGuideLevelData.Load) ?? new([])).Take() is { } board) ChessManager.Instance.CreateBlock(board.blockIds, round.Board);
     }
 }

@@ -28,7 +28,8 @@ public sealed class SpecialLevelOffer : Component
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     /// <summary>The game model of the levels that are offered, if any.</summary>
-    public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => null };
+    public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => 0 } is > 0 and var model
+        && Json.FindTable(() => SpecialStage.Load(model)) is not null ? model : null;
 
     protected override void OnEnabled()
     {

@@ -18,7 +18,7 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
     {
         if (model == GameConfig.EndModel) return [.. LevelTable.Read<SpecialStages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
         var stages = LevelTable.Read<SpecialStages>("endingGameLevel").AllLevelDatas;
-        return [.. LevelTable.Read<LevelSets>("endingGameLevelID").AllLevelDatas.Select(set => set.levelId.Select(place => stages[place]).ToArray())];
+        return LevelTable.Read("endingGameLevelID", (LevelSets sets) => sets.Of(stages));
     }
 
     /// <summary>How many levels there are, and the stages of the one that the player gets next.</summary>

@@ -19,6 +19,16 @@ public static class DownloadedContent
     /// <summary>So often may a start end early before the content is to blame: the computer may have been switched off.</summary>
     private const int Patience = 2;
 
+    /// <summary>
+    /// Of these the shipped ones hold until others make sense: settings say where better ones would come from, and without texts
+    /// nobody can read anything.
+    /// </summary>
+    private static readonly (string Path, Func<string, bool> MakesSense)[] needed =
+    [
+        ("settings/remote.json", static text => Json.Parse(text, byHand: true) is JsonObject),
+        ("texts/Localization.json", static text => Json.Parse(text) is JsonObject all && all["datas"] is JsonArray { Count: > 0 }),
+    ];
+
     private static Dictionary<string, BundleManifestInfo> bundles = [];
     private static string? openedIn;
     private static ResourceToolsManifest header = new();
@@ -205,24 +215,25 @@ public static class DownloadedContent
             }
         }
 
-        // They say where better ones would come from: the shipped ones hold until others make sense.
-        var settings = AssetNames.Of("settings/remote.json");
-        if (files.TryGetValue(settings, out var file) && !MakesSense(file)) files.Remove(settings);
+        foreach (var (path, makesSense) in needed)
+        {
+            if (files.TryGetValue(AssetNames.Of(path), out var file) && !MakesSense(file, makesSense)) files.Remove(AssetNames.Of(path));
+        }
+
         return files;
     }
 
-    private static bool MakesSense(ContentFile settings)
+    private static bool MakesSense(ContentFile file, Func<string, bool> makesSense)
     {
         try
         {
-            if (Json.Parse(settings.ReadText(), byHand: true) is JsonObject) return true;
+            return makesSense(file.ReadText());
         }
         catch (Exception exception) when (exception is IOException or JsonException)
         {
             Util.Log.LogException(exception);
+            return false;
         }
-
-        return false;
     }
 
     private static MemoryStream Read(string bundle, string asset)

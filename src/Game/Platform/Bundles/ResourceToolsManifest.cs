@@ -6,6 +6,9 @@ namespace ResourceTools;
 /// <summary>All bundles of a content, or those of them that were downloaded.</summary>
 public sealed record ResourceToolsManifest
 {
+    /// <summary>A hundred times what the game has. A list that promises more would only fill the player's disk.</summary>
+    private const long MostBytes = 512 << 20;
+
     public string GameVersion { get; set; } = "";
 
     /// <summary>Counts what was published for that version of the game.</summary>
@@ -22,6 +25,7 @@ public sealed record ResourceToolsManifest
         var manifest = JsonSerializer.Deserialize(text, BundleJson.Default.ResourceToolsManifest) ?? throw new JsonException("it holds no manifest");
         manifest.Bundles ??= [];
         foreach (var bundle in manifest.Bundles) bundle.Check();
+        if (manifest.Bundles.Sum(static bundle => (decimal)bundle.Length) > MostBytes) throw new JsonException("it promises more than a game can have");
         if (manifest.Bundles.DistinctBy(static bundle => bundle.BundleName).Count() < manifest.Bundles.Length) throw new JsonException("a bundle stands in it twice");
         return manifest;
     }

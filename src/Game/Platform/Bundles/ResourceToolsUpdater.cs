@@ -48,6 +48,9 @@ public static class ResourceToolsUpdater
             if (check.State == CheckStatus.NeedUpdate)
             {
                 group.AddRemote(bundle);
+
+                // Its file is in no folder of the server, and the others don't wait for it.
+                if (string.IsNullOrEmpty(bundle.VersionName)) continue;
                 if (!groupUpdaterDict.TryGetValue(bundle.GroupName, out var updater)) groupUpdaterDict[bundle.GroupName] = updater = new(bundle.GroupName, remote);
                 updater.UpdateBundles.Add(bundle);
             }

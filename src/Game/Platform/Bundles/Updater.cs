@@ -48,7 +48,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
     internal void UpdateAssets(OnUpdated callback)
     {
         (State, onUpdated) = (UpdaterStatus.Runing, callback);
-        foreach (var bundle in UpdateBundles.Except(downloadBundles).Where(static bundle => !string.IsNullOrEmpty(bundle.VersionName)))
+        foreach (var bundle in UpdateBundles.Except(downloadBundles))
         {
             var url = $"{Util.GetDownloadUrl()}/{bundle.VersionName}/{bundle.VersionName}{AssetBundlesConfig.Splicing}{bundle.VersionCode}/{bundle.BundleName}";
             var task = new DownloadFileTask(AssetBundlesManager.Tasks, url, bundle, this, OnDownloadFinished);

@@ -40,6 +40,8 @@ public sealed class DataTransfer
     /// <summary>Texts that come are written to the log.</summary>
     public bool OpenLog { get; set; } = true;
 
+    public long MostBytes { get; set; } = HttpClients.MostBytes;
+
     public string Topic { get; }
 
     public string FileName { get; }
@@ -158,10 +160,10 @@ public sealed class DataTransfer
             received = target.Length;
         }
 
-        if (total > 0 && received != total)
+        if (received > MostBytes || (total > 0 && received != total))
         {
             file?.Discard();
-            return new(-1, $"{Path.GetFileName(FileName)} download size error, the length of response data is {total}, but the size of download is {received}");
+            return new(-1, $"{Path.GetFileName(FileName)} download size error, the length of response data is {total ?? MostBytes}, but the size of download is {received}");
         }
 
         file?.Finish();
@@ -174,7 +176,7 @@ public sealed class DataTransfer
         var left = content.Headers.ContentLength ?? 0;
         long downloaded = 0;
         await using var source = await content.ReadAsStreamAsync(patience.Token);
-        while (await source.ReadAsync(buffer, patience.Token) is var count and > 0)
+        while (skipped + downloaded <= MostBytes && await source.ReadAsync(buffer, patience.Token) is var count and > 0)
         {
             await target.WriteAsync(buffer.AsMemory(0, count), patience.Token);
             downloaded += count;

@@ -9,6 +9,9 @@ namespace KVNetwork;
 /// </summary>
 public static class HttpClients
 {
+    /// <summary>No text and no answer to a report is longer. A server that sends more is cut off.</summary>
+    public const int MostBytes = 4 << 20;
+
     private static readonly ConcurrentDictionary<(TimeSpan ConnectionTimeout, bool KeepsLines), HttpClient> clients = [];
 
     /// <param name="keepsLines">
@@ -25,6 +28,7 @@ public static class HttpClients
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = MostBytes,
     });
 
     /// <summary>Nothing is fetched from or told to a server that anybody on the way could play. On this machine there is no way.</summary>

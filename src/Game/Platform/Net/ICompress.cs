@@ -64,7 +64,13 @@ internal static class Streams
         using (source)
         {
             var target = new MemoryStream();
-            source.CopyTo(target);
+            var buffer = new byte[81920];
+            while (source.Read(buffer) is var count and > 0)
+            {
+                if (target.Length + count > HttpClients.MostBytes) throw new InvalidDataException("it unfolds to more than any answer has");
+                target.Write(buffer, 0, count);
+            }
+
             return target.ToArray();
         }
     }

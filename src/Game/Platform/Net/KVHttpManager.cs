@@ -36,8 +36,10 @@ public sealed class KVHttpManager
     /// <param name="topic">Selects the configuration. Requests of one topic wait for each other, and so do those without.</param>
     /// <param name="info">What is posted: a map or a text. It goes out only when there is somebody to sign it.</param>
     /// <param name="progress">Called where the request was made from: on the game's thread, if that asks.</param>
+    /// <param name="mostBytes">An answer that is longer is none, and nothing of it stays.</param>
     public async Task<KVHttpResponse> SendMessageAsync(RequestType requestType, string url, string? fileName = "", string? topic = "", object? info = null,
-        OnDownloadProgress? progress = null, KVHTTPMethods method = KVHTTPMethods.Get, IReadOnlyDictionary<string, string>? headers = null, bool isSendLog = true)
+        OnDownloadProgress? progress = null, KVHTTPMethods method = KVHTTPMethods.Get, IReadOnlyDictionary<string, string>? headers = null, bool isSendLog = true,
+        long mostBytes = HttpClients.MostBytes)
     {
         if (!new Uri(url).IsLoopback && !NetworkInterface.GetIsNetworkAvailable()) return KVHttpResponse.NetWorkCloseResponse;
 
@@ -54,7 +56,7 @@ public sealed class KVHttpManager
         do
         {
             var transfer = MakeDataTransfer(requestType, url, fileName, topic, info, progress, method, headers);
-            transfer.OpenLog = isSendLog;
+            (transfer.OpenLog, transfer.MostBytes) = (isSendLog, mostBytes);
             response = await transfer.SendAsync();
             lock (running) running.Remove(transfer);
         }

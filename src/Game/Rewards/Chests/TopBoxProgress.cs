@@ -56,6 +56,9 @@ public sealed class TopBoxProgress : Component
         chests = new(RoundState.Current);
         if (Chests.HoldKeys) keys = BlockGroupKey.AddTo(Owner);
         if (Chests.Wait) LetClick();
+
+        // What a click on a jar says is true of those that the game brings.
+        foreach (var box in Boxes) box.Get<Explains>()!.Enabled = !Chests.HoldKeys && !Chests.Wait;
         ShowAll();
         ShowWhereItCounts();
         Listen(call => ScoreManager.Instance.AddScoreEvent += call, call => ScoreManager.Instance.AddScoreEvent -= call, UpdateProgress);

@@ -13,13 +13,13 @@ namespace ZaroRivi.BestScore;
 /// <param name="coefficient">The part of a best score that the last round must have reached for it to be within reach now.</param>
 public sealed partial class BestScoreManager(RoundState round, bool newScoreSwitch, double coefficient)
 {
+    /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
+    public const int WorthBeating = 500;
+
     private const int periods = (int)BestScoreType.End;
 
     /// <summary>The best rating when the round began, for which records have no field.</summary>
     private const string ratingBefore = "IQ.BestBefore";
-
-    /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
-    private const int worthBeating = 500;
 
     /// <summary>The card that names the score to beat has been seen since the program was started.</summary>
     private bool isTargetCardSeen;
@@ -68,7 +68,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 
     /// <summary>The round should begin with the card that names the score to beat.</summary>
     /// <param name="when">As <see cref="BestScoreTopicData.GetRoundStartHintShow"/> has it.</param>
-    public bool WantsTargetCard(string when) => NewScoreSwitch && GetCurrentBestScore >= worthBeating && High is { score: 0, showBestScoreDialog: true } && when switch
+    public bool WantsTargetCard(string when) => NewScoreSwitch && GetCurrentBestScore >= WorthBeating && High is { score: 0, showBestScoreDialog: true } && when switch
     {
         "daily_1st_round" => !Low.isDaily_1st_RoundShow,
         "coldstart_1st_round" => !isTargetCardSeen,

@@ -89,7 +89,7 @@ public sealed class Guidance : Component
         }
 
         isShort = EventDataManger.Instance.HasShortCourse();
-        course = new(RoundState.Current, Root.Load());
+        course = new(RoundState.Current, Json.FindTable(Root.Load) ?? []);
         if (course.IsOver)
         {
             // The player left right after the last one. He shall not see the dusk again.

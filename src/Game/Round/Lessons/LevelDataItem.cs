@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Patio.Game;
 
@@ -12,8 +11,10 @@ public sealed partial record Root(LevelDataItem[] levelData)
     {
         var settings = EventDataManger.Instance;
         var table = settings.HasShortCourse() ? "guidenceData_short" : settings.HasHoldLesson() ? "guidenceData_clean" : "guidenceData_shortnothold";
-        return JsonSerializer.Deserialize(Assets.Text(table), LessonsJson.Default.Root)!.levelData;
+        return Read(table);
     }
+
+    public static LevelDataItem[] Read(string table) => Json.ReadTable<Root>(Assets.Text(table), LessonsJson.Default).levelData;
 
     [JsonSerializable(typeof(Root))]
     private sealed partial class LessonsJson : JsonSerializerContext;

@@ -41,16 +41,8 @@ public sealed class PopupGuidance : Component
         (nextButton.Active, playButton.Active) = (imageId < pages.Length - 1, imageId == pages.Length - 1);
     }
 
-    protected override void OnCreated() => pages = [.. Enumerable.Range(1, 4).Select(page => Owner.Find($"page-{page}")!)];
-
-    private void ShowPage()
-    {
-        foreach (var page in pages) page.Active = page == pages[imageId];
-        pages[imageId].GetOrAdd<Group>().Alpha = 0;
-        pages[imageId].FadeTo(1, fadeSeconds);
-    }
-
-    private void Leave()
+    /// <summary>Also for who knows the rules, or wants to find out himself.</summary>
+    public void Leave()
     {
         if (isLeft) return;
         isLeft = true;
@@ -59,5 +51,14 @@ public sealed class PopupGuidance : Component
         RecordData.lData.sprite9GuidanceLevel = 1;
         DataStorage.setLdata();
         GameScene.Instance.judgeGameState();
+    }
+
+    protected override void OnCreated() => pages = [.. Enumerable.Range(1, 4).Select(page => Owner.Find($"page-{page}")!)];
+
+    private void ShowPage()
+    {
+        foreach (var page in pages) page.Active = page == pages[imageId];
+        pages[imageId].GetOrAdd<Group>().Alpha = 0;
+        pages[imageId].FadeTo(1, fadeSeconds);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Patio.Engine;
 using Patio.Game;
 using VH.Art.Model;
@@ -10,6 +11,7 @@ public sealed class DataManager
     private static DataManager? instance;
 
     private SceneData? current;
+    private bool isRead;
 
     static DataManager() => StaticState.OnReset(static () => instance = null);
 
@@ -31,8 +33,8 @@ public sealed class DataManager
     /// <summary>A mended place to which the player has come back, to look at it.</summary>
     public SceneData? Visited { get; set; }
 
-    /// <summary>The places are known.</summary>
-    public bool ConfigSwitch { get; private set; }
+    /// <summary>There are places.</summary>
+    public bool ConfigSwitch => SceneMetas.Count > 0;
 
     /// <summary>In the order in which they are mended.</summary>
     public IReadOnlyList<SceneData> SceneMetas { get; private set; } = [];
@@ -43,8 +45,8 @@ public sealed class DataManager
     /// <param name="curLeveIndex">All places are open to who has come that far.</param>
     public void Init(int curLeveIndex = 100)
     {
-        if (ConfigSwitch) return;
-        (ConfigSwitch, CurLeveIndex) = (true, curLeveIndex);
+        if (isRead) return;
+        (isRead, CurLeveIndex) = (true, curLeveIndex);
         LoadData();
         InitScene();
     }
@@ -84,8 +86,9 @@ public sealed class DataManager
     {
         var strategy = MiniGameStrategyManager.Current.StarsConsumingStrategy;
         var costs = strategy.unlock_need_stars.SelectMany(static place => place).ToArray();
-        var actions = StorySceneJigsaw.Read().storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
-        var scenes = StoryResources.Read().storyResources.Select((row, index) =>
+        if (Json.FindTable(StoryResources.Read) is not { } places || Json.FindTable(StorySceneJigsaw.Read) is not { } things) return;
+        var actions = things.storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
+        var scenes = places.storyResources.Select((row, index) =>
         {
             var scene = SceneData.Build(row with { Reward = strategy.reward_rotate_num.ElementAtOrDefault(index) }, actions);
             if (scene is null) Log.Error($"Place {row.Id} of the story has no files or nothing to mend");

@@ -1,70 +1,64 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Patio.Game;
 
 namespace VH.Art.Model;
 
 /// <summary>The places of the story, in the order in which they are mended.</summary>
-public sealed record StoryResources
+public sealed record StoryResources(ConfigStorySceneRawMeta[] storyResources)
 {
-    public ConfigStorySceneRawMeta[] storyResources { get; set; } = [];
-
-    public static StoryResources Read() => JsonSerializer.Deserialize(Assets.Text(nameof(StoryResources)), StoryTables.Default.StoryResources)!;
+    public static StoryResources Read() => Json.ReadTable<StoryResources>(Assets.Text(nameof(StoryResources)), StoryTables.Default);
 }
 
 /// <summary>A place.</summary>
 public sealed record ConfigStorySceneRawMeta
 {
-    public int Id { get; set; }
+    public required int Id { get; init; }
 
     /// <summary>The key of its name.</summary>
-    public string Title { get; set; } = "";
+    public required string Title { get; init; }
 
     /// <summary>Where its files are. A place without any is none.</summary>
-    public string SceneResourceUrl { get; set; } = "";
+    public required string SceneResourceUrl { get; init; }
 
     /// <summary>Its small picture on the ways that lead to it.</summary>
-    public string SceneIcon { get; set; } = "";
+    public required string SceneIcon { get; init; }
 
     /// <summary>Its drawing.</summary>
-    public string SceneOngoingPic { get; set; } = "";
+    public required string SceneOngoingPic { get; init; }
 
     /// <summary>The key of what is said of it once it is mended.</summary>
-    public string SceneCompleteDes { get; set; } = "";
+    public required string SceneCompleteDes { get; init; }
 
     /// <summary>The same before.</summary>
-    public string SceneNotFinishDes { get; set; } = "";
+    public required string SceneNotFinishDes { get; init; }
 
-    public int Level { get; set; }
+    public required int Level { get; init; }
 
     /// <summary>Turns for who has mended it.</summary>
-    public int Reward { get; set; }
+    public required int Reward { get; init; }
 }
 
 /// <summary>All that can be mended. The costs of the settings replace those of the table by their position, so rows are grouped by place.</summary>
-public sealed record StorySceneJigsaw
+public sealed record StorySceneJigsaw(ConfigStoryActionRawMeta[] storySceneJigsaw)
 {
-    public ConfigStoryActionRawMeta[] storySceneJigsaw { get; set; } = [];
-
-    public static StorySceneJigsaw Read() => JsonSerializer.Deserialize(Assets.Text(nameof(StorySceneJigsaw)), StoryTables.Default.StorySceneJigsaw)!;
+    public static StorySceneJigsaw Read() => Json.ReadTable<StorySceneJigsaw>(Assets.Text(nameof(StorySceneJigsaw)), StoryTables.Default);
 }
 
 /// <summary>A thing that can be mended.</summary>
 public sealed record ConfigStoryActionRawMeta
 {
     /// <summary>Saved games know it by this.</summary>
-    public int Id { get; set; }
+    public required int Id { get; init; }
 
-    public int Scene { get; set; }
+    public required int Scene { get; init; }
 
-    public int Order { get; set; }
+    public required int Order { get; init; }
 
-    public int StarCount { get; set; }
+    public required int StarCount { get; init; }
 
-    public int JigsawId { get; set; }
+    public required int JigsawId { get; init; }
 }
 
-/// <summary>Their members need "set": with "init" what the file lacks would be null.</summary>
 [JsonSerializable(typeof(StoryResources))]
 [JsonSerializable(typeof(StorySceneJigsaw))]
 internal sealed partial class StoryTables : JsonSerializerContext;

@@ -179,6 +179,15 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_that_lies_nowhere_keeps_no_other_one_waiting()
+    {
+        content.Publish(1, static manifest => manifest["Bundles"]![0]!["VersionName"] = "", ("harbour", "new"), ("lake", "new"));
+        content.Start(Arrived);
+
+        Assert.Equal((null, "new"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
+    }
+
+    [Fact]
     public void Ten_downloads_run_at_a_time()
     {
         using var gate = new ManualResetEventSlim();

@@ -21,6 +21,9 @@ public sealed class DownloadedContentTests : IDisposable
     [InlineData("tables/style.json", "{")]
     [InlineData("tables/chessboard_block.json", "[]")]
     [InlineData("tables/JourneyPara.json", "{")]
+    [InlineData("tables/BonusUnlockData.json", """{"AllUnlockDatas": null}""")]
+    [InlineData("tables/CollectionGameLevel.json", """{"AllLevelDatas": [null]}""")]
+    [InlineData("tables/DailyChallenge.json", """{"Levels": null}""")]
     [InlineData("texts/Localization.json", "{}")]
     [InlineData("settings/remote.json", "[")]
     public void The_game_starts_whatever_was_downloaded(string path, string text)
@@ -41,6 +44,19 @@ public sealed class DownloadedContentTests : IDisposable
         for (var start = 0; start < 3; start++) game.Start();
 
         AssertThatItCanBePlayed();
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{}")]
+    [InlineData("""{"datas": []}""")]
+    public void Texts_that_nobody_can_read_leave_the_shipped_ones(string texts)
+    {
+        Lay("texts/Localization.json", texts);
+
+        game.Start();
+
+        Assert.NotNull(Localization.Localization.Get("loading_failed_text"));
     }
 
     /// <summary>Somebody has released a game without raising the version.</summary>

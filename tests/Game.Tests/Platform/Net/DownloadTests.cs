@@ -105,6 +105,23 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public async Task A_server_that_never_ends_is_cut_off_and_nothing_of_it_stays()
+    {
+        await Download(static asked => asked.AnswerFile(old, "\"a\""));
+        Action<PlainServer.Asked> endless = static asked =>
+        {
+            asked.Reply.Write("HTTP/1.1 200 OK\r\nConnection: close\r\nETag: \"b\"\r\n\r\n"u8);
+            while (!asked.Closing.IsCancellationRequested) asked.Reply.Write(source);
+        };
+
+        Assert.Equal(-1, (await Download(endless, mostBytes: 5000)).Code);
+        Assert.Equal([Target], Directory.GetFiles(folder.File("maps")));
+        Assert.Equal(-1, (await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_TEXT, server!.Address)).Code);
+        using HttpRequestMessage report = new(HttpMethod.Post, server.Address);
+        await Assert.ThrowsAsync<HttpRequestException>(() => HttpClients.Exchange(report, TimeSpan.FromMinutes(1), CancellationToken.None));
+    }
+
+    [Fact]
     public async Task A_slow_download_has_all_the_time_it_needs()
     {
         WaitFor(TimeSpan.FromSeconds(1));
@@ -174,11 +191,11 @@ public sealed class DownloadTests : IDisposable
         return bytes;
     }
 
-    private async Task<KVHttpResponse> Download(Action<PlainServer.Asked> answers, KVHttpManager.OnDownloadProgress? progress = null)
+    private async Task<KVHttpResponse> Download(Action<PlainServer.Asked> answers, KVHttpManager.OnDownloadProgress? progress = null, long mostBytes = HttpClients.MostBytes)
     {
         answer = answers;
         server ??= new PlainServer(asked => answer(asked));
-        var response = await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_FILE, server.Address + "lake", Target, Topic, progress: progress);
+        var response = await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_FILE, server.Address + "lake", Target, Topic, progress: progress, mostBytes: mostBytes);
         (response.Data as Stream)?.Dispose();
         return response;
     }

@@ -182,6 +182,9 @@ public sealed class BoardsTests : IDisposable
         game.Lay([1, 16, 7], gap, score: 300);
         game.Place(0, 0, 0);
         game.Run(1.5);
+
+        // A beginner gets to know the usual board first.
+        RecordData.lData.surverGameOverCout = 10;
         var usual = ClassicRound.Read([.. shared, "firstClickClassicTag"]);
         Click("nine-button");
         Enter(Nine);

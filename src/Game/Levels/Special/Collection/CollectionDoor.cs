@@ -15,7 +15,7 @@ public sealed class CollectionDoor : Component
     private DateTime? shownEnd;
 
     /// <summary>Not where another kind of special levels is offered: both come through the same popup.</summary>
-    public static bool IsWanted => EventDataManger.Instance.HasCollection() && SpecialLevelOffer.Model is null;
+    public static bool IsWanted => LevelCollection.IsThere && SpecialLevelOffer.Model is null;
 
     public void ShowPopupLevelGame() => PopupManger.Instance.show(DudoZuza.PopupLevelGame);
 

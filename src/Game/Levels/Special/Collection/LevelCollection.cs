@@ -22,11 +22,13 @@ public sealed class LevelCollection(RecordData.HighFrequencyData high, IReadOnly
     /// <summary>The first level that can be played and isn't won.</summary>
     public LevelData? Next => Levels.Where((level, place) => PointsTo(place) == 0 && !IsWon(level)).FirstOrDefault();
 
+    /// <summary>The settings want one, and its levels can be read.</summary>
+    public static bool IsThere => EventDataManger.Instance.HasCollection() && Json.FindTable(Load) is not null;
+
     public static LevelCollection Load()
     {
         var levels = BonusAllLevelData.Load().AllLevelDatas;
-        var sets = LevelTable.Read<LevelSets>("SpecialGameLevelID").AllLevelDatas;
-        return new(RecordData.hData, [.. sets.Select(set => set.levelId.Select(place => levels[place]).ToArray())]);
+        return new(RecordData.hData, LevelTable.Read("SpecialGameLevelID", (LevelSets sets) => sets.Of(levels)));
     }
 
     /// <summary>As it is at this moment. Who wants to show or play its levels asks here.</summary>

@@ -47,7 +47,8 @@ public sealed class DownloadFileTask(TaskExcutor owner, string downloadUri, Bund
         // Who left in the middle may have left it whole.
         if (await Task.Run(() => BundleStore.IsWaiting(bundleInfo) || (File.Exists(BundleStore.Incoming(bundleInfo)) && BundleStore.Accept(bundleInfo)))) return null;
 
-        var response = await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_FILE, Name, BundleStore.Incoming(bundleInfo), bundleInfo.BundleName, progress: OnDownloadProgress);
+        var response = await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_FILE, Name, BundleStore.Incoming(bundleInfo), bundleInfo.BundleName, progress: OnDownloadProgress,
+            mostBytes: bundleInfo.Length);
         (response.Data as IDisposable)?.Dispose();
         if (response.IsSuccess && !await Task.Run(() => BundleStore.Accept(bundleInfo)))
         {

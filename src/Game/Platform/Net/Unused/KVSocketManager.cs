@@ -164,6 +164,7 @@ public sealed class KVSocketManager
                 if (part.MessageType == WebSocketMessageType.Close) break;
                 if (part.MessageType == WebSocketMessageType.Text) continue;
                 message.Write(buffer, 0, part.Count);
+                if (message.Length > HttpClients.MostBytes) throw new InvalidDataException("a message never ends");
                 if (!part.EndOfMessage) continue;
                 ResponseWorker.OnCMDProcess(ResponseCache.GetInstance.Parse(message.ToArray(), false));
                 message.SetLength(0);

@@ -28,6 +28,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>The score, where it moves when it stands alone.</summary>
     [FromDrawing(Optional = true)] private ClipPlayer? result = null;
 
+    /// <summary>They fall for a round that is worth it.</summary>
+    [FromDrawing(Optional = true)] private SceneObject? petals = null;
+
     /// <summary>Comes in place of the content when a best score was beaten.</summary>
     [FromDrawing] public NewRecord newRecord = null!;
 
@@ -47,8 +50,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>The period whose best score the round has beaten.</summary>
-    private BestScoreType Beaten => !HonoursAllTimeOnly && !IQManager.IsRated ? (BestScoreType)RecordData.lData.breakBestType
-        : High.newHightScore ? BestScoreType.LTScore : BestScoreType.End;
+    private BestScoreType Beaten => HonoursAllTimeOnly || IQManager.IsRated ? High.newHightScore ? BestScoreType.LTScore : BestScoreType.End
+        : RoundOver.IsHardlyBegun(High.score) ? BestScoreType.End : (BestScoreType)RecordData.lData.breakBestType;
 
     private bool IsRecord => Beaten < BestScoreType.End;
 
@@ -65,6 +68,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         FadeBar(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
+        petals?.Active = !RoundOver.IsHardlyBegun(High.score);
         PlatformBridge.submitLeaderboardScore(High.bestScore);
         if (BlockGroupRotate.Instance is { rotateSwitch: true } tool) tool.closeRotateModel();
         RoundOver.Tell();

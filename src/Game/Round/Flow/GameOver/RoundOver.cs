@@ -1,6 +1,8 @@
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.UserTag;
+using IQ;
+using ZaroRivi.BestScore;
 
 namespace Patio.Game;
 
@@ -40,10 +42,14 @@ public static class RoundOver
         EventCenter.Broadcast(EventId.GameOverDialog);
     }
 
+    /// <summary>Praise for it would be mockery.</summary>
+    public static bool IsHardlyBegun(int score) => score < BestScoreManager.WorthBeating && !IQManager.IsRated;
+
     /// <summary>The name of the word for a round, as the page's drawing has it.</summary>
     /// <param name="best">The best score, this round included.</param>
     public static string WordFor(int score, int best, bool isRecord)
     {
+        if (IsHardlyBegun(score)) return "no-room";
         if (isRecord) return "wonderful";
 
         // A first round is its own best.

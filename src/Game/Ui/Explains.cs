@@ -1,0 +1,16 @@
+using Patio.Engine;
+
+namespace Patio.Game;
+
+/// <summary>Says what it is good for to whoever presses it. It is no button, and nothing else happens.</summary>
+public sealed class Explains : Component, IPointerClick
+{
+    /// <summary>The key of the words.</summary>
+    public string Text = "";
+
+    /// <summary>Where they stand, as <see cref="Explanation.Show"/> has it.</summary>
+    public int Side;
+
+    void IPointerClick.OnPointerClick(in PointerEvent pointer) =>
+        Drawings.Load("explanation").Find("explanation")!.Copy(LayerManager.Instance.EffectLayer).Get<Explanation>()!.Show(new(Text), Owner, Side);
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Localization;
+using Patio.Engine;
+
+namespace Patio.Game.Tests;
+
+public sealed class ExplainsTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public ExplainsTests()
+    {
+        // From the second round on they are all there, and nobody has told him what they are.
+        RecordData.hData.sumCount = 2;
+        game.Lay([1, 16, ShapeTable.Current.All.MaxBy(static shape => shape.Width)!.Id]);
+    }
+
+    private IReadOnlyList<SceneObject> Seen => [.. game.Stage.GetAll<Explanation>().Select(static words => words.Owner)];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("chest-1", "Points open jars with turns")]
+    [InlineData("hold-slot", "One piece can wait here")]
+    [InlineData("bar-reward", "Stars bring you turns")]
+    public void What_is_no_button_says_what_it_is_good_for_until_the_next_press(string thing, string words)
+    {
+        Press(thing);
+        Assert.Equal(words, Assert.Single(Seen).Find("words")!.Get<Label>()!.Text);
+
+        game.Press(game.Piece(1).Owner.WorldPosition);
+        game.Run(0.3);
+        Assert.Empty(Seen);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    [InlineData(1920, 1080)]
+    public void It_covers_neither_bed_nor_pieces_in_any_language(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        foreach (var language in Enum.GetNames<ELanguageCode>())
+        {
+            game.Stage.Texts.Language = language;
+            foreach (var thing in new[] { "chest-1", "chest-3", "bar-stone", "bar-reward", "hold-slot" })
+            {
+                Press(thing);
+                var (low, high) = Edges(Seen[^1].Find("plate")!);
+                var half = game.Stage.CanvasSize / 2;
+                Assert.True(low.X >= -half.X && high.X <= half.X && high.Y <= half.Y, $"{thing} in {language}: {low} to {high} leaves the window");
+                foreach (var other in game.Pieces.SelectMany(static piece => piece.blocks, static (_, block) => block.Owner).Append(game.Find("chess-board-layer")))
+                {
+                    var (left, right) = Edges(other);
+                    Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{thing} in {language}: {low} to {high} covers {other.Name}");
+                }
+            }
+        }
+    }
+
+    private static (Vector2 Low, Vector2 High) Edges(SceneObject thing) => (thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max));
+
+    private void Press(string thing)
+    {
+        game.Click(game.Find(thing).ToWorld(game.Find(thing).Bounds.Center));
+        game.Run(0.4);
+    }
+}
