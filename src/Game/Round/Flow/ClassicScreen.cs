@@ -71,9 +71,6 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     /// <summary>The page that ends the round, or a second chance.</summary>
     public void End()
     {
-        // An undo may have come while the player still saw why it was over.
-        if (!RoundRules.Current.Tray.IsOver) return;
-
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
         Take(EffectManager.Withdraw, CloseMenu);

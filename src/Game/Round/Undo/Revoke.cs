@@ -113,6 +113,7 @@ public sealed class Revoke : Component
             }
         }
 
+        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)?.Get<LastLook>()!.Withdraw();
         if (!RecordData.hData.newHightScore) GameScene.Instance.removeNewRecordEffect();
         EventManager.Instance.PostChangeShopRotateCount();
         RoundRules.Current.Hooks.TellStarsTakenBack();
