@@ -60,7 +60,6 @@ public sealed class Revoke : Component
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
-
         ShowRecord();
     }
 
