@@ -14,6 +14,9 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>A picture of so many pieces has small ones, which lie closer together.</summary>
     private const int ManyPieces = 16;
 
+    /// <summary>Between the highest pieces of two lines that lie below each other.</summary>
+    private const float Gap = 26;
+
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
@@ -33,6 +36,9 @@ public sealed class PuzzleBottomManager : Component
 
     private int slotsInLine = 1;
 
+    /// <summary>The width and the height that no piece of the picture exceeds.</summary>
+    private Vector2 largest;
+
     /// <summary>Where the content lies as long as nobody has scrolled.</summary>
     private Vector2 corner;
 
@@ -45,25 +51,33 @@ public sealed class PuzzleBottomManager : Component
 
     private SceneObject View => _scrollView.Owner;
 
+    /// <summary>From one line to the next as the drawing has it: to the right, or downwards.</summary>
+    private Vector2 DrawnStep => View.PlaceOf(slots.Next) - View.PlaceOf(slots.First);
+
+    private bool IsHorizontal => DrawnStep.X > 1;
+
     /// <summary>From one line to the next.</summary>
-    private float Spacing => Vector2.Distance(View.PlaceOf(slots.First), View.PlaceOf(slots.Next));
+    private float Spacing => step.Length();
+
+    /// <summary>The slot's scale in the content.</summary>
+    private float SlotScale => slots.First.World.M11 / Content.World.M11;
+
+    /// <summary>
+    /// How large pieces are in the content, all of them: the largest still finds room in its slot. Lines that lie below each other
+    /// are as far apart as the highest piece needs.
+    /// </summary>
+    public float PieceScale => SlotScale * Math.Min(1, Math.Min(slots.First.Size.X / largest.X, IsHorizontal ? slots.First.Size.Y / largest.Y : 1));
 
     /// <summary>Where a slot is in the content.</summary>
     public Vector2 Slot(int index) =>
         start + index / slotsInLine * step + index % slotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
 
-    /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
-    public float ScaleOf(SceneObject piece)
-    {
-        var room = slots.First.Size / piece.Size;
-        return slots.First.World.M11 / Content.World.M11 * Math.Min(1, Math.Min(room.X, room.Y));
-    }
-
-    /// <summary>Another picture comes, of so many pieces.</summary>
+    /// <summary>Another picture comes, of these pieces.</summary>
     /// <param name="areLarge">Its cells are larger than usual.</param>
-    public void Prepare(int pieces, bool areLarge)
+    public void Prepare(IReadOnlyCollection<SceneObject> pieces, bool areLarge)
     {
-        slots = pieces < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
+        largest = new(pieces.Max(static piece => piece.Size.X), pieces.Max(static piece => piece.Size.Y));
+        slots = pieces.Count < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
         ScrollToStart();
     }
 
@@ -73,8 +87,14 @@ public sealed class PuzzleBottomManager : Component
         var firstSeen = step == default ? 0 : (int)MathF.Round(Vector2.Distance(corner, Content.Position) / step.Length()) * slotsInLine;
         slotsInLine = slots.Beside.ActiveInTree ? 2 : 1;
         corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);
-        (start, step) = (View.PlaceOf(slots.First) - corner, View.PlaceOf(slots.Next) - View.PlaceOf(slots.First));
-        var isHorizontal = step.X > 0;
+        (start, step) = (View.PlaceOf(slots.First) - corner, DrawnStep);
+        var isHorizontal = IsHorizontal;
+        if (!isHorizontal)
+        {
+            step = new(0, -PieceScale * largest.Y - Gap);
+            start.Y = (step.Y - Gap) / 2;
+        }
+
         var way = Vector2.Normalize(step);
         var room = Math.Abs(Vector2.Dot(View.Size, way));
         var lines = (pieces + slotsInLine - 1) / slotsInLine;

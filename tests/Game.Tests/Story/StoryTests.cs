@@ -39,8 +39,8 @@ public sealed class StoryTests : IDisposable
             Assert.Equal((turns, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
         }
 
-        // 280 stars, and no place is left.
-        Assert.Equal(1003 - 280, StarDataControl.GetStarCount());
+        // 328 stars, and no place is left.
+        Assert.Equal(1003 - 328, StarDataControl.GetStarCount());
         Assert.True(game.Find("small-soon").ActiveInTree);
         game.Click("story-button");
         game.Run(1);
@@ -364,6 +364,21 @@ public sealed class StoryTests : IDisposable
 
         game.Run(1.5);
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
+    [Fact]
+    public void A_finished_picture_waits_until_its_menu_is_closed()
+    {
+        Enter();
+        OpenPicture();
+        LayAll();
+        game.Click("menu-button");
+        game.Run(3);
+        Assert.NotNull(Table);
+
+        game.Click("restart-button");
+        game.Run(3);
+        Assert.Equal((0, true), (PopupManger.Instance.GetShowLayerCount(), Place.CheckIndexFinish(0)));
     }
 
     /// <summary>The picture opens some time after the click that pays.</summary>

@@ -31,6 +31,31 @@ public sealed record ResourceToolsManifest
     }
 
     public bool Contains(string bundle) => Bundles.Any(entry => entry.BundleName == bundle);
+
+    /// <summary>Without such a list none of the server's bundles came with the game, and all of them are downloaded once.</summary>
+    internal static void ReadPackage(Action<ResourceToolsManifest?> done)
+    {
+        var file = Util.GetReadOnlyPath(AssetBundlesConfig.ManifestFileName);
+        if (File.Exists(file)) Read(file, done);
+        else done(new() { GameVersion = Util.AppVersion });
+    }
+
+    /// <summary>Gives none if the file can't be read.</summary>
+    internal static void Read(string file, Action<ResourceToolsManifest?> done) => AssetBundlesManager.Tasks.AddTask(new WebRequestTask(AssetBundlesManager.Tasks, file, (success, error, text) =>
+    {
+        ResourceToolsManifest? manifest = null;
+        try
+        {
+            if (success) manifest = Parse(text);
+        }
+        catch (JsonException exception)
+        {
+            error = exception.Message;
+        }
+
+        if (manifest is null) Util.Log.Error($"{file} can't be read: {error}");
+        done(manifest);
+    }));
 }
 
 /// <summary>One bundle: a zip file with some files of the content.</summary>

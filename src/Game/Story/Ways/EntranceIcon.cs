@@ -1,5 +1,6 @@
 using System.Numerics;
 using FlyEffect;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 
@@ -80,6 +81,9 @@ public sealed class EntranceIcon : Component
 
         MainStorySceneActions.GotoMainStoryScene(IsCard);
     }
+
+    /// <summary>The story may come while this screen is seen.</summary>
+    protected override void OnCreated() => this.Listen(EventId.ActiveIcon, () => Owner.Active = true);
 
     /// <summary>Where nobody can go there is no way.</summary>
     protected override void OnEnabled()

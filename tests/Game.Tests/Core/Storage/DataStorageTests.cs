@@ -50,6 +50,7 @@ public sealed class DataStorageTests : IDisposable
     [InlineData("[]")]
     [InlineData("{}")]
     [InlineData("{\"language\": \"en\"}")]
+    [InlineData("{\"language\": \"en\", \"sessionCount\": 3, \"firstRoundEnd\": true}")]
     public void A_damaged_file_gives_way_to_the_save_before(string damage)
     {
         Save(1);
