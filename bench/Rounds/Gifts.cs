@@ -18,6 +18,7 @@ public sealed class Gifts
     private readonly Random random;
     private double seconds;
     private double lastOffer = double.MinValue;
+    private double lastCombo = double.MinValue;
 
     public Gifts(RoundState state, Random random)
     {
@@ -39,7 +40,9 @@ public sealed class Gifts
     {
         seconds += RoundReport.SecondsPerPiece;
         if (chests.Open() is not null) Opened++;
-        if (lines >= combos.ComboNumber && combos.IsOfUse(fitting) && MayOffer()) state.Turns.Give(combos.AwardNum);
+        if (lines < combos.ComboNumber || !combos.IsOfUse(fitting) || seconds - lastCombo < combos.Frequency || !MayOffer()) return;
+        lastCombo = seconds;
+        state.Turns.Give(combos.AwardNum);
     }
 
     /// <summary>By how much the turns of a full star bar are multiplied.</summary>

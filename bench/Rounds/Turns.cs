@@ -6,6 +6,7 @@ namespace Patio.Game.Benchmarks;
 public sealed class Turns
 {
     private readonly RoundState state;
+    private readonly TopProgressData plan;
     private readonly StarRewards rewards;
     private readonly Gifts gifts;
 
@@ -13,7 +14,7 @@ public sealed class Turns
     {
         this.gifts = gifts;
         state = round.State;
-        TopProgressData plan = new(state, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.TOP_PROGRESS_STAR, key, builtIn));
+        plan = new(state, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.TOP_PROGRESS_STAR, key, builtIn));
         rewards = new(state, plan);
         TurnPrice price = new(state, RotateStrategyManager.Current);
         round.Hooks.StarIsDue = plan.CreateStarBlock;
@@ -51,6 +52,6 @@ public sealed class Turns
     private void Gather(int stars)
     {
         rewards.Gather(stars);
-        while (rewards.AreDue) rewards.Collect(rewards.IsWelcome ? 1 : gifts.Draw());
+        while (rewards.AreDue) rewards.Collect(rewards.IsWelcome || !plan.HasPanel ? 1 : gifts.Draw());
     }
 }

@@ -33,6 +33,16 @@ public sealed class ClaimTests : IDisposable
         Assert.True(called.Wait(5000, TestContext.Current.CancellationToken));
     }
 
+    [Fact]
+    public void A_picture_is_taken_beside_an_open_game()
+    {
+        using var open = Claim.Take(folder, static () => { });
+
+        Shot.Save(new() { Data = folder, Size = (54, 96) }, "wall", Path.Combine(folder, "shot.png"));
+
+        Assert.True(File.Exists(Path.Combine(folder, "shot.png")));
+    }
+
     /// <summary>Somebody who can't be called, since his temporary files are elsewhere, would lose his round to a second window.</summary>
     [Fact]
     public void Nobody_plays_beside_a_window_that_does_not_answer()

@@ -91,6 +91,31 @@ public sealed class SpeakerTests : IDisposable
     }
 
     [Fact]
+    public void A_pause_makes_no_click()
+    {
+        speaker.Play(Tone(0.05), loop: true);
+        for (var pause = 1; pause <= 5; pause++)
+        {
+            WaitFor(() => Recorded().Length > 0.1 * pause * Rate);
+            speaker.Pause(true);
+            Thread.Sleep(50);
+            speaker.Pause(false);
+        }
+
+        var wave = Recorded();
+        Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
+    }
+
+    [Fact]
+    public void Many_sounds_at_once_are_not_cut_off()
+    {
+        var voices = Enumerable.Range(0, 3).Select(_ => speaker.Play(Tone(0.2))).ToList();
+        WaitFor(() => !voices.Exists(static voice => voice.IsPlaying));
+
+        Assert.InRange(Recorded().Max(), 0.9f, 0.999f);
+    }
+
+    [Fact]
     public void A_higher_pitch_takes_less_time()
     {
         var voice = speaker.Play(Tone(0.4), pitch: 2);

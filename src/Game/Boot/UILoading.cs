@@ -71,6 +71,7 @@ public sealed class UILoading : Component
     /// <summary>On to the game screen.</summary>
     public void ContinueGame()
     {
+        DownloadedContent.BeginTrial();
         GameConfig.TSLoadingSceneTime = TimeTools.GetCurrentMSTime();
         Owner.Stage.Scenes.Load("gameScene");
         Bar.Active = true;
@@ -140,8 +141,15 @@ public sealed class UILoading : Component
         ResourcesManager.Instance.ClearLoadFileCount();
         var gate = Owner.GetOrAdd<Upgrade>();
         gate.ContinueGame = ContinueGame;
-        if (gate.UpgradeVersion()) ContinueGame();
-        else Bar.Active = false;
+        if (gate.UpgradeVersion())
+        {
+            ContinueGame();
+            return;
+        }
+
+        // Who leaves here does so because of the notice. The content is to blame only for what comes after it.
+        DownloadedContent.BreakOff();
+        Bar.Active = false;
     }
 
     /// <summary>

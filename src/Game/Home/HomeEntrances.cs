@@ -2,13 +2,17 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The cards below the main button: two, three or four share its width, and one alone stands in the middle.</summary>
+/// <summary>The cards below the main button share its width, and one alone stands in the middle.</summary>
 public sealed class HomeEntrances : Component
 {
-    private const float gap = 21;
+    /// <summary>More cards are so narrow that a name may take two lines.</summary>
+    private const int MostWithOneLine = 4;
 
-    /// <summary>Texts keep away from a card's round corners.</summary>
-    private const float margin = 19;
+    /// <summary>The room for a name of two lines, and from the foot of a single line to its middle.</summary>
+    private const float NameHeight = 74, NameMiddle = 14;
+
+    /// <summary>A card's name keeps so far away from its edges, and the line below it from the round corners.</summary>
+    private const float NameMargin = 8, Margin = 15;
 
     private int shown;
 
@@ -19,6 +23,9 @@ public sealed class HomeEntrances : Component
         if (cards.Length == shown) return;
         shown = cards.Length;
         if (Get<Mirror>() is { IsTurned: true }) Array.Reverse(cards);
+        var areNarrow = cards.Length > MostWithOneLine;
+        if (areNarrow) Get<ClipPlayer>()!.Play("narrow");
+        var gap = areNarrow ? 12 : 21;
         var step = (Owner.Size.X + gap) / Math.Max(2, cards.Length);
         var width = step - gap;
         for (var place = 0; place < cards.Length; place++)
@@ -27,10 +34,23 @@ public sealed class HomeEntrances : Component
             var more = width - card.Size.X;
             card.Size = card.Size with { X = width };
             card.X = (place - (cards.Length - 1) / 2f) * step;
-            foreach (var text in card.GetAll<Label>(hiddenToo: true)) text.Width = Math.Min(text.Width, width - 2 * margin);
+            foreach (var text in card.GetAll<Label>(hiddenToo: true)) text.Width = Math.Min(text.Width, width - 2 * (IsName(text) ? NameMargin : Margin));
 
             // All that lies on it stays in its middle, but a mark at its corner.
             foreach (var mark in card.Children.Where(static part => part.Name.EndsWith("-badge", StringComparison.Ordinal))) mark.X += more / 2;
         }
+
+        // Side by side, a long name would look less important than a short one.
+        var names = cards.SelectMany(static card => card.GetAll<Label>()).Where(IsName).ToArray();
+        foreach (var name in names)
+        {
+            (name.Wraps, name.Height, name.LineSpacing, name.LargestScale) = (areNarrow, areNarrow ? NameHeight : 0, 0.95f, 1);
+            (name.Level, name.Offset) = (areNarrow ? TextLevel.Middle : TextLevel.Baseline, new(0, areNarrow ? NameMiddle : 0));
+        }
+
+        var size = names.Select(static name => name.TextScale).DefaultIfEmpty().Min();
+        foreach (var name in names) name.LargestScale = size;
     }
+
+    private static bool IsName(Label text) => text.Owner.Name.EndsWith("-title", StringComparison.Ordinal);
 }

@@ -97,7 +97,7 @@ public sealed class LevelPopupMain : Component
         DataStorage.setLdata();
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.GivesWay = guide.LiesOnTiles = true;
-        guide.StartRectGuide(dailyChallengeButton, dailyChallengeButton.Size * (dailyChallengeButton.World.M11 / LayerManager.AbovePopups.World.M11), "daily_guide");
+        guide.StartRectGuide(dailyChallengeButton, null, "daily_guide");
     }
 
     /// <summary>Midnight brings another level, and maybe another month.</summary>

@@ -90,7 +90,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         home = (parent, place);
         Owner.AttachTo(parent);
         Owner.Position = place;
-        Owner.Scale = new(IsLaid ? 1 : Control.Tray.ScaleOf(Owner));
+        Owner.Scale = new(IsLaid ? 1 : Control.Tray.PieceScale);
         shadow.Active = side.Active = !IsLaid;
         bedding.Active = IsLaid;
         seam.Active = IsLaid && Control.Rules.IsLocked(Id);
@@ -122,7 +122,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         }
 
         Rise();
-        Travel(Control.Hand.FromWorld(seen), ReturnTime, Control.Tray.ScaleOf(Owner) * tray.World.M11 / Control.Hand.World.M11, tray, place);
+        Travel(Control.Hand.FromWorld(seen), ReturnTime, Control.Tray.PieceScale * tray.World.M11 / Control.Hand.World.M11, tray, place);
     }
 
     /// <summary>Flies straight to its cells, and a seam of gold says that it stays there.</summary>

@@ -14,6 +14,9 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>A picture of so many pieces has small ones, which lie closer together.</summary>
     private const int ManyPieces = 16;
 
+    /// <summary>Between the highest pieces of two lines that lie below each other.</summary>
+    private const float Gap = 26;
+
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
@@ -33,6 +36,15 @@ public sealed class PuzzleBottomManager : Component
 
     private int slotsInLine = 1;
 
+    /// <summary>The width and the height that no piece of the picture exceeds.</summary>
+    private Vector2 largest;
+
+    /// <summary>How wide the two widest pieces are together: they may lie beside each other.</summary>
+    private float widestPair;
+
+    /// <summary>Of the pieces in the tray, in their order.</summary>
+    private IReadOnlyList<float> widths = [];
+
     /// <summary>Where the content lies as long as nobody has scrolled.</summary>
     private Vector2 corner;
 
@@ -45,36 +57,74 @@ public sealed class PuzzleBottomManager : Component
 
     private SceneObject View => _scrollView.Owner;
 
+    /// <summary>From one line to the next as the drawing has it: to the right, or downwards.</summary>
+    private Vector2 DrawnStep => View.PlaceOf(slots.Next) - View.PlaceOf(slots.First);
+
+    private bool IsHorizontal => DrawnStep.X > 1;
+
     /// <summary>From one line to the next.</summary>
-    private float Spacing => Vector2.Distance(View.PlaceOf(slots.First), View.PlaceOf(slots.Next));
+    private float Spacing => step.Length();
 
-    /// <summary>Where a slot is in the content.</summary>
-    public Vector2 Slot(int index) =>
-        start + index / slotsInLine * step + index % slotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
+    /// <summary>The slot's scale in the content.</summary>
+    private float SlotScale => slots.First.World.M11 / Content.World.M11;
 
-    /// <summary>How large a piece is in the content: it has the slot's scale, or less if it would stand out.</summary>
-    public float ScaleOf(SceneObject piece)
+    /// <summary>
+    /// How large pieces are in the content, all of them: the largest still finds room. Lines that lie below each other are as far
+    /// apart as the highest piece needs, and two in a line share its width.
+    /// </summary>
+    public float PieceScale
     {
-        var room = slots.First.Size / piece.Size;
-        return slots.First.World.M11 / Content.World.M11 * Math.Min(1, Math.Min(room.X, room.Y));
+        get
+        {
+            var room = slots.First.Size;
+            if (IsHorizontal) return SlotScale * Math.Min(1, Math.Min(room.X / largest.X, room.Y / largest.Y));
+            return slots.Beside.ActiveInTree ? Math.Min(SlotScale, 2 * SlotScale * room.X / widestPair) : SlotScale * Math.Min(1, room.X / largest.X);
+        }
     }
 
-    /// <summary>Another picture comes, of so many pieces.</summary>
-    /// <param name="areLarge">Its cells are larger than usual.</param>
-    public void Prepare(int pieces, bool areLarge)
+    /// <summary>Where a slot is in the content.</summary>
+    public Vector2 Slot(int index)
     {
-        slots = pieces < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
+        var place = start + index / slotsInLine * step;
+        if (slotsInLine == 1) return place;
+        var column = View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First);
+        var isSecond = index % 2 == 1;
+        if (isSecond) place += column;
+        if (IsHorizontal) return place;
+
+        // A wide piece takes some of the room of the one beside it.
+        var more = Excess(index) - Excess(index ^ 1);
+        return place + new Vector2((isSecond ? -more : more) / 2, 0);
+
+        float Excess(int slot) => slot < widths.Count ? Math.Max(0, widths[slot] * PieceScale - SlotScale * slots.First.Size.X) : 0;
+    }
+
+    /// <summary>Another picture comes, of these pieces.</summary>
+    /// <param name="areLarge">Its cells are larger than usual.</param>
+    public void Prepare(IReadOnlyCollection<SceneObject> pieces, bool areLarge)
+    {
+        largest = new(pieces.Max(static piece => piece.Size.X), pieces.Max(static piece => piece.Size.Y));
+        widestPair = pieces.Select(static piece => piece.Size.X).OrderDescending().Take(2).Sum();
+        slots = pieces.Count < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
         ScrollToStart();
     }
 
     /// <summary>Makes room for that many pieces.</summary>
-    public void ChangeScorellViewContent(int pieces)
+    /// <param name="widths">Of those that are to lie there now.</param>
+    public void ChangeScorellViewContent(int pieces, IReadOnlyList<float> widths)
     {
+        this.widths = widths;
         var firstSeen = step == default ? 0 : (int)MathF.Round(Vector2.Distance(corner, Content.Position) / step.Length()) * slotsInLine;
         slotsInLine = slots.Beside.ActiveInTree ? 2 : 1;
         corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);
-        (start, step) = (View.PlaceOf(slots.First) - corner, View.PlaceOf(slots.Next) - View.PlaceOf(slots.First));
-        var isHorizontal = step.X > 0;
+        (start, step) = (View.PlaceOf(slots.First) - corner, DrawnStep);
+        var isHorizontal = IsHorizontal;
+        if (!isHorizontal)
+        {
+            step = new(0, -PieceScale * largest.Y - Gap);
+            start.Y = (step.Y - Gap) / 2;
+        }
+
         var way = Vector2.Normalize(step);
         var room = Math.Abs(Vector2.Dot(View.Size, way));
         var lines = (pieces + slotsInLine - 1) / slotsInLine;

@@ -24,7 +24,7 @@ public sealed class PuzzleItem : Component
         currentLevel = level.levelId;
         levelText.Text = (currentLevel + 1).ToString(CultureInfo.InvariantCulture);
         lightSke.Active = currentLevel == High.PuzzleCurrentLevelID;
-        veil.Active = !lightSke.Active && !High.PuzzlePassLevelIds.Contains(currentLevel);
+        veil.Active = !High.PuzzlePassLevelIds.Contains(currentLevel);
         var small = JigsawDrawings.SmallPicture(level.picture).Copy(picture);
         (small.Active, small.Position) = (true, default);
         small.Scale = new(Math.Max(picture.Size.X / small.Size.X, picture.Size.Y / small.Size.Y));

@@ -9,7 +9,8 @@ public static class TurnFlight
 {
     /// <summary>Begins at an object, in front of popups if there is one.</summary>
     /// <param name="type">How they set out: <see cref="FlyEffectType.NewRotate"/> as large as a popup shows them, all others out of something small.</param>
-    public static void Show(SceneObject start, int turns, FlyEffectType type)
+    /// <param name="hop">How high they hop first, out of something small.</param>
+    public static void Show(SceneObject start, int turns, FlyEffectType type, float hop = FlyEffect.FlyEffect.UsualHop)
     {
         if (PopupShop.Instance is { } shop)
         {
@@ -26,6 +27,7 @@ public static class TurnFlight
         void Fly(SceneObject counter, FlyEffectType way, Action? arrived)
         {
             var flight = FlyEffect.FlyEffect.From(start, LayerManager.AbovePopups);
+            flight.Hop = hop;
             flight.PlayFlyAnimation(counter, way, turns, arrived);
         }
     }

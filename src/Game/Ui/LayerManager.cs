@@ -37,6 +37,9 @@ public sealed class LayerManager : Component
 
     [FromDrawing] public SceneObject chessBoardBonusLayer = null!;
 
+    /// <summary>The free wall beside the bed in a wide window, for texts about it.</summary>
+    [FromDrawing] public SceneObject TextColumn = null!;
+
     static LayerManager() => StaticState.OnReset(() => Instance = null!);
 
     public static LayerManager Instance { get; private set; } = null!;

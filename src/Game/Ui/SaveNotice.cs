@@ -10,13 +10,20 @@ public sealed class SaveNotice : Component
 {
     private const float SecondsToRead = 2.5f;
 
-    protected override void OnStarted() => _ = Watch();
+    private static bool wasTold;
 
-    private async Task Watch()
+    static SaveNotice() => StaticState.OnReset(static () => wasTold = false);
+
+    protected override void OnStarted() => Run(Watch());
+
+    /// <summary>Nearly always in vain, so an "await" would keep this scene in memory long after it is gone.</summary>
+    private static IEnumerator<Wait> Watch()
     {
-        await SafeFile.Refused;
-        if (this.Exists()) PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, Tell) { Scope = OpeningScope.Game });
+        yield return SafeFile.Refused;
+        if (wasTold) yield break;
+        wasTold = true;
+        PopupManger.Instance.Gate.Ask(new(OpeningRank.Alert, Tell) { Scope = OpeningScope.Game });
     }
 
-    private void Tell() => ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("not_saved_toast"), SecondsToRead);
+    private static void Tell() => ToastManager.Instance.ShowNewNormalToast(Stage.Current.Texts.Get("not_saved_toast"), SecondsToRead);
 }

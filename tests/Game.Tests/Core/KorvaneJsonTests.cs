@@ -1,4 +1,5 @@
 using Korvane.Utility.Json;
+using Korvane.Utility.Log;
 
 namespace Patio.Game.Tests;
 
@@ -19,6 +20,32 @@ public class KorvaneJsonTests
     public void Nonsense_is_nothing(string text) => Assert.Null(KorvaneJson.Deserialize(text));
 
     [Fact]
+    public void What_is_no_number_list_or_table_is_told_by_its_text()
+    {
+        object?[] values = ['x', Guid.Empty, TimeSpan.FromSeconds(90), DayOfWeek.Friday, 0.5f, 1.10m, double.NaN, 7L, null, true];
+
+        Assert.Equal("""["x","00000000-0000-0000-0000-000000000000","00:01:30","Friday",0.5,1.1,0,7,null,true]""", KorvaneJson.Serialize(values));
+    }
+
+    [Fact]
+    public void A_line_for_the_log_never_fails()
+    {
+        List<string> lines = [];
+        Logger logger = new("a", new Lines(lines));
+
+        logger.LogFormat("{0}");
+        logger.ErrorFormat("{1}", 1);
+        logger.LogFormat("{0} of {1}", 1, 2);
+
+        Assert.Equal(["{0}", "{1}", "1 of 2"], lines);
+    }
+
+    [Fact]
     public void What_is_written_is_ascii() =>
         Assert.Equal("""{"a":"\u00e9<>'+\n"}""", KorvaneJson.Serialize(new Dictionary<string, object?> { ["a"] = "é<>'+\n" }));
+
+    private sealed class Lines(List<string> lines) : ILogOutput
+    {
+        public void Write(LogLevel level, string channel, string message) => lines.Add(message);
+    }
 }

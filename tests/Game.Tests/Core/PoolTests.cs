@@ -32,18 +32,20 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_that_comes_back_after_a_change_of_mode_leaves_the_screen()
+    public void No_effect_outlives_a_change_of_mode_for_long()
     {
         ObjectPool.getObj("spark");
+        var idle = new SceneObject("spark");
         var late = new SceneObject("spark");
         var stranger = new SceneObject("sign");
+        ObjectPool.recycleObj(idle);
 
         ObjectPool.ClearPoolObject();
         ObjectPool.recycleObj(late);
         ObjectPool.recycleObj(stranger);
         host.Step();
 
-        Assert.False(late.Exists());
+        Assert.Equal((false, false), (idle.Exists(), late.Exists()));
         Assert.True(stranger.Active);
     }
 

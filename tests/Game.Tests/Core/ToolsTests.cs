@@ -26,7 +26,8 @@ public sealed class ToolsTests : IDisposable
         Assert.Equal("-1,500", StringTools.ScoreToString(-1500));
         Assert.Equal(1234, StringTools.StringToScore("1,234"));
         Assert.Equal("0.1", StringTools.ToString(0.1f));
-        Assert.Equal("0.00001", StringTools.ToString(0.00001));
+        Assert.Equal("0.00001", StringTools.ToString(0.00001f));
+        Assert.Equal("-0.00001", StringTools.ToString(-0.00001));
         Assert.Equal(1.5f, StringTools.ToFloat("1,5"));
         Assert.Equal(1.5f, StringTools.ToFloat("1.5"));
         Assert.Equal(2000, StringTools.ToFloat(" 2e3 "));

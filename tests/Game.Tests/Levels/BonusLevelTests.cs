@@ -191,6 +191,28 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void Its_explanations_stand_beside_what_they_tell_of_also_in_the_smallest_wide_window()
+    {
+        game.Stage.Resize(1106, 692);
+        High.NewBonusGuideState = 0;
+        Enter();
+        var (bed, text) = (LayerManager.Instance.chessBoardLayer, Reach());
+        Assert.InRange(text.Left, -game.Stage.CanvasSize.X / 2, text.Right);
+        Assert.InRange(text.Right, text.Left, bed.ToWorld(bed.Bounds.Min).X);
+
+        game.Click(new System.Numerics.Vector2(20, 500));
+        game.Run(0.5);
+        var tray = ChessManager.Instance.bottomStage!.BlockGroupBg;
+        Assert.InRange(tray.ToWorld(tray.Bounds.Min).X - Reach().Right, 0, 100);
+
+        (float Left, float Right) Reach()
+        {
+            var label = game.Find("guide-text").Get<Label>()!;
+            return (label.Owner.ToWorld(-label.TextSize / 2).X, label.Owner.ToWorld(label.TextSize / 2).X);
+        }
+    }
+
+    [Fact]
     public void The_first_level_is_explained_once()
     {
         High.NewBonusGuideState = 0;
@@ -248,12 +270,23 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((0, 0, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
     }
 
-    [Fact]
-    public void Settings_may_tell_of_a_finished_task_when_the_round_is_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Settings_may_tell_of_a_finished_task_when_the_round_is_over_or_the_next_one_if_he_was_gone_by_then(bool isGone)
     {
         TellAtRoundEnd();
         var item = FinishTask();
         Assert.Equal((BonusUnlockState.Ready, false), (item.ItemData.UnlockState, IsOpen(DudoZuza.PopupBonusDialog)));
+        if (isGone)
+        {
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            game.Run(2);
+            game.Close();
+            game.Start();
+            game.Run(2);
+            PopupManger.Instance.JumpScene();
+        }
 
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(6);

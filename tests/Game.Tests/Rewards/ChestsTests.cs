@@ -41,12 +41,14 @@ public sealed class ChestsTests : IDisposable
 
     /// <summary>There were more of them with other settings, or a number in the record is damaged.</summary>
     [Theory]
-    [InlineData(3)]
-    [InlineData(1_000_000)]
-    [InlineData(-5)]
-    public void More_open_jars_than_there_are_leave_a_next_one(int open)
+    [InlineData(3, 2)]
+    [InlineData(1_000_000, 2)]
+    [InlineData(-5, 2)]
+    [InlineData(0, -5)]
+    [InlineData(204, 205)]
+    public void More_open_jars_than_there_are_leave_a_next_one(int open, int small)
     {
-        Record.UnlockedBox = open;
+        (Record.UnlockedBox, Record.currentChestSmallNumber) = (open, small);
 
         foreach (var points in (int[])[400, 1, 1, 1]) ScoreManager.Instance.addScore(points);
 

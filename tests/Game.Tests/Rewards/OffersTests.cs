@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
-/// <summary>With the shipped settings, but that the star bar has its panel. The bed lacks one upright line of three, which clears three rows.</summary>
+/// <summary>With the shipped settings, but that three stars fill the star bar, which has its panel. The bed lacks one upright line of three, which clears three rows.</summary>
 public sealed class OffersTests : IDisposable
 {
     private const int Upright = 5, Cube = 19;
@@ -200,7 +200,7 @@ public sealed class OffersTests : IDisposable
     private static string WithStarPanel(string? draw = null)
     {
         var offers = draw is null ? "" : $", \"topic-reward-ads-classic\": {{\"entrance_plan_collectstar\": {draw}}}";
-        return $"{{\"topics\": {{\"topic-top-progress-star\": {{\"reward_box\": {{\"type\": \"rotate\", \"num\": 2}}}}{offers}}}}}";
+        return $"{{\"topics\": {{\"topic-top-progress-star\": {{\"getbox\": {{\"para\": 37}}, \"reward_box\": {{\"type\": \"rotate\", \"num\": 2}}}}{offers}}}}}";
     }
 
     private void Begin(int rounds)

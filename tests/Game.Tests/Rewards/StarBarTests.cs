@@ -3,13 +3,13 @@ using Patio.Engine;
 namespace Patio.Game.Tests;
 
 /// <summary>
-/// Most rounds here lack one tile of a row that holds stars, and two stars are on the bar already. The turns for a full one come
-/// with a panel, which isn't shipped, but where a test says otherwise.
+/// Most rounds here lack one tile of a row that holds stars, and two of the three stars that fill the bar are there already. The turns
+/// for it come with a panel. Neither is shipped, and a test that takes what is says so.
 /// </summary>
 public sealed class StarBarTests : IDisposable
 {
     private const string Row = "###*#####.";
-    private const string Panel = """{"topics": {"topic-top-progress-star": {"reward_box": {"type": "rotate", "num": 2}}}}""";
+    private const string Panel = """{"topics": {"topic-top-progress-star": {"getbox": {"para": 37}, "reward_box": {"type": "rotate", "num": 2}}}}""";
     private const int Single = 1, Cube = 19;
 
     private readonly PlayedGame game = new(Panel);
@@ -27,8 +27,8 @@ public sealed class StarBarTests : IDisposable
     [Fact]
     public void A_star_that_was_dealt_earns_turns_which_last()
     {
-        // A newcomer's first star comes with the fourth tray.
-        Record.placedBlock = [.. new int[8]];
+        // A newcomer's first star comes with the sixth tray.
+        Record.placedBlock = [.. new int[14]];
         Lay(stars: 2, tray: [Single, 0, 0]);
         game.Place(0, 0, 9);
         Assert.NotNull(game.Piece(2).Piece.Cargo);
@@ -59,15 +59,15 @@ public sealed class StarBarTests : IDisposable
     {
         game.Settings = "{}";
         Restart();
-        Lay(stars: 2, tray: [Single, Cube, Cube]);
+        Lay(stars: 3, tray: [Single, Cube, Cube]);
         game.Place(0, 9, 0);
         if (laysAnother) game.Place(1, 4, 4);
         for (var time = 0; time < 2; time++)
         {
-            game.RunUntil(() => Record.rotateBlockGroupCount == 4);
+            game.RunUntil(() => Record.rotateBlockGroupCount == 3);
             Assert.False(RewardIsOpen);
             game.Run(3);
-            Assert.Equal((0, "×4"), (Record.gatherStarCount, Counter));
+            Assert.Equal((0, "×3"), (Record.gatherStarCount, Counter));
             if (time == 1) break;
 
             game.RunUntil(PlatformBridge.isRewardVideoReady);
@@ -76,6 +76,19 @@ public sealed class StarBarTests : IDisposable
             game.Run(1);
             if (!laysAnother) game.Place(0, 9, 0);
         }
+    }
+
+    /// <summary>It would take a bar's length again and again from the one, and never come to the end of the other.</summary>
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(int.MinValue)]
+    public void A_damaged_number_of_stars_is_forgotten(int stars)
+    {
+        Lay(stars, tray: [Single, Cube, Cube]);
+        Assert.Equal((0, false), (Record.gatherStarCount, RewardIsOpen));
+
+        game.Place(0, 9, 0);
+        Assert.InRange(Record.gatherStarCount, 1, 3);
     }
 
     [Theory]

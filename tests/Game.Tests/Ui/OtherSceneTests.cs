@@ -1,6 +1,9 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using FlyEffect;
+using MiniGame;
 using Patio.Engine;
+using PuzzleGame;
 
 namespace Patio.Game.Tests;
 
@@ -63,6 +66,45 @@ public sealed class OtherSceneTests : IDisposable
             Assert.Equal((id, id == DudoZuza.GDPR), (id, popup.Exists()));
             Assert.Equal(popup.Exists() ? 1 : 0, PopupManger.ShowLayer.Count);
         }
+    }
+
+    /// <summary>Somebody who plays for hours goes back and forth a hundred times.</summary>
+    [Fact]
+    public void Nothing_of_a_scene_stays_after_it_was_left()
+    {
+        (RecordData.hData.sumCount, RecordData.hData.normalBestScore, RecordData.hData.newPopTimes) = (11, 900, 9);
+        game.Lay([1, 16, 7]);
+        List<WeakReference> scenes = [];
+        List<int> kept = [];
+        for (var visit = 0; visit < 6; visit++)
+        {
+            Visit(scenes, visit % 2 == 0 ? JigsawScreen.Scene : MainStorySceneActions.Scene);
+            kept.Add(game.Stage.Kept.GetAll<Component>(hiddenToo: true).Count);
+        }
+
+        GC.Collect();
+
+        // The last round screen, and what it was left for.
+        Assert.Equal([], scenes.SkipLast(2).Where(static scene => scene.IsAlive).Select(static scene => $"{scene.Target}"));
+        Assert.Equal(kept[2..4], kept[4..]);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private void Visit(List<WeakReference> scenes, string scene)
+    {
+        scenes.Add(new(game.Stage.Scenes.Root));
+        if (scene == JigsawScreen.Scene) JigsawScreen.Enter();
+        else MainStorySceneActions.GotoMainStoryScene(isFromHome: false);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == scene);
+        game.Run(0.5);
+        scenes.Add(new(game.Stage.Scenes.Root));
+        var flight = FlyEffect.FlyEffect.From(game.Find("wall"));
+        flight.PlayFlyAnimation(game.Find("wall"), FlyEffectType.MiniGameStar);
+        game.Run(2);
+        if (scene == JigsawScreen.Scene) JigsawScreen.Leave();
+        else MainStorySceneActions.BackToHomeSceneFromMainStory();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
     }
 
     private void Open(string scene)

@@ -82,10 +82,13 @@ public static class ObjectPool
 
     public static void RecyclePoolObj(SceneObject obj) => PoolOf(NameOf(obj)).Unspawn(obj);
 
-    /// <summary>Forgets everything, since another mode or scene begins.</summary>
+    /// <summary>Destroys what is idle and forgets everything, since another mode or scene begins.</summary>
     public static void ClearPoolObject()
     {
         clearedEffects.UnionWith(effects.Keys);
+
+        // Some lie in layers that outlive the scene.
+        foreach (var idle in effects.Values.SelectMany(static idle => idle)) idle.Destroy();
         effects.Clear();
         UnspawnAll();
     }

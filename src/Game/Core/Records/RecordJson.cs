@@ -17,18 +17,22 @@ public static class RecordJson
 {
     private const BindingFlags Members = BindingFlags.Public | BindingFlags.Instance;
 
+    /// <summary>Places of a tray can be empty, those of lists never are.</summary>
+    private const string Gap = "there is nothing at one of its places";
+
     private static readonly RecordWriter writer = new();
 
     public static string Write(object? record) => writer.Write(record);
 
     /// <summary>
-    /// Fails on a text that is no JSON object, or one without any member of the record: it would pass for a new player's.
+    /// Fails on a text that is no JSON object, or tells mostly of something else: it would pass for a new player's.
     /// Members that it lacks keep the value of a new record.
     /// </summary>
     public static T Read<T>(string text) where T : class, new()
     {
         using var document = JsonDocument.Parse(text);
-        if (!document.RootElement.EnumerateObject().Any(static member => typeof(T).GetField(member.Name, Members) is not null)) throw new InvalidDataException("it is no record");
+        var members = document.RootElement.EnumerateObject().ToLookup(static member => typeof(T).GetField(member.Name, Members) is not null);
+        if (!members[true].Any() || members[true].Count() < members[false].Count()) throw new InvalidDataException("it is no such record");
         return (T)ReadObject(typeof(T), document.RootElement);
     }
 
@@ -49,8 +53,8 @@ public static class RecordJson
         if (type == typeof(int)) return checked((int)Whole(json));
         if (type == typeof(bool)) return json.GetBoolean();
         if (type == typeof(string)) return json.GetString();
-        if (type == typeof(float)) return json.GetSingle();
-        if (type == typeof(double)) return json.GetDouble();
+        if (type == typeof(float)) return (float)Finite(json.GetSingle());
+        if (type == typeof(double)) return Finite(json.GetDouble());
         if (type == typeof(long)) return Whole(json);
         if (type == typeof(decimal)) return json.GetDecimal();
         if (type == typeof(DateTime)) return ReadTime(json);
@@ -99,7 +103,7 @@ public static class RecordJson
         var (key, value) = (type.GenericTypeArguments[0], type.GenericTypeArguments[1]);
         foreach (var member in json.EnumerateObject())
         {
-            map[key.IsEnum ? Enum.Parse(key, member.Name) : Convert.ChangeType(member.Name, key, CultureInfo.InvariantCulture)] = Read(value, member.Value);
+            map[key.IsEnum ? Enum.Parse(key, member.Name) : Convert.ChangeType(member.Name, key, CultureInfo.InvariantCulture)] = Read(value, member.Value) ?? throw new FormatException(Gap);
         }
 
         return map;
@@ -108,7 +112,7 @@ public static class RecordJson
     private static IList ReadList(Type type, JsonElement json)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var item in json.EnumerateArray()) list.Add(Read(type.GenericTypeArguments[0], item));
+        foreach (var item in json.EnumerateArray()) list.Add(Read(type.GenericTypeArguments[0], item) ?? throw new FormatException(Gap));
         return list;
     }
 
@@ -129,6 +133,9 @@ public static class RecordJson
 
         return board;
     }
+
+    /// <summary>A number with too many digits becomes an infinite one, and so would whatever is added to it.</summary>
+    private static double Finite(double number) => double.IsFinite(number) ? number : throw new FormatException("it is too large");
 
     private static long Whole(JsonElement json) => json.TryGetInt64(out var number) ? number : checked((long)json.GetDouble());
 }

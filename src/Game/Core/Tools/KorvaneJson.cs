@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
@@ -11,6 +12,7 @@ namespace Korvane.Utility.Json;
 public static class KorvaneJson
 {
     private static readonly Logger logger = new("KorvaneJson");
+    private static readonly PlainWriter writer = new();
 
     /// <returns>None if the text makes no sense. What follows the first value is not read.</returns>
     public static object? Deserialize(string? text) => Deserialize(Encoding.UTF8.GetBytes(text ?? ""));
@@ -37,7 +39,7 @@ public static class KorvaneJson
     {
         try
         {
-            var text = RecordJson.Write(value);
+            var text = writer.Write(value);
             if (humanReadable) text = JsonNode.Parse(text)?.ToJsonString(new(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces }) ?? text;
             return Ascii.IsValid(text) ? text : Escaped(text);
         }
@@ -81,5 +83,25 @@ public static class KorvaneJson
             default:
                 return null;
         }
+    }
+
+    /// <summary>Whatever is neither number nor list nor table is told by its text.</summary>
+    private sealed class PlainWriter : ValueWriter
+    {
+        protected override void Write(Utf8JsonWriter writer, object? value)
+        {
+            switch (value)
+            {
+                case float number: writer.WriteNumberValue(float.IsFinite(number) ? number : 0); break;
+                case double number: writer.WriteNumberValue(double.IsFinite(number) ? number : 0); break;
+                case decimal number: writer.WriteNumberValue((double)number); break;
+                case Enum or not (null or string or bool or DateTime or JsonNode or IEnumerable or ulong or long or uint or int or ushort or short or byte or sbyte):
+                    writer.WriteStringValue(Convert.ToString(value, CultureInfo.InvariantCulture));
+                    break;
+                default: base.Write(writer, value); break;
+            }
+        }
+
+        protected override IEnumerable<(string Name, object? Value)> MembersOf(object value) => [];
     }
 }

@@ -47,10 +47,23 @@ public sealed class Logger(string channel, ILogOutput? output)
 
     public void LogExceptionFormat(string format, params object?[] arguments) => Write(LogLevel.Exception, format, arguments);
 
+    /// <summary>A format that asks for more than it gets is written as it stands: nobody may fail for a line in the log.</summary>
+    private static string Fill(string format, object?[] arguments)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, format, arguments);
+        }
+        catch (FormatException)
+        {
+            return format;
+        }
+    }
+
     private void Write(LogLevel level, string? message, object?[]? arguments = null)
     {
         if (Level > level || string.IsNullOrEmpty(message)) return;
-        output?.Write(level, channel, arguments is null ? message : string.Format(CultureInfo.InvariantCulture, message, arguments));
+        output?.Write(level, channel, arguments is null ? message : Fill(message, arguments));
     }
 }
 

@@ -78,9 +78,7 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         EventCenter.Broadcast(EventId.SetClickGroupState, true);
         EventCenter.Broadcast(EventId.JourneyGameOver);
         AudioManager.Instance.playPassLevelAnim();
-        if (!High.bonusListPopShow.Contains(true)) return;
-        for (var bonus = 0; bonus < High.bonusListPopShow.Count; bonus++) High.bonusListPopShow[bonus] = false;
-        EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
+        if (High.bonusListPopShow.Contains(true)) EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
     }
 
     private IEnumerator<Wait> Celebrate()

@@ -39,7 +39,7 @@ public sealed class TopProgressDataJewel
     /// <summary>A full box opens a panel, where a moment may multiply the turns. Without it they come while the level goes on.</summary>
     public bool HasPanel { get; }
 
-    public int NeedOf(int box) => BoxNeedNums[Math.Min(box, BoxNeedNums.Count - 1)];
+    public int NeedOf(int box) => BoxNeedNums[Math.Clamp(box, 0, BoxNeedNums.Count - 1)];
 
     private static List<int> Needs(JsonNode? plan)
     {

@@ -20,6 +20,7 @@ public sealed class BonusEventTrigger : Component
         Seen = static () =>
         {
             High.sessionEntrancePopup = true;
+            High.bonusListPopShow = [.. High.bonusListPopShow.Select(static _ => false)];
             SendBonusEvents.SendBonusTaskCompleteAlertEvent("Show", Manager.bonusTaskIndex);
         },
     };
@@ -146,10 +147,6 @@ public sealed class BonusEventTrigger : Component
         {
             alert.Open();
         }
-        else
-        {
-            High.bonusListPopShow[Manager.bonusTaskIndex] = true;
-        }
     }
 
     /// <summary>A level begins in the same way, but the classic round only waits: what it has counted stays.</summary>
@@ -167,7 +164,6 @@ public sealed class BonusEventTrigger : Component
         High.unlockBonusItemRound++;
         if (!High.bonusListPopShow.Contains(true) || JourneyInvitation.IsNext) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
-        High.bonusListPopShow = [.. High.bonusListPopShow.Select(static _ => false)];
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
     }
 

@@ -201,7 +201,7 @@ public sealed class BonusFirstWay : Component
     {
         guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.GivesWay = guide.LiesOnTiles = true;
-        guide.StartRectGuide(target, target.Size * (target.World.M11 / LayerManager.AbovePopups.World.M11), text, offsetY: textAbove);
+        guide.StartRectGuide(target, null, text, offsetY: textAbove);
     }
 
     private void EndGuide()

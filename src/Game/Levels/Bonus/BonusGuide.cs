@@ -24,8 +24,11 @@ public static class BonusGuide
         High.NewBonusGuideState = 1;
         SendBonusEvents.SendGuide(name, "step_1_show");
         var text = mode.Goal.IsFlowers ? "bonus_level_guide_text_1_flower" : "bonus_level_guide_text_1_block";
-        var goal = CollectionGameLevelScore.Instance.Owner;
-        Open(goal, text, -310, () => ShowPieces(mode));
+        var guide = Open(LayerManager.Instance.chessBoardLayer, text, 560, () => ShowPieces(mode));
+        guide.TellsOfBed = true;
+
+        // In a tall window the text stands where the cat lies.
+        guide.Owner.Add(new CatAway { Panel = guide.TextPlate });
     }
 
     private static void ShowPieces(BonusMode mode)

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Patio.Game;
 
 namespace ResourceTools;
@@ -16,8 +15,6 @@ public enum RunMode
 public static partial class AssetBundlesManager
 {
     public const string ESTag = "AssetFramework_Event";
-
-    private static readonly Dictionary<string, GroupInfo> groupInfoDict = [];
 
     static AssetBundlesManager()
     {
@@ -52,7 +49,7 @@ public static partial class AssetBundlesManager
     public static void CheckPackageManifest(Action<bool> callback)
     {
         SendDebugEvent("Load Bundles CheckManifest");
-        ReadPackageManifest(manifest =>
+        ResourceToolsManifest.ReadPackage(manifest =>
         {
             SendDebugEvent(manifest is null ? "Load Bundles StreamingManifest Fail" : "Load Bundles StreamingManifest Success");
             if (manifest is null) Util.Log.Error("资源清单检查失败");
@@ -67,23 +64,6 @@ public static partial class AssetBundlesManager
 
     /// <summary>Bundles of the group are still to come.</summary>
     public static bool CheckIsDownloadGroup(string group) => ResourceToolsUpdater.Updaters.ContainsKey(group);
-
-    public static bool IsBundleNeedUpdate(string group) => CheckIsDownloadGroup(group);
-
-    public static GroupInfo GetOrCreateGroupInfo(string group)
-    {
-        if (!groupInfoDict.TryGetValue(group, out var info)) groupInfoDict[group] = info = new(group);
-        return info;
-    }
-
-    public static GroupInfo? GetGroupInfo(string group)
-    {
-        if (groupInfoDict.TryGetValue(group, out var info)) return info;
-        Util.Log.Error($"不存在此资源组：{group}");
-        return null;
-    }
-
-    public static List<GroupInfo> GetAllGroup() => [.. groupInfoDict.Values];
 
     /// <param name="callback">Hears how many bundles are to be downloaded, and how many bytes.</param>
     public static void CheckoutBundles(Action<int, long> callback)
@@ -112,36 +92,8 @@ public static partial class AssetBundlesManager
 
     public static void SendDebugEvent(string text) => DebugEventAction?.Invoke(ESTag, new Dictionary<string, object?> { ["Name"] = text });
 
-    /// <summary>Without such a list none of the server's bundles came with the game, and all of them are downloaded once.</summary>
-    internal static void ReadPackageManifest(Action<ResourceToolsManifest?> done)
-    {
-        var file = Util.GetReadOnlyPath(AssetBundlesConfig.ManifestFileName);
-        if (File.Exists(file)) ReadManifest(file, done);
-        else done(new() { GameVersion = Util.AppVersion });
-    }
-
-    /// <summary>Gives none if the file can't be read.</summary>
-    internal static void ReadManifest(string file, Action<ResourceToolsManifest?> done) => Tasks.AddTask(new WebRequestTask(Tasks, file, (success, error, text) =>
-    {
-        ResourceToolsManifest? manifest = null;
-        try
-        {
-            if (success) manifest = ResourceToolsManifest.Parse(text);
-        }
-        catch (JsonException exception)
-        {
-            error = exception.Message;
-        }
-
-        if (manifest is null) Util.Log.Error($"{file} can't be read: {error}");
-        done(manifest);
-    }));
-
-    internal static void ForgetGroups() => groupInfoDict.Clear();
-
     private static void Forget()
     {
-        ForgetGroups();
         ForgetAssets();
         Tasks = new();
         (RunMode, UnloadDelayTime, RemoteUrl, SendEventAction, DebugEventAction) = (RunMode.PackageOnly, 0, "", null, null);

@@ -9,7 +9,7 @@ public sealed class Checker(Action<int, long> onVersionChecked)
     /// <summary>The lists come on their own time.</summary>
     public void CheckVersion()
     {
-        AssetBundlesManager.ReadPackageManifest(manifest =>
+        ResourceToolsManifest.ReadPackage(manifest =>
         {
             AssetBundlesManager.SendDebugEvent(manifest is null ? "Check ReadOnlyManifest Fail" : "Check_ReadOnlyManifest_Success");
 
@@ -17,7 +17,7 @@ public sealed class Checker(Action<int, long> onVersionChecked)
             package = manifest ?? new();
             refreshCheckInfos();
         });
-        AssetBundlesManager.ReadManifest(Util.GetReadWritePath(AssetBundlesConfig.ManifestFileName), manifest =>
+        ResourceToolsManifest.Read(Util.GetReadWritePath(AssetBundlesConfig.ManifestFileName), manifest =>
         {
             AssetBundlesManager.SendDebugEvent(manifest is null ? "Check_ReadWriteManifest_Fail" : "Check_ReadWriteManifest_Success");
             remote = manifest;

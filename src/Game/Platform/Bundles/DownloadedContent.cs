@@ -89,7 +89,7 @@ public static class DownloadedContent
         File.Delete(Trial);
     }
 
-    /// <summary>The player has left before anybody could tell. This start doesn't count.</summary>
+    /// <summary>The player has left, or may leave now, before anybody could tell. This start doesn't count unless the trial begins anew.</summary>
     public static void BreakOff()
     {
         if (!IsOnTrial) return;

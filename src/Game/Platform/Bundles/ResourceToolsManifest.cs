@@ -24,13 +24,38 @@ public sealed record ResourceToolsManifest
     {
         var manifest = JsonSerializer.Deserialize(text, BundleJson.Default.ResourceToolsManifest) ?? throw new JsonException("it holds no manifest");
         manifest.Bundles ??= [];
-        foreach (var bundle in manifest.Bundles) bundle.Check();
+        foreach (var bundle in manifest.Bundles) (bundle ?? throw new JsonException("a bundle is null")).Check();
         if (manifest.Bundles.Sum(static bundle => (decimal)bundle.Length) > MostBytes) throw new JsonException("it promises more than a game can have");
         if (manifest.Bundles.DistinctBy(static bundle => bundle.BundleName).Count() < manifest.Bundles.Length) throw new JsonException("a bundle stands in it twice");
         return manifest;
     }
 
     public bool Contains(string bundle) => Bundles.Any(entry => entry.BundleName == bundle);
+
+    /// <summary>Without such a list none of the server's bundles came with the game, and all of them are downloaded once.</summary>
+    internal static void ReadPackage(Action<ResourceToolsManifest?> done)
+    {
+        var file = Util.GetReadOnlyPath(AssetBundlesConfig.ManifestFileName);
+        if (File.Exists(file)) Read(file, done);
+        else done(new() { GameVersion = Util.AppVersion });
+    }
+
+    /// <summary>Gives none if the file can't be read.</summary>
+    internal static void Read(string file, Action<ResourceToolsManifest?> done) => AssetBundlesManager.Tasks.AddTask(new WebRequestTask(AssetBundlesManager.Tasks, file, (success, error, text) =>
+    {
+        ResourceToolsManifest? manifest = null;
+        try
+        {
+            if (success) manifest = Parse(text);
+        }
+        catch (JsonException exception)
+        {
+            error = exception.Message;
+        }
+
+        if (manifest is null) Util.Log.Error($"{file} can't be read: {error}");
+        done(manifest);
+    }));
 }
 
 /// <summary>One bundle: a zip file with some files of the content.</summary>

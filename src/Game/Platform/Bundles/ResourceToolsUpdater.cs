@@ -10,6 +10,7 @@ public static class ResourceToolsUpdater
     static ResourceToolsUpdater() => StaticState.OnReset(() =>
     {
         groupUpdaterDict.Clear();
+        Groups.Clear();
         UpdateUriPrefix = "";
     });
 
@@ -17,6 +18,9 @@ public static class ResourceToolsUpdater
     public static string UpdateUriPrefix { get; set; } = "";
 
     public static IReadOnlyDictionary<string, Updater> Updaters => groupUpdaterDict;
+
+    /// <summary>What the last check has found, by group.</summary>
+    internal static Dictionary<string, GroupInfo> Groups { get; } = [];
 
     public static void CheckoutBundles(Action<int, long> callback) => new Checker(callback).CheckVersion();
 
@@ -40,11 +44,11 @@ public static class ResourceToolsUpdater
     internal static void Plan(ResourceToolsManifest remote, IReadOnlyList<CheckInfo> checks)
     {
         groupUpdaterDict.Clear();
-        AssetBundlesManager.ForgetGroups();
+        Groups.Clear();
         foreach (var check in checks)
         {
             if (check.RemoteInfo is not { } bundle) continue;
-            var group = AssetBundlesManager.GetOrCreateGroupInfo(bundle.GroupName);
+            var group = GroupOf(bundle.GroupName);
             if (check.State == CheckStatus.NeedUpdate)
             {
                 group.AddRemote(bundle);
@@ -71,6 +75,12 @@ public static class ResourceToolsUpdater
         if (removed.Count > 0) DownloadedContent.Change(remote, [], removed);
         removed.ForEach(BundleStore.Remove);
         BundleStore.Clean([.. remote.Bundles, .. DownloadedContent.Bundles.Values]);
+    }
+
+    internal static GroupInfo GroupOf(string name)
+    {
+        if (!Groups.TryGetValue(name, out var group)) Groups[name] = group = new(name);
+        return group;
     }
 
     /// <summary>All bundles of the group are here.</summary>

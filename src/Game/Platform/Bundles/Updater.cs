@@ -98,7 +98,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
     private bool Complete()
     {
         if (!DownloadedContent.Change(manifest, UpdateBundles, Disused)) return false;
-        var group = AssetBundlesManager.GetOrCreateGroupInfo(UpdateGroup);
+        var group = ResourceToolsUpdater.GroupOf(UpdateGroup);
         foreach (var bundle in UpdateBundles)
         {
             AssetBundlesManager.InitRuntimeInfo(bundle, true);

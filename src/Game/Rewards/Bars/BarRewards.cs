@@ -6,6 +6,9 @@ namespace Patio.Game;
 /// </summary>
 public abstract class BarRewards(TurnStock stock)
 {
+    /// <summary>More than many moves can clear before the player has taken his turns.</summary>
+    private const int mostUnpaid = 200;
+
     /// <summary>The player has earned turns that he hasn't taken yet.</summary>
     public bool AreDue => Gathered >= NeedOf(0);
 
@@ -17,6 +20,12 @@ public abstract class BarRewards(TurnStock stock)
 
     /// <summary>The number in the record, with that of a full bar that isn't paid yet.</summary>
     protected abstract ref int Gathered { get; }
+
+    /// <summary>With a damaged number in the record the bar would pay for ever, or never.</summary>
+    public void Check()
+    {
+        if (Gathered is < 0 or > mostUnpaid) Gathered = 0;
+    }
 
     /// <summary>Takes in what one move has cleared. Gives the steps of the bar to which that leads, one after the other.</summary>
     public virtual IReadOnlyList<BarStep> Gather(int count)

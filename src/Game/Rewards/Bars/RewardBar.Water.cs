@@ -7,6 +7,9 @@ public abstract partial class RewardBar
 {
     private const int unitsPerStep = 13;
 
+    /// <summary>What a mark needs around it. Where there is less they are smaller, and stand a little apart from the reward at the end.</summary>
+    private const int roomForMark = 80, roomForReward = 20;
+
     /// <summary>How far the water goes in a full bar.</summary>
     public int sumProgressLength = 935;
 
@@ -33,6 +36,7 @@ public abstract partial class RewardBar
     private float starInitPosition;
     private float width;
     private int length;
+    private float markScale = 1;
 
     /// <summary>The step to which the water rises; none while it rests.</summary>
     private BarStep? transformToTagWidth;
@@ -53,8 +57,8 @@ public abstract partial class RewardBar
         star.Active = true;
         if (!IsEntering) starParticle.Play();
         star.StopTweens();
-        star.Scale = new(0.8f);
-        star.Sequence().Then(star.ScaleTo(1.2f, 0.2f)).Then(star.ScaleTo(1, 0.2f)).Unscaled();
+        star.Scale = new(0.8f * markScale);
+        star.Sequence().Then(star.ScaleTo(1.2f * markScale, 0.2f)).Then(star.ScaleTo(markScale, 0.2f)).Unscaled();
 
         // Not in the mark's own sequence, which ends when the next one lands.
         Owner.Timer(0.2f).Unscaled().OnDone(Rise);
@@ -90,7 +94,14 @@ public abstract partial class RewardBar
     {
         var part = length == 0 ? 0 : width / length;
         length = Owner.Stage.IsWide ? wideProgressLength ?? sumProgressLength : sumProgressLength;
-        for (var step = 1; step <= left.Count; step++) left[step - 1].Parent!.X = starInitPosition + UnitsOf(new(step, left.Count + 1));
+        markScale = left.Count == 0 ? 1 : Math.Min(1, length / (left.Count + 1f) / roomForMark);
+        star.Scale = new(markScale);
+        for (var step = 1; step <= left.Count; step++)
+        {
+            var hollow = left[step - 1].Parent!;
+            (hollow.X, hollow.Scale) = (starInitPosition + UnitsOf(new(step, left.Count + 1)), new(markScale));
+        }
+
         Show(part * length);
     }
 
@@ -132,5 +143,5 @@ public abstract partial class RewardBar
         foreach (var mark in left) mark.Active = starInitPosition + units > mark.Parent!.X;
     }
 
-    private int UnitsOf(BarStep step) => length / step.Need * step.Count;
+    private int UnitsOf(BarStep step) => (markScale < 1 && !step.IsFull ? length - roomForReward : length) / step.Need * step.Count;
 }

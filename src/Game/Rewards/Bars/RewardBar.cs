@@ -28,6 +28,7 @@ public abstract partial class RewardBar : Component
         allProgressList.Clear();
         transformToTagWidth = null;
         progressSpeed = landed = 0;
+        Rewards.Check();
         Show(UnitsOf(Rewards.Rest));
     }
 
@@ -83,8 +84,15 @@ public abstract partial class RewardBar : Component
     private void OfferReward()
     {
         if (!RewardMayCome()) return;
-        if (!PaysAtOnce) PopupManger.Instance.Gate.Ask(reward);
-        else if (PopupManger.Instance.GetShowLayerCount() == 0) TurnFlight.Show(boxImage, Rewards.Collect(), FlyEffect.FlyEffectType.Rotate);
+        if (!PaysAtOnce)
+        {
+            PopupManger.Instance.Gate.Ask(reward);
+            return;
+        }
+
+        // In a wide window the score stands right above, and still counts.
+        var hop = Owner.Stage.IsWide ? 0 : FlyEffect.FlyEffect.UsualHop;
+        if (PopupManger.Instance.GetShowLayerCount() == 0) TurnFlight.Show(boxImage, Rewards.Collect(), FlyEffect.FlyEffectType.Rotate, hop);
     }
 
     private bool RewardMayCome() => Rewards.AreDue && !IsEntering && IsMoment();

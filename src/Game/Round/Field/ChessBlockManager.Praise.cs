@@ -10,14 +10,17 @@ public sealed partial class ChessBlockManager
     /// <summary>From where the points appear to the upper edge of their pill, at its highest.</summary>
     private const float pointsRise = 130;
 
-    /// <summary>The bed and what lies right above it, as wide as the narrowest window. In a wide one it reaches the upper edge.</summary>
+    /// <summary>So far beyond the cells words may reach, on the stone around them.</summary>
+    private const float rim = 12;
+
+    /// <summary>The bed and what lies right above it. In a wide window it reaches the upper edge.</summary>
     private static Box RoomForWords
     {
         get
         {
             var bed = LayerManager.Instance.chessBoardLayer;
             var highest = bed.CanvasSize.Y / 2 - 34;
-            var room = new Box(bed.Position - bed.Size / 2 - new Vector2(50, 0), bed.Position + bed.Size / 2 + new Vector2(50, 170));
+            var room = new Box(bed.Position - bed.Size / 2 - new Vector2(rim, 0), bed.Position + bed.Size / 2 + new Vector2(rim, 170));
             return room with { Max = new(room.Max.X, Math.Min(room.Max.Y, highest)) };
         }
     }

@@ -49,7 +49,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(EndLessons, CountWaitingPoints, CloseComboReward);
         GameConfig.GameModel = model;
-        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
+        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, ObjectPool.ClearPoolObject, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
     }
 
     /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>

@@ -33,7 +33,7 @@ public sealed class FirstBlockChoice(RoundState round, JsonNode? factor) : Audie
             return;
         }
 
-        GetRangeScore(Math.Abs(Edges.Inner(Round.Board) - Round.Low.firstThreeBlockEdge));
+        GetRangeScore(Math.Abs(Edges.Inner(Round.Board) - Math.Max(0, Round.Low.firstThreeBlockEdge)));
         Round.Low.recordFirstBlockRange = Score;
     }
 

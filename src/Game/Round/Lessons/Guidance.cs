@@ -165,6 +165,7 @@ public sealed class Guidance : Component
         var slot = HoldBottomStage.Instance!.backups;
         placeTips = new("place-tips", lit);
         Bed.FadeTo(1, FadeTime);
+        guide.TellsOfBed = false;
         guide.StartRectGuide(slot.holdLight, null, "hold_guide", offsetY: AboveSlots);
         Lead(piece, slot.Dish.WorldPosition);
     }
@@ -194,6 +195,7 @@ public sealed class Guidance : Component
     {
         var (first, last) = (Grid.Centre(cells.Min(cell => cell.X), cells.Min(cell => cell.Y)), Grid.Centre(cells.Max(cell => cell.X), cells.Max(cell => cell.Y)));
         lit.WorldPosition = Bed.ToWorld((first + last) / 2);
+        guide.TellsOfBed = true;
         guide.StartRectGuide(lit, last - first + Grid.Pitch + new Vector2(2 * Margin), text, offsetY: (last.Y - first.Y) / 2 + TextAbove);
     }
 

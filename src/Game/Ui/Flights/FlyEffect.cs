@@ -24,10 +24,15 @@ public sealed class FlyEffect : Component, BasePool
 
     [FromDrawing("trail")] public Particles tuowei1 = null!;
 
+    /// <summary>How high turns hop out of something small, as long as nothing is said.</summary>
+    public const float UsualHop = 90;
+
     static FlyEffect() => StaticState.OnReset(() => Arrived = null);
 
     /// <summary>Something has reached its counter.</summary>
     public static event Action<FlyEffectType>? Arrived;
+
+    public float Hop { get; set; }
 
     private SceneObject Icon => image.Owner;
 
@@ -40,7 +45,9 @@ public sealed class FlyEffect : Component, BasePool
         thing.AttachTo(layer);
         thing.Position = layer.PlaceOf(start);
         thing.Scale = Vector2.One;
-        return thing.Get<FlyEffect>()!;
+        var flight = thing.Get<FlyEffect>()!;
+        flight.Hop = UsualHop;
+        return flight;
     }
 
     /// <summary>Flies to the middle of an object, wherever that is by then, and goes back to its pool.</summary>
@@ -166,10 +173,9 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>It hops out of something small, and is seen there before it goes.</summary>
     private Sequence playRotateFlyAnimation(Func<float, Tween> way, FlyEffectType type, Action? callBack)
     {
-        var rise = new Vector2(0, 90);
         Owner.Scale = new(0.2f);
         return Owner.Sequence()
-            .Then(Owner.MoveBy(rise, 0.35f).Ease(Ease.BackOut))
+            .Then(Owner.MoveBy(new(0, Hop), 0.35f).Ease(Ease.BackOut))
             .With(Owner.ScaleTo(1, 0.35f).Ease(Ease.BackOut))
             .Wait(0.25)
             .Then(AudioManager.Instance.PlayGetRotate)

@@ -18,12 +18,15 @@ public sealed class GuideManager : Component
     /// <summary>From the text to the ends of its plate.</summary>
     private const float PlateMargin = 52;
 
+    /// <summary>From the light to the plate beside it.</summary>
+    private const float Gap = 20;
+
     /// <summary>The rim of the light.</summary>
     [FromDrawing] public SceneObject MaskRect = null!;
 
     [FromDrawing("guide-text")] public Label Lable = null!;
 
-    [FromDrawing] private SceneObject textPlate = null!;
+    [FromDrawing] public SceneObject TextPlate = null!;
 
     [FromDrawing("guide-hand")] public GuideHand Hand = null!;
 
@@ -34,6 +37,9 @@ public sealed class GuideManager : Component
     [FromDrawing] private SceneObject inFront = null!;
 
     [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
+
+    /// <summary>The room for a text of one line, as all are that don't stand in the column.</summary>
+    private float room;
 
     private SceneObject? target;
     private Vector2? size;
@@ -46,6 +52,9 @@ public sealed class GuideManager : Component
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
     public bool LiesOnTiles { get; set; }
+
+    /// <summary>The text is about the bed. A wide window has no room above that: there it stands in the column beside it.</summary>
+    public bool TellsOfBed { get; set; }
 
     /// <summary>It is over, in whatever way.</summary>
     public Action? CloseCB { get; set; }
@@ -75,7 +84,7 @@ public sealed class GuideManager : Component
     /// <summary>The dusk goes, and what was lit with it. The text stays, over the middle of that.</summary>
     public void Brighten(TextKey? text)
     {
-        offsetY = 0;
+        (offsetY, TellsOfBed) = (0, false);
         Lable.Text = "";
         Lable.Key = text;
         dimmer.Owner.FadeTo(0, FadeTime);
@@ -92,6 +101,8 @@ public sealed class GuideManager : Component
         Owner.Get<Group>()!.CatchesTouches = inFront.Get<Group>()!.CatchesTouches = false;
         CloseCB?.Invoke();
     }
+
+    protected override void OnCreated() => room = Lable.Width;
 
     protected override void OnStarted()
     {
@@ -114,27 +125,35 @@ public sealed class GuideManager : Component
 
     private void EndIfBeside()
     {
-        if (!MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
+        // There is nothing to press on the bed itself.
+        if (TellsOfBed || !MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
     }
 
     private void Follow()
     {
         if (target is null) return;
+
+        // The drawing shrinks in a narrow window, and what has left it for another layer has to do so, too.
+        inFront.Scale = new(Owner.World.M11 / inFront.Parent!.World.M11);
         var place = Owner.PlaceOf(target);
-        MaskRect.Size = (size ?? target.Size) + new Vector2(2 * dimmer.Inset);
+        MaskRect.Size = (size ?? target.Size * (target.World.M11 / Owner.World.M11)) + new Vector2(2 * dimmer.Inset);
         MaskRect.Position = place - offset;
+        var column = TellsOfBed && Owner.Stage.IsWide ? LayerManager.Instance.TextColumn : null;
+        (Lable.Wraps, Lable.Width, Lable.Level) = column is null ? (false, room, TextLevel.Baseline) : (true, column.Size.X * column.World.M11 / Owner.World.M11, TextLevel.Middle);
         var reach = (MaskRect.Size + Lable.TextSize) / 2 - new Vector2(dimmer.Inset);
         var highest = Owner.CanvasSize.Y / 2 - TextFromEdge;
 
-        // In a wide window bar and tray are beside the text: there it stands at the height of what it tells of.
-        var isBeside = Owner.Stage.IsWide && Math.Abs(Lable.Owner.X - MaskRect.X) > reach.X;
-        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside ? 0 : offsetY), -highest, highest);
+        // In a wide window bar and tray are at the sides: there it stands right beside them.
+        var isBeside = Owner.Stage.IsWide && Math.Abs(MaskRect.X) > reach.X;
+        var beside = MaskRect.X - Math.Sign(MaskRect.X) * (reach.X + PlateMargin + Gap);
+        Lable.Owner.X = column is not null ? Owner.PlaceOf(column).X : isBeside ? beside : 0;
+        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside || column is not null ? 0 : offsetY), -highest, highest);
 
         // Pale letters would be lost on pale stone.
         var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
-        textPlate.Active = Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
-        if (!textPlate.Active) return;
-        textPlate.Position = Lable.Owner.Position;
-        textPlate.Size = textPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
+        TextPlate.Active = column is null && Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
+        if (!TextPlate.Active) return;
+        TextPlate.Position = Lable.Owner.Position;
+        TextPlate.Size = TextPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
     }
 }

@@ -54,7 +54,7 @@ public sealed class RecordJsonTests : IDisposable
               "score": 5, "bestScore": 1200.0, "sumCount": null, "gameOverCount": "many", "normalScore": 99999999999,
               "scoreList": null, "placedBlock": [1, "x"], "bottomBlock": ["12&3&0", null, "7&1&2"], "chessData": [[1, 2], [3]],
               "journeyBottomBlock": ["12&3&0"], "holdBottomBlock": [], "bonusChessData": [[1, 2]], "journeyChessData": [[1, 2], [3, 4]],
-              "DailyNeedCollections": {"collect_9": 1}, "revokeData": {"score": [], "bestScore": 7}, "zzz": 1
+              "DailyNeedCollections": {"collect_9": 1}, "_BonusItemDatas": [null], "revokeData": {"score": [], "bestScore": 7}, "gameTime": 1e300, "zzz": 1
             }
             """);
 
@@ -66,8 +66,10 @@ public sealed class RecordJsonTests : IDisposable
         Assert.Equal([null], record.holdBottomBlock);
         Assert.Equal((100, 100, 4), (record.chessData.Length, record.bonusChessData.Length, record.journeyChessData.Length));
         Assert.Empty(record.DailyNeedCollections);
+        Assert.Empty(record._BonusItemDatas);
         Assert.Equal((0, 7), (record.revokeData.score, record.revokeData.bestScore));
-        Assert.Equal(9, log.Count);
+        Assert.Equal(0, record.gameTime);
+        Assert.Equal(11, log.Count);
     }
 
     [Fact]

@@ -43,6 +43,19 @@ public sealed class DataStorageTests : IDisposable
         Assert.Equal(1, DataStorage.getHData().score);
     }
 
+    [Fact]
+    public void Records_may_lie_among_the_stored_settings()
+    {
+        DataStorage.onoff = false;
+        (RecordData.hData, RecordData.lData) = (new() { score = 7 }, new() { sessionCount = 3 });
+        DataStorage.Write();
+        StaticState.Reset();
+        (Surroundings.DataFolder, DataStorage.onoff) = (folder.Path, false);
+
+        Assert.Equal((7, 3), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+        Assert.False(File.Exists(HighFile));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"score\": 3, ")]
@@ -50,6 +63,7 @@ public sealed class DataStorageTests : IDisposable
     [InlineData("[]")]
     [InlineData("{}")]
     [InlineData("{\"language\": \"en\"}")]
+    [InlineData("{\"language\": \"en\", \"sessionCount\": 3, \"firstRoundEnd\": true}")]
     public void A_damaged_file_gives_way_to_the_save_before(string damage)
     {
         Save(1);

@@ -46,6 +46,27 @@ public sealed class DownloadedContentTests : IDisposable
         AssertThatItCanBePlayed();
     }
 
+    /// <summary>But whatever comes after it is the content's fault again.</summary>
+    [Theory]
+    [InlineData("2000-1-1", true)]
+    [InlineData("2100-1-1", false)]
+    public void Who_leaves_at_the_version_gate_has_nothing_against_the_content(string end, bool endsThere)
+    {
+        Lay("tables/good.json", "{}");
+        game.Settings = $$$"""{"settings": {"Application.CheckVersion.Version": "99.0", "Application.CheckVersion.EndTime": "{{{end}}}"}}""";
+        for (var start = 0; start < 4; start++)
+        {
+            game.Begin();
+            game.RunUntil(() => game.Stage.GetAll<Notice>().Any());
+            game.Run(6);
+            if (!endsThere) game.Click("other-button");
+            game.Kill();
+        }
+
+        game.Begin();
+        Assert.Equal(endsThere, ContentFiles.Find("tables/good.json") is not null);
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("{}")]

@@ -1,4 +1,5 @@
 using KVNetwork;
+using KVNetwork.Compress;
 using KVNetwork.Configuration;
 using KVNetwork.Internal;
 using static KVNetwork.KVNetworkEvent;
@@ -119,6 +120,15 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(-1, (await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_TEXT, server!.Address)).Code);
         using HttpRequestMessage report = new(HttpMethod.Post, server.Address);
         await Assert.ThrowsAsync<HttpRequestException>(() => HttpClients.Exchange(report, TimeSpan.FromMinutes(1), CancellationToken.None));
+    }
+
+    [Fact]
+    public void What_unfolds_to_more_than_any_answer_has_is_refused()
+    {
+        Zip zip = new();
+        Assert.True(zip.Compress(new byte[HttpClients.MostBytes + 1], out var folded));
+
+        Assert.Throws<InvalidDataException>(() => zip.Decompress(folded));
     }
 
     [Fact]

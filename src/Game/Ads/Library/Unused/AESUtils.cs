@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Patio.Game;
 
 namespace com.zudodovuve.data;
 
@@ -25,6 +26,10 @@ public static class AESUtils
         var secret = Convert.FromBase64String(source);
         return Encoding.UTF8.GetString(work.TransformFinalBlock(secret, 0, secret.Length));
     });
+
+    public static string ToBase64String(string? value) => DataStorage.Base64Encrypt(value ?? "", Encoding.UTF8);
+
+    public static string UnBase64String(string? value) => DataStorage.Base64Decrypt(value ?? "", Encoding.UTF8);
 
     private static (bool IsOk, string Text) Try(Func<string> work)
     {

@@ -16,6 +16,20 @@ public static partial class AssetBundlesManager
 
     internal static IReadOnlyDictionary<string, AssetRuntimeInfo> Assets => assetInfoDict;
 
+    /// <summary>Another name for <see cref="CheckIsDownloadGroup"/>.</summary>
+    public static bool IsBundleNeedUpdate(string group) => CheckIsDownloadGroup(group);
+
+    public static GroupInfo GetOrCreateGroupInfo(string group) => ResourceToolsUpdater.GroupOf(group);
+
+    public static GroupInfo? GetGroupInfo(string group)
+    {
+        if (ResourceToolsUpdater.Groups.TryGetValue(group, out var info)) return info;
+        Util.Log.Error($"不存在此资源组：{group}");
+        return null;
+    }
+
+    public static List<GroupInfo> GetAllGroup() => [.. ResourceToolsUpdater.Groups.Values];
+
     /// <summary>From now on the files of that bundle are its own. What was loaded of an older one stays with who has it.</summary>
     public static void InitRuntimeInfo(BundleManifestInfo bundle, bool inReadWrite)
     {
