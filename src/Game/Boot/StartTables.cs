@@ -18,6 +18,13 @@ public static class StartTables
 
     private static bool isNine;
 
+    /// <summary>All that the tables have named so far.</summary>
+    private static string?[] Drawings =>
+    [
+        BottomStageName, TopUIName, BgName, BonusBottomStageName, BonusTopUIName, JourneyBottomStageName, JourneyTopUIName, DailyChallengeTopName_3, DailyChallengeBottomStageName_3,
+        BlockName, ChessName, LastOnceTipsName, BlockShadowName,
+    ];
+
     static StartTables() => StaticState.OnReset(() => isNine = false);
 
     /// <summary>The board of nine has a wall, a tray and a bed of its own, and larger cells. All else wears what the settings ask for.</summary>
@@ -80,6 +87,7 @@ public static class StartTables
         try
         {
             take(LitJsonTool.ToObject(Assets.Text($"Assets/Resources_moved/JSON/Josn_moved/{name}.json")));
+            if (Drawings.FirstOrDefault(static drawing => drawing is not null && !Assets.Has(drawing)) is { } missing) throw new FormatException($"there is no drawing \"{missing}\"");
         }
         catch (Exception exception)
         {
