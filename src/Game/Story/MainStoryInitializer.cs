@@ -14,6 +14,9 @@ public sealed class MainStoryInitializer : Component
     /// <summary>Seconds in which the player sees the home screen first.</summary>
     private const float inviteLater = 2;
 
+    /// <summary>The group of downloaded content that brings places.</summary>
+    private const string bundleGroup = "MiniGame";
+
     /// <summary>Nobody is interrupted: it comes to who looks around.</summary>
     private readonly Opening invitation = new(OpeningRank.Alert, DudoZuza.MiniGamePopup)
     {
@@ -36,6 +39,7 @@ public sealed class MainStoryInitializer : Component
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, RoundReset);
         this.Listen(EventId.GameOverDialog, static () => StarDataControl.TakeIn(High.sumCount));
         this.Listen(EventId.ChangeScore, ActiveAction);
+        this.Listen<string>(EventId.DownloaderBundleFinish, DownloaderBundleFinish);
         this.Listen<Action<bool>?>(EventId.NewStoryPop, ShowNewMiniGamePop);
         this.Listen<int>(EventId.GetBonusBoxRotate, PlayGetRotateAnim);
         if (Turns.Coming == 0 || PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null)
@@ -52,6 +56,16 @@ public sealed class MainStoryInitializer : Component
 
     /// <summary>The story may open in the middle of a round.</summary>
     private static void ActiveAction() => StarDataControl.Open();
+
+    /// <summary>The story may have a place only now: it is painted, invites, and has its way on the home screen.</summary>
+    private void DownloaderBundleFinish(string group)
+    {
+        if (group != bundleGroup) return;
+        ActiveAction();
+        if (MainStorySceneActions.IsThere) MainStorySceneActions.Prepare();
+        ShowNewMiniGamePop(static _ => { });
+        EventCenter.Broadcast(EventId.ActiveIcon);
+    }
 
     /// <summary>Tells whether it has asked for the invitation: then the home screen points to nothing else.</summary>
     private void ShowNewMiniGamePop(Action<bool>? callback)

@@ -42,6 +42,24 @@ public static class StoryReports
         PlatformBridge.LogTopicEvent(topic, "new_story_start");
     }
 
+    /// <summary>The player's stars are enough for a thing, with all that has to be mended before it. Told of each once.</summary>
+    public static void StarsCount(int stars)
+    {
+        if (!MainStorySceneActions.IsThere) return;
+        foreach (var scene in DataManager.Instance.SceneMetas)
+        {
+            for (var index = scene.GetUnFinishIndex(); index < scene.ActionCount; index++)
+            {
+                var item = scene.Item(index);
+                if (!item.IsPaid) stars -= item.StarCount;
+                if (stars < 0) return;
+                if (item.ID <= High.curStarSatisfyID) continue;
+                High.curStarSatisfyID = item.ID;
+                Log("Stories_Jigsaw_Puzzle_Unlock", new() { ["StoryId"] = scene.Id, ["JigsawId"] = item.ID });
+            }
+        }
+    }
+
     /// <summary>A picture is opened, for each thing once.</summary>
     public static void PictureOpened(SceneData scene, SceneActionData item)
     {

@@ -45,6 +45,7 @@ public sealed class ChestsTests : IDisposable
     [InlineData(1_000_000, 2)]
     [InlineData(-5, 2)]
     [InlineData(0, -5)]
+    [InlineData(204, 205)]
     public void More_open_jars_than_there_are_leave_a_next_one(int open, int small)
     {
         (Record.UnlockedBox, Record.currentChestSmallNumber) = (open, small);

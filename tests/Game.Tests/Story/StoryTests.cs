@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.EventSystem;
 using MiniGame;
 using Patio.Engine;
@@ -142,6 +143,48 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns + thanks, place), (High.rotateBlockGroupCount + High.GetRotateCountAnim, Place.Id));
         Enter();
         Assert.Equal(place == 101, game.Find("skip").ActiveInTree);
+    }
+
+    [Fact]
+    public void A_small_button_beside_the_round_leads_there_and_back_and_shows_how_far_the_stars_go()
+    {
+        game.Run(3);
+        Assert.Equal((true, 1), (game.Find("story-mend-badge").Active, game.Find("story-progress-water").Get<Picture>()!.Fill));
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        StarDataControl.UpdateStarCount(2);
+        Assert.Equal((false, 0.5f), (game.Find("story-mend-badge").Active, game.Find("story-progress-water").Get<Picture>()!.Fill));
+
+        // In a wide window it stands beside the way to the bonus levels, and both in the middle of their column.
+        game.Stage.Resize(1366, 768);
+        game.Run(0.1);
+        Assert.Equal(game.Find("bar-stone").WorldPosition.X, (game.Find("bonus-entrance-button").WorldPosition.X + game.Find("story-entrance-button").WorldPosition.X) / 2, 1f);
+
+        game.Click("story-entrance-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(2);
+        Assert.Equal("classic_game_page", High.entrance);
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void Each_thing_that_the_stars_are_enough_for_is_told_of_once()
+    {
+        Assert.Equal([1, 2], Told()); // three stars, and these cost none
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        StarDataControl.UpdateStarCount(17); // two things more, of ten stars each
+        Assert.Equal([1, 2, 3, 4], Told());
+        Assert.True(StarDataControl.Pay(Place.Next!));
+        StarDataControl.UpdateStarCount(9);
+        Assert.Equal([1, 2, 3, 4], Told());
+        StarDataControl.UpdateStarCount(1);
+        Assert.Equal([1, 2, 3, 4, 5], Told());
+
+        IEnumerable<int> Told() => game.Events.Where(static report => report.Name == "Stories_Jigsaw_Puzzle_Unlock").Select(static report => ((JsonObject)report.Fields!)["JigsawId"]!.GetValue<int>());
     }
 
     [Fact]

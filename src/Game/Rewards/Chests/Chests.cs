@@ -21,7 +21,7 @@ public sealed class Chests(RoundState round)
 
     private static bool HasBig => GameConfig.ChestType == "small+big";
 
-    public int Count => Math.Max(1, High.currentChestSmallNumber + (HasBig ? 1 : 0));
+    public int Count => Math.Clamp(High.currentChestSmallNumber, HasBig ? 0 : 1, smallChests) + (HasBig ? 1 : 0);
 
     /// <summary>How many are open. One at least is still to come, though other settings may have had more of them.</summary>
     public int Opened => Math.Clamp(High.UnlockedBox, 0, Count - 1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 
@@ -33,6 +34,9 @@ public sealed class SceneView : Component
     private MainStoryResource? place;
     private SceneObject? broom;
 
+    /// <summary>The thing to which the player is led, until he begins to mend it.</summary>
+    private int? guided;
+
     private static DataManager Story => DataManager.Instance;
 
     private SceneData Scene => place!.Input;
@@ -59,6 +63,8 @@ public sealed class SceneView : Component
     public void StartPlay()
     {
         if (place is null) return;
+        FireEvent(SceneEvent.Start);
+        FireEvent(SceneEvent.ItemLive);
         if (!Scene.Finished)
         {
             StoryReports.Begun();
@@ -77,6 +83,8 @@ public sealed class SceneView : Component
         if (place is null || Scene.Finished) return;
         var index = Scene.GetUnFinishIndex();
         interactionArea.SetInfo(Scene, index, place.GetGuidePoint(index), place.ItemHighlight(index));
+        guided = index;
+        FireEvent(SceneEvent.GuideStart, index);
     });
 
     /// <summary>A thing is mended.</summary>
@@ -84,6 +92,7 @@ public sealed class SceneView : Component
     {
         if (place is null) return;
         Scene.FinishItem(index);
+        FireEvent(SceneEvent.ItemFinished);
         interactionArea.TryHide();
         var after = place.ItemAfter(index);
         place.ShowItem(index, isMended: true);
@@ -93,10 +102,13 @@ public sealed class SceneView : Component
             .Then(after.ScaleTo(1.2f, 0.217f))
             .Then(after.ScaleTo(0.95f, 0.167f))
             .Then(after.ScaleTo(1, 0.167f))
+            .Then(() => FireEvent(SceneEvent.ItemLive))
             .Then(static () => StoryReports.OfferInterstitial(static places => places.jigsaw_complete, "story_jigsaw_complete"));
+        FireEvent(SceneEvent.ItemReplaced);
         progressBar.UpdateProgress(index);
         After(0.5f, PlayMainRoleHappy);
         if (!Scene.Finished) return;
+        FireEvent(SceneEvent.Finish);
         StoryReports.Finished(Scene);
         Complete();
     }
@@ -114,6 +126,20 @@ public sealed class SceneView : Component
     {
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Fit);
         Listen(call => Story.AnimFixingCallback += call, call => Story.AnimFixingCallback -= call, PlayFixing);
+        this.Listen<bool>(EventId.GuideAnim, OnItemClick);
+    }
+
+    /// <summary>The bubble has made way for a picture. For the panel that tells of too few stars it does so, too.</summary>
+    private void OnItemClick(bool isShown)
+    {
+        if (isShown || guided is not { } index || !Scene.Item(index).IsPaid) return;
+        guided = null;
+        FireEvent(SceneEvent.ItemClicked, index);
+    }
+
+    private void FireEvent(SceneEvent sceneEvent, int itemIndex = 0)
+    {
+        foreach (var observer in place!.Root.GetAll<IEventObserver>(hiddenToo: true)) observer.OnEvent(sceneEvent, itemIndex);
     }
 
     private void Fit()
@@ -132,6 +158,7 @@ public sealed class SceneView : Component
 
     public void PlayMainRoleHappy()
     {
+        FireEvent(SceneEvent.PeopleHappy);
         if (place!.Role?.Get<ClipPlayer>() is not { } role)
         {
             PlayGuide();

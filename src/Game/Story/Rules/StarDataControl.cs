@@ -36,6 +36,7 @@ public static class StarDataControl
     {
         if (!Strategy.IsMiniGameOpen || MainStoryRepository.Stars is not null) return;
         MainStoryRepository.SaveRound(Record.sumCount, Record.getStarNum, Strategy.StarsConsumingStrategy.initial_stars_num);
+        TellOfChange();
     }
 
     /// <summary>A round is over, and its stars come in. If the program ends before its record is saved they do so only once.</summary>
@@ -46,7 +47,7 @@ public static class StarDataControl
         {
             _ = ViewStarCount;
             MainStoryRepository.SaveRound(round, Record.getStarNum, stars + earned);
-            OnStarCountChanged?.Invoke(stars + earned);
+            TellOfChange();
         }
 
         Record.getStarNum = 0;
@@ -57,7 +58,7 @@ public static class StarDataControl
     {
         if (!Strategy.IsMiniGameOpen) return;
         MainStoryRepository.SaveStars(Math.Max(0, GetStarCount() + offset));
-        OnStarCountChanged?.Invoke(GetStarCount());
+        TellOfChange();
     }
 
     /// <summary>Pays for a thing, or tells that there are too few.</summary>
@@ -68,7 +69,7 @@ public static class StarDataControl
         MainStoryRepository.SavePaid(item.ID, left);
         Record.isShowStarAnim = false;
         DataStorage.setHdata();
-        OnStarCountChanged?.Invoke(left);
+        TellOfChange();
         return true;
     }
 
@@ -79,5 +80,11 @@ public static class StarDataControl
     {
         viewStarCount = ViewStarCount + offset;
         OnStarViewCountChanged?.Invoke(ViewStarCount);
+    }
+
+    private static void TellOfChange()
+    {
+        StoryReports.StarsCount(GetStarCount());
+        OnStarCountChanged?.Invoke(GetStarCount());
     }
 }

@@ -1,13 +1,14 @@
 using System.Numerics;
 using FlyEffect;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 
 namespace MiniGame;
 
 /// <summary>
-/// A way to the place that is being mended: a card on the home screen, a button after a round. It counts the stars for the next
-/// thing, and those of the last round arrive here.
+/// A way to the place that is being mended: a card on the home screen, a button after a round, a small one beside it. It counts the
+/// stars for the next thing, and those of the last round arrive at the first two.
 /// </summary>
 public sealed class EntranceIcon : Component
 {
@@ -22,8 +23,11 @@ public sealed class EntranceIcon : Component
     /// <summary>From where stars come to the card, and to the button.</summary>
     private static readonly Vector2 besideCard = new(-90, 260), belowButton = new(-70, -190);
 
+    /// <summary>It only shows how far the stars go, and asks for nothing.</summary>
+    public bool IsQuiet;
+
     [FromDrawing] private SceneObject storyMendBadge = null!;
-    [FromDrawing] private Label storyGainText = null!;
+    [FromDrawing(Optional = true)] private Label storyGainText = null!;
 
     // These has only the card.
     [FromDrawing(Optional = true)] private SceneObject? storyPicture = null;
@@ -75,11 +79,14 @@ public sealed class EntranceIcon : Component
         else
         {
             GameScene.curGameState = Whereabouts.ClassicRound;
-            ReportShortcut("Minigame_Shortcut_Click");
+            if (!IsQuiet) ReportShortcut("Minigame_Shortcut_Click");
         }
 
         MainStorySceneActions.GotoMainStoryScene(IsCard);
     }
+
+    /// <summary>The story may come while this screen is seen.</summary>
+    protected override void OnCreated() => this.Listen(EventId.ActiveIcon, () => Owner.Active = true);
 
     /// <summary>Where nobody can go there is no way.</summary>
     protected override void OnEnabled()
@@ -91,8 +98,14 @@ public sealed class EntranceIcon : Component
     protected override void OnStarted()
     {
         LogEs("show");
-        if (!IsCard) ReportShortcut("Minigame_Shortcut_Show");
+        if (!IsCard && !IsQuiet) ReportShortcut("Minigame_Shortcut_Show");
         Refresh(StarDataControl.ViewStarCount);
+        if (IsQuiet)
+        {
+            Listen(call => StarDataControl.OnStarCountChanged += call, call => StarDataControl.OnStarCountChanged -= call, Refresh);
+            return;
+        }
+
         ShowGetStarAnimation();
 
         // The first pictures of this screen need the processor for themselves.
@@ -104,7 +117,12 @@ public sealed class EntranceIcon : Component
     {
         var (isReady, isSoon) = (IsReady, IsSoon);
         Mark();
-        if (storyPicture is null) return;
+        if (storyPicture is null)
+        {
+            ShowProgress(stars);
+            return;
+        }
+
         foreach (var picture in storyPicture.Children) picture.Active = picture.Name == (isSoon ? "small-soon" : Place.SceneRawMeta.SceneIcon);
         storyLight!.Active = isReady && !isArriving;
         if (storyLight.Active) Get<ClipPlayer>()!.Play("ready");
@@ -175,7 +193,7 @@ public sealed class EntranceIcon : Component
 
     private void LogEs(string action)
     {
-        High.entrance = IsCard ? "homepage" : "classic_end_game";
+        High.entrance = IsCard ? "homepage" : IsQuiet ? "classic_game_page" : "classic_end_game";
         StoryReports.Log("Story_Icon", new() { ["Entrance"] = High.entrance, ["Status"] = IsSoon ? "coming_soon" : High.isIntoScene ? "old" : "new", ["Action"] = action });
     }
 }

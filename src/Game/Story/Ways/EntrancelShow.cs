@@ -1,0 +1,47 @@
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
+using Patio.Engine;
+using Patio.Game;
+
+namespace MiniGame;
+
+/// <summary>Holds the way to the story on the page of a classic round, from when on there is one.</summary>
+public sealed class EntrancelShow : Component
+{
+    /// <summary>The first pictures of this page need the processor for themselves.</summary>
+    private const float secondsToCome = 1.5f;
+
+    /// <summary>In a wide window it has the same place as the way to the bonus levels. By so much both make room for each other.</summary>
+    private const float sidestep = 63;
+
+    private SceneObject? entrance;
+    private GameSceneBonusEntrance bonus = null!;
+    private float apart;
+
+    /// <summary>The story opens with a round.</summary>
+    protected override void OnEnabled() => this.Listen(EventId.ReplayGame, Show);
+
+    protected override void OnStarted()
+    {
+        bonus = Owner.Parent!.GetAll<GameSceneBonusEntrance>().Single();
+        After(secondsToCome, Show);
+    }
+
+    protected override void OnStep()
+    {
+        var needed = entrance is not null && Owner.Stage.IsWide && bonus.Button.Active ? sidestep : 0;
+        if (needed == apart) return;
+        entrance!.X += needed - apart;
+        bonus.Owner.X -= needed - apart;
+        apart = needed;
+    }
+
+    private void Show()
+    {
+        // The door to the collection has its place in a wide window.
+        if (entrance is not null || CollectionDoor.IsWanted || !MiniGameStrategyManager.Current.IsMiniGameOpen || !MainStorySceneActions.IsThere) return;
+        entrance = Drawings.Load("story-entrance").Copy(Owner);
+        entrance.GetOrAdd<Group>().Alpha = 0;
+        entrance.FadeTo(1, 0.3f);
+    }
+}
