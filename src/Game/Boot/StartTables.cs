@@ -101,7 +101,7 @@ public static class StartTables
     private static JsonNode? Entry(JsonNode? table, string list, string name, bool isFirst)
     {
         var entries = table![list]!.AsArray();
-        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] : null);
+        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] ?? throw new FormatException("its first entry is null") : null);
     }
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
