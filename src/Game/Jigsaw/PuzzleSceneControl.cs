@@ -252,7 +252,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Everything that doesn't lie where it belongs now goes there.</summary>
     private void Arrange(bool isAtOnce = false)
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count);
+        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
         var slot = 0;
         foreach (var piece in LetGo)
         {
@@ -271,7 +271,7 @@ public sealed class PuzzleSceneControl : Component
     /// </summary>
     private void LayTray()
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count);
+        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
         var slot = 0;
         foreach (var piece in LetGo)
         {

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Patio.Engine;
+using Tools;
 
 namespace Patio.Game;
 
@@ -18,7 +19,11 @@ public static partial class DataStorage
     {
         WaitForWriter();
         Saving = Changed = null;
+        onoff = true;
     });
+
+    /// <summary>The records have files of their own. Without it they lie among the stored settings, for a platform that has nothing else.</summary>
+    public static bool onoff { get; set; } = true;
 
     /// <summary>Somebody has changed a record while the game saves by itself, now and then.</summary>
     public static event Action? Changed;
@@ -32,9 +37,9 @@ public static partial class DataStorage
 
     private static string LowFile => PathOf("lData");
 
-    public static RecordData.HighFrequencyData getHData() => Load(HighFile, RecordJson.Read<RecordData.HighFrequencyData>) ?? new();
+    public static RecordData.HighFrequencyData getHData() => Load<RecordData.HighFrequencyData>("hData");
 
-    public static RecordData.LowFrequencyData getLData() => Load(LowFile, RecordJson.Read<RecordData.LowFrequencyData>) ?? new();
+    public static RecordData.LowFrequencyData getLData() => Load<RecordData.LowFrequencyData>("lData");
 
     /// <summary>What <see cref="StoredSettings.SetWithRecords"/> has kept.</summary>
     /// <remarks>Asked for before anything is written, and by somebody for whom the writer may wait.</remarks>
@@ -72,6 +77,16 @@ public static partial class DataStorage
     public static void Write()
     {
         RecordData.Resting?.Keep();
+        if (!onoff)
+        {
+            StoredSettings.Together(static () =>
+            {
+                if (RecordData.hData is { } high) StoredSettings.SetString("hData", RecordData.Write(high));
+                if (RecordData.lData is { } low) StoredSettings.SetString("lData", RecordData.Write(low));
+            });
+            return;
+        }
+
         var files = new List<(string, string)>();
         if (RecordData.hData is { } high) files.Add((HighFile, RecordData.Write(high)));
         if (StoredSettings.WithRecords() is { } more) files.Add((MoreFile, more));
@@ -88,10 +103,11 @@ public static partial class DataStorage
         if (GameDataLoopThread.IsStarted && !GameDataLoopThread.Instance.WaitUntilDone(patience)) Log.Error("The last changes may not be saved: the disk doesn't answer");
     }
 
-    private static T? Load<T>(string path, Func<string, T?> parse) where T : class
+    private static T Load<T>(string name) where T : class, new()
     {
+        if (!onoff) return StringTools.GetBean<T>(StoredSettings.GetString(name));
         WaitForWriter();
-        return Read(path, parse);
+        return Read(PathOf(name), RecordJson.Read<T>) ?? new();
     }
 
     private static T? Read<T>(string path, Func<string, T?> parse) where T : class

@@ -46,7 +46,8 @@ public static class StoredSettings
     /// </summary>
     public static void SetWithRecords(string key, JsonNode value)
     {
-        lock (gate) BesideRecords()[key] = value;
+        if (!DataStorage.onoff) Set(key, value);
+        else lock (gate) BesideRecords()[key] = value;
     }
 
     /// <summary>All of that as the text of its file; none if there is nothing.</summary>

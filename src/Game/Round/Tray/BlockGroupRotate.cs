@@ -204,6 +204,7 @@ public sealed partial class BlockGroupRotate : Component
         EventDataManger.Instance.RotateClick();
         EventDataManger.Instance.AutoRotateUse();
         price.PayForPress();
+        RoundRules.Current.Tray.CountTurn();
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
         CheckRound();
     }
@@ -216,6 +217,7 @@ public sealed partial class BlockGroupRotate : Component
     {
         if (IsClickUse || (!move.IsTurned && Settings.RotateMode == nameof(RotateModeType.random))) return;
         price.PayForPlaced();
+        RoundRules.Current.Tray.CountTurn();
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
     }
 

@@ -43,6 +43,19 @@ public sealed class DataStorageTests : IDisposable
         Assert.Equal(1, DataStorage.getHData().score);
     }
 
+    [Fact]
+    public void Records_may_lie_among_the_stored_settings()
+    {
+        DataStorage.onoff = false;
+        (RecordData.hData, RecordData.lData) = (new() { score = 7 }, new() { sessionCount = 3 });
+        DataStorage.Write();
+        StaticState.Reset();
+        (Surroundings.DataFolder, DataStorage.onoff) = (folder.Path, false);
+
+        Assert.Equal((7, 3), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+        Assert.False(File.Exists(HighFile));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{\"score\": 3, ")]
@@ -98,6 +111,18 @@ public sealed class DataStorageTests : IDisposable
 
         File.WriteAllText(HighFile, "{\"score\": 2}");
         Assert.Equal(2, DataStorage.getHData().score);
+    }
+
+    [Fact]
+    public void Settings_that_earlier_versions_kept_elsewhere_hold_until_they_change()
+    {
+        StoredSettings.SetInt("save", 5);
+        Forget();
+        Assert.Equal((true, 5), (StoredSettings.HasKey("save"), StoredSettings.GetInt("save")));
+
+        Save(6);
+        Forget();
+        Assert.Equal(6, StoredSettings.GetInt("save"));
     }
 
     [Fact]
