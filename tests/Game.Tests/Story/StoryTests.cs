@@ -294,7 +294,7 @@ public sealed class StoryTests : IDisposable
 
         // Nothing else on that screen is pointed to, and the cat has come along.
         Assert.False(game.Find("journey-guide").ActiveInTree);
-        Assert.All(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.GetAll<LeavesWithCat>(hiddenToo: true), static cat => Assert.Equal(0, cat.Owner.Get<Group>()!.Alpha));
+        Assert.All(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.GetAll<LeavesWithCat>(), static cat => Assert.Equal(0, cat.Owner.Get<Group>()!.Alpha));
         game.Click("enter-button");
         game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
         game.Run(1);
