@@ -248,6 +248,14 @@ public sealed class HomeTests : IDisposable
         game.Lay([1, 16, 7], score: 50);
         game.Place(0, 0, 0);
         game.Run(1);
+
+        // Who has played a round is led to it at the start, too.
+        High.normalBestScore = 900;
+        game.Close();
+        game.Start();
+        game.Run(1);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("classic-button")!.WorldPosition);
+        game.Run(1);
         Choose("daily-button");
         Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
         PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget)!.Get<BasePopup>()!.ClosePopup();
