@@ -86,6 +86,9 @@ public sealed partial class EventDataManger
     /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
     public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
 
+    /// <summary>Buttons to the shop say how many free turns wait there.</summary>
+    public bool HasShopBadge() => getConfigBoolean("Application.Shop.badge", false);
+
     /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
     public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
 
