@@ -89,6 +89,12 @@ public sealed partial class EventDataManger
     /// <summary>Buttons to the shop say how many free turns wait there.</summary>
     public bool HasShopBadge() => getConfigBoolean("Application.Shop.badge", false);
 
+    /// <summary>The rotate button sparkles when turns arrive that were won elsewhere.</summary>
+    public bool HasTurnSparks() => getConfigBoolean("Application.Rotate.sparks", false);
+
+    /// <summary>At a second chance in Journey the old pieces are seen to leave.</summary>
+    public bool ShrinksOldPieces() => getConfigBoolean("Application.Journey.shrinkOldPieces", false);
+
     /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
     public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
 
