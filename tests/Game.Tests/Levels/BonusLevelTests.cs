@@ -296,6 +296,30 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((true, item.ItemData.levelDataId), (GameScene.Instance.IsBonus, Manager.CurrentLevelData!.id));
     }
 
+    [Theory]
+    [InlineData(1, "Bonus level!", false)]
+    [InlineData(3, "Bonus level: medium", true)]
+    [InlineData(5, "Bonus level: hard", true)]
+    public void Settings_may_show_how_hard_a_level_is_and_what_is_left_of_the_day(int degree, string title, bool hasReward)
+    {
+        game.Settings = """{"settings": {"Application.Bonus.Looks": "true"}}""";
+        game.Start();
+        var item = Manager.Day.UnderwayItemData[Manager.bonusTaskIndex = 1];
+        item.ItemData.UnlockState = BonusUnlockState.Ready;
+        item.ItemData.levelDataId = Manager.Day.DicLevelDatas.Values.First(level => level.degree == degree).id;
+        Open(DudoZuza.PopupBonusDialog);
+        Assert.Equal((title, hasReward), (game.Find("title").Get<Label>()!.Text, game.Find("reward-target").Active));
+        game.Click("close-button");
+        game.Run(1);
+
+        foreach (var isWon in new[] { false, true })
+        {
+            foreach (var level in Manager.Day.CurrentItemDatas) level.UnlockState = isWon ? BonusUnlockState.Finish : BonusUnlockState.Ready;
+            Open(DudoZuza.JourneyPopupHome);
+            Assert.Equal((!isWon, isWon), (game.Find("bonus-light").Active, game.Find("bonus-all-won").Active));
+        }
+    }
+
     [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {

@@ -95,6 +95,9 @@ public sealed partial class EventDataManger
     /// <summary>At a second chance in Journey the old pieces are seen to leave.</summary>
     public bool ShrinksOldPieces() => getConfigBoolean("Application.Journey.shrinkOldPieces", false);
 
+    /// <summary>What tells of bonus levels shows how hard they are, and whether any wait.</summary>
+    public bool HasBonusLooks() => getConfigBoolean("Application.Bonus.Looks", false);
+
     /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
     public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
 
