@@ -44,6 +44,9 @@ public sealed partial class EventDataManger
 
     public string GetUIDesignUIStyle() => "UI_1";
 
+    /// <summary>Plain tiles are white, and light up in the hand where they would clear.</summary>
+    public bool HasWhiteTiles() => getConfigBoolean("Application.Tiles.White", false);
+
     public string getChestType() => "small+big";
 
     /// <summary>What a jar holds: turns, or with "keys" what buys them.</summary>
