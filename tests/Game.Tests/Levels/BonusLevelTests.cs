@@ -320,6 +320,35 @@ public sealed class BonusLevelTests : IDisposable
         }
     }
 
+    /// <summary>The ring shows the first task that runs, and so does the badge.</summary>
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void Settings_may_show_each_step_of_a_task(string setting, bool isShown)
+    {
+        game.Settings = $$$"""{"settings": {"Application.Bonus.Progress": "{{{setting}}}"}}""";
+        game.Start();
+        game.Run(2);
+        var first = Manager.Day.UnderwayItemData[0];
+
+        var (steps, all) = (game.Find("bonus-steps"), first._BonusUnlockData.num);
+
+        // What only another task counts is no step of this one.
+        BonusTasks.Count(Manager.Day.UnderwayItemData.First(item => item.UnlockType != first.UnlockType).UnlockType);
+        Assert.False(steps.Active);
+
+        foreach (var done in new[] { 1, all })
+        {
+            BonusTasks.Count(first.UnlockType, done == all ? all - 1 : 1);
+            game.Run(0.5);
+            Assert.Equal(isShown, steps.ActiveInTree);
+            if (isShown) Assert.Equal($"{done}/{all}", game.Find("bonus-steps-count").Get<Label>()!.Text);
+        }
+
+        game.Run(7);
+        Assert.False(steps.Active);
+    }
+
     [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {

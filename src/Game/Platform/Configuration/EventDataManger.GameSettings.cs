@@ -101,6 +101,9 @@ public sealed partial class EventDataManger
     /// <summary>What tells of bonus levels shows how hard they are, and whether any wait.</summary>
     public bool HasBonusLooks() => getConfigBoolean("Application.Bonus.Looks", false);
 
+    /// <summary>Each step of a bonus task is told of. Not everybody wants to read that.</summary>
+    public bool TellsOfBonusSteps() => getConfigBoolean("Application.Bonus.Progress", false);
+
     /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
     public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);
 
