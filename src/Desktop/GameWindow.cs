@@ -15,6 +15,12 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private const int IconSize = 256;
 
+    /// <summary>
+    /// Nanoseconds from one press to the next that no hand is quick enough for. Some window managers hand a quick click on twice,
+    /// and worn buttons bounce: a switch would be on and off again.
+    /// </summary>
+    private const ulong Bounce = 60_000_000;
+
     /// <summary>The colour of the sunlit wall, before there is anything else to see.</summary>
     private static readonly SKColor wall = new(0xF9, 0xDD, 0xB0);
 
@@ -31,6 +37,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private SKImage? startPicture;
     private Task? keeping;
     private SDL_Cursor* hand;
+    private ulong lastPress;
     private bool isClosing;
 
     /// <param name="title">What its title bar says.</param>
@@ -232,7 +239,8 @@ internal sealed unsafe class GameWindow : IDisposable
                     stage.Pointer.Move(Pixel(happened.motion.x, happened.motion.y));
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                    stage.Pointer.Down(Pixel(happened.button.x, happened.button.y));
+                    if (happened.button.timestamp - lastPress > Bounce) stage.Pointer.Down(Pixel(happened.button.x, happened.button.y));
+                    lastPress = happened.button.timestamp;
                     break;
                 case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                     stage.Pointer.Up(Pixel(happened.button.x, happened.button.y));

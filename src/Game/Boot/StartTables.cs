@@ -18,6 +18,13 @@ public static class StartTables
 
     private static bool isNine;
 
+    /// <summary>All that the tables have named so far.</summary>
+    private static string?[] Drawings =>
+    [
+        BottomStageName, TopUIName, BgName, BonusBottomStageName, BonusTopUIName, JourneyBottomStageName, JourneyTopUIName, DailyChallengeTopName_3, DailyChallengeBottomStageName_3,
+        BlockName, ChessName, LastOnceTipsName, BlockShadowName,
+    ];
+
     static StartTables() => StaticState.OnReset(() => isNine = false);
 
     /// <summary>The board of nine has a wall, a tray and a bed of its own, and larger cells. All else wears what the settings ask for.</summary>
@@ -80,6 +87,7 @@ public static class StartTables
         try
         {
             take(LitJsonTool.ToObject(Assets.Text($"Assets/Resources_moved/JSON/Josn_moved/{name}.json")));
+            if (Drawings.FirstOrDefault(static drawing => drawing is not null && !Assets.Has(drawing)) is { } missing) throw new FormatException($"there is no drawing \"{missing}\"");
         }
         catch (Exception exception)
         {
@@ -93,7 +101,7 @@ public static class StartTables
     private static JsonNode? Entry(JsonNode? table, string list, string name, bool isFirst)
     {
         var entries = table![list]!.AsArray();
-        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] : null);
+        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] ?? throw new FormatException("its first entry is null") : null);
     }
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");

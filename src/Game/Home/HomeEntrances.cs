@@ -44,8 +44,8 @@ public sealed class HomeEntrances : Component
         var names = cards.SelectMany(static card => card.GetAll<Label>()).Where(IsName).ToArray();
         foreach (var name in names)
         {
-            (name.Wraps, name.Height, name.LineSpacing, name.LargestScale) = (areNarrow, areNarrow ? NameHeight : 0, 0.95f, 1);
-            (name.Level, name.Offset) = (areNarrow ? TextLevel.Middle : TextLevel.Baseline, new(0, areNarrow ? NameMiddle : 0));
+            name.LargestScale = 1;
+            if (areNarrow) (name.Wraps, name.Height, name.LineSpacing, name.Level, name.Offset) = (true, NameHeight, 0.95f, TextLevel.Middle, new(0, NameMiddle));
         }
 
         var size = names.Select(static name => name.TextScale).DefaultIfEmpty().Min();

@@ -39,6 +39,12 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>The width and the height that no piece of the picture exceeds.</summary>
     private Vector2 largest;
 
+    /// <summary>How wide the two widest pieces are together: they may lie beside each other.</summary>
+    private float widestPair;
+
+    /// <summary>Of the pieces in the tray, in their order.</summary>
+    private IReadOnlyList<float> widths = [];
+
     /// <summary>Where the content lies as long as nobody has scrolled.</summary>
     private Vector2 corner;
 
@@ -63,27 +69,51 @@ public sealed class PuzzleBottomManager : Component
     private float SlotScale => slots.First.World.M11 / Content.World.M11;
 
     /// <summary>
-    /// How large pieces are in the content, all of them: the largest still finds room in its slot. Lines that lie below each other
-    /// are as far apart as the highest piece needs.
+    /// How large pieces are in the content, all of them: the largest still finds room. Lines that lie below each other are as far
+    /// apart as the highest piece needs, and two in a line share its width.
     /// </summary>
-    public float PieceScale => SlotScale * Math.Min(1, Math.Min(slots.First.Size.X / largest.X, IsHorizontal ? slots.First.Size.Y / largest.Y : 1));
+    public float PieceScale
+    {
+        get
+        {
+            var room = slots.First.Size;
+            if (IsHorizontal) return SlotScale * Math.Min(1, Math.Min(room.X / largest.X, room.Y / largest.Y));
+            return slots.Beside.ActiveInTree ? Math.Min(SlotScale, 2 * SlotScale * room.X / widestPair) : SlotScale * Math.Min(1, room.X / largest.X);
+        }
+    }
 
     /// <summary>Where a slot is in the content.</summary>
-    public Vector2 Slot(int index) =>
-        start + index / slotsInLine * step + index % slotsInLine * (View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First));
+    public Vector2 Slot(int index)
+    {
+        var place = start + index / slotsInLine * step;
+        if (slotsInLine == 1) return place;
+        var column = View.PlaceOf(slots.Beside) - View.PlaceOf(slots.First);
+        var isSecond = index % 2 == 1;
+        if (isSecond) place += column;
+        if (IsHorizontal) return place;
+
+        // A wide piece takes some of the room of the one beside it.
+        var more = Excess(index) - Excess(index ^ 1);
+        return place + new Vector2((isSecond ? -more : more) / 2, 0);
+
+        float Excess(int slot) => slot < widths.Count ? Math.Max(0, widths[slot] * PieceScale - SlotScale * slots.First.Size.X) : 0;
+    }
 
     /// <summary>Another picture comes, of these pieces.</summary>
     /// <param name="areLarge">Its cells are larger than usual.</param>
     public void Prepare(IReadOnlyCollection<SceneObject> pieces, bool areLarge)
     {
         largest = new(pieces.Max(static piece => piece.Size.X), pieces.Max(static piece => piece.Size.Y));
+        widestPair = pieces.Select(static piece => piece.Size.X).OrderDescending().Take(2).Sum();
         slots = pieces.Count < ManyPieces ? (areLarge ? largeFirstSlot : firstSlot, slotBeside, nextSlot) : (smallFirstSlot, smallSlotBeside, smallNextSlot);
         ScrollToStart();
     }
 
     /// <summary>Makes room for that many pieces.</summary>
-    public void ChangeScorellViewContent(int pieces)
+    /// <param name="widths">Of those that are to lie there now.</param>
+    public void ChangeScorellViewContent(int pieces, IReadOnlyList<float> widths)
     {
+        this.widths = widths;
         var firstSeen = step == default ? 0 : (int)MathF.Round(Vector2.Distance(corner, Content.Position) / step.Length()) * slotsInLine;
         slotsInLine = slots.Beside.ActiveInTree ? 2 : 1;
         corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);

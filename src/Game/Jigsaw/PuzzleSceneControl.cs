@@ -252,7 +252,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Everything that doesn't lie where it belongs now goes there.</summary>
     private void Arrange(bool isAtOnce = false)
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count);
+        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
         var slot = 0;
         foreach (var piece in LetGo)
         {
@@ -271,7 +271,7 @@ public sealed class PuzzleSceneControl : Component
     /// </summary>
     private void LayTray()
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count);
+        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
         var slot = 0;
         foreach (var piece in LetGo)
         {
@@ -330,20 +330,15 @@ public sealed class PuzzleSceneControl : Component
         {
             lightWindow.Active = false;
             EventCenter.Broadcast(EventId.PuzzleGamePass);
-            Run(Frame());
+            if (Guest is null) Run(Frame());
+            else Guest.Leave();
         });
     }
 
-    /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>
+    /// <summary>Shows the finished picture, once the player has closed what he has opened meanwhile.</summary>
     private IEnumerator<Wait> Frame()
     {
         yield return Wait.Until(() => !IsCovered);
-        if (Guest is not null)
-        {
-            Guest.Leave();
-            yield break;
-        }
-
         table.FadeTo(0, FadeTime);
         PuzzleGameOver.Open(GameData.Picture, Reward!);
     }

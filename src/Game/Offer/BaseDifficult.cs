@@ -37,7 +37,9 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>Stands in while the player has no best score; −1 for none.</summary>
     public int DefaultBestScore => progress.DefaultBestScore;
 
-    /// <summary>The call of the current tray whose piece fits after a turn, −100 for none.</summary>
+    public int? TurnedFit => offer.TurnedFit;
+
+    /// <summary>The same, with −100 for none.</summary>
     public int FlippdeFitIndex
     {
         get => offer.TurnedFit ?? none;

@@ -13,6 +13,8 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 {
     public IReadOnlyCollection<int> AllowedIds => Now.AllowedIds;
 
+    public int? TurnedFit => Now.TurnedFit;
+
     private IPieceOffer Now => scripts() ?? usual;
 
     public static OfferChoice ForClassic() => new(

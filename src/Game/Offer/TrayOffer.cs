@@ -31,7 +31,6 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     /// <summary>Shape ids, three for each tray of a test round.</summary>
     public IReadOnlyList<int> TestPieces { get; set; } = [];
 
-    /// <summary>The call of this tray whose piece fits after a turn; none when there is none.</summary>
     public int? TurnedFit { get; set; }
 
     IReadOnlyCollection<int> IPieceOffer.AllowedIds => AllowedIds();
@@ -44,7 +43,7 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         {
             var mustFit = Rules.HeedsHold && round.HoldIsBlocked;
             repair = new(shapes, Rules, round.Board, mustFit, random);
-            facts = new(round, shapes, AllowedIds, mustFit, random);
+            facts = new(round, shapes, AllowedIds, mustFit, random) { KnowsFits = Rules.KnowsFits };
             TurnedFit = null;
             easyTray = EasyMode?.CreateBlockGroupId();
             round.High.InterveneTag = easyTray is not null;

@@ -135,6 +135,16 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void A_card_has_its_name_below_its_picture()
+    {
+        GoHome();
+        var card = game.Find("daily-button");
+        var (icon, name) = (card.Find("daily-icon")!, card.Find("daily-title")!.Get<Label>()!);
+        var top = name.Owner.Y + name.Offset.Y + name.FontSize * 0.72f;
+        Assert.InRange(top, card.Bounds.Min.Y, icon.Y + icon.Bounds.Min.Y * icon.Scale.Y);
+    }
+
+    [Fact]
     public void Who_goes_home_from_his_first_round_is_shown_Journey_as_well()
     {
         High.score = 500;

@@ -390,6 +390,23 @@ public sealed class JigsawTests : IDisposable
         Assert.True(view.Bounds.Contains(view.PlaceOf(seen)));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(6)]
+    [InlineData(14)]
+    public void A_wide_piece_takes_room_of_the_one_beside_it_and_covers_none(int picture)
+    {
+        game.Stage.Resize(1106, 692);
+        RecordData.hData.PuzzleCurrentLevelID = picture;
+        Open();
+        var view = game.Find("tray-view");
+        (float Left, float Right)[] pieces = [.. Control.Tray.Content.Children.Select(piece => (view.FromWorld(piece.ToWorld(piece.Bounds.Min)).X, view.FromWorld(piece.ToWorld(piece.Bounds.Max)).X))];
+
+        Assert.Single(Control.Tray.Content.Children.Select(static piece => piece.Scale.X).Distinct());
+        Assert.All(pieces, piece => Assert.True(piece.Left >= view.Bounds.Min.X && piece.Right <= view.Bounds.Max.X));
+        Assert.All(pieces.Chunk(2).Where(static line => line.Length == 2), static line => Assert.True(line[0].Right < line[1].Left));
+    }
+
     [Fact]
     public void There_is_only_one_cat()
     {

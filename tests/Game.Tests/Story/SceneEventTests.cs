@@ -1,6 +1,7 @@
 using HotFixTag.EventSystem;
 using MiniGame;
 using Patio.Engine;
+using VH.Art.Game;
 
 namespace Patio.Game.Tests;
 
@@ -47,6 +48,42 @@ public sealed class SceneEventTests : IDisposable
         way.Active = false;
         EventCenter.Broadcast(EventId.DownloaderBundleFinish, group);
         Assert.Equal(isShown, way.Active);
+    }
+
+    /// <summary>At the first call of a clip that follows another one, and so often at most.</summary>
+    [Theory]
+    [InlineData(2, "walk walk sleep walk sleep", 2)]
+    [InlineData(0, "walk sleep", 0)]
+    [InlineData(-1, "walk walk sleep", 3)]
+    public void A_sound_of_a_clip_comes_as_often_as_it_may(int limit, string calls, int times)
+    {
+        var player = new SceneObject("thing").Add<SpineAudioPlayer>();
+        (player.Target, player.LimitCount) = ("hint", limit);
+        game.Run(0.1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += played => heard.Add(played.Clip.Name);
+        foreach (var call in calls.Split(' ')) player.OnEvent(call);
+
+        Assert.Equal(times, heard.Count(static name => name == "hint"));
+    }
+
+    [Fact]
+    public void An_effect_waits_for_its_event_and_a_hidden_one_for_its_thing()
+    {
+        var sound = new SceneObject("thing").Add<AudioTrigger>();
+        (sound.Target, sound.PlayOnEvent, sound.Times) = ("hint", SceneEvent.ItemLive, 3);
+        game.Run(0.1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += played => heard.Add(played.Clip.Name);
+        sound.OnEvent(SceneEvent.Start, 0);
+        Assert.DoesNotContain("hint", heard);
+        sound.Owner.Active = false;
+        sound.OnEvent(SceneEvent.ItemLive, 0);
+        Assert.DoesNotContain("hint", heard);
+        sound.Owner.Active = true;
+        sound.OnEvent(SceneEvent.ItemLive, 0);
+        sound.OnEvent(SceneEvent.ItemLive, 0);
+        Assert.Single(heard, static name => name == "hint");
     }
 
     private sealed class Diary : Component, IEventObserver

@@ -23,7 +23,9 @@ internal static class JourneyTuning
     /// <summary>Four and a half minutes. Nothing may drag on.</summary>
     private const int mostPieces = 77;
 
-    private static readonly double[] winsOfMap = [0.9, 0.8, 0.7];
+    /// <summary>What comes out is a little easier for others than for those by whom it was found.</summary>
+    private static readonly double[] winsOfMap = [0.9, 0.78, 0.66];
+
     private static readonly double[] waveOfWins = [0.05, 0.02, 0, -0.02, -0.05];
     private static readonly int[] waveOfPieces = [38, 43, 48, 53, 60];
 

@@ -6,6 +6,9 @@ public interface IPieceOffer
     /// <summary>The ids of the shapes that it deals at the moment. None allows every shape.</summary>
     IReadOnlyCollection<int> AllowedIds { get; }
 
+    /// <summary>The call of the latest tray whose piece fits snugly after a turn, if the player shall be shown so.</summary>
+    int? TurnedFit => null;
+
     /// <summary>A new round, or a level that is entered: from now on it offers what the settings say at this moment.</summary>
     void BeginRound() { }
 

@@ -37,6 +37,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>All pieces that can still be placed, the held one last.</summary>
     public IEnumerable<TrayPiece> All => Held is null ? pieces : pieces.Append(Held);
 
+    /// <summary>Fits snugly once the player has turned it, and he shall be shown so. None when there is no such piece, or when he has.</summary>
+    public TrayPiece? ToTurn { get; private set; }
+
     public bool IsOver { get; private set; }
 
     /// <summary>Its pieces were dealt, and not taken up again.</summary>
@@ -57,6 +60,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         round.HoldIsBlocked = wasHeldSinceDeal && Held is not null && !Fits(Held);
         wasHeldSinceDeal = false;
 
+        ToTurn = null;
         var given = mode.NextPieces();
         if (given is null) mode.Offer.SetStepData();
         round.Hooks.ClearHint();
@@ -105,6 +109,14 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         if (High.putBlockTime != 0) return;
         High.putBlockTime = round.Now.ToUnixTimeSeconds();
         High.pickup_time += Math.Abs(High.putBlockTime - High.createBlockTime);
+    }
+
+    /// <summary>A turn was paid for.</summary>
+    public void CountTurn()
+    {
+        if (ToTurn is not { IsTurned: true }) return;
+        High.userotate_flippedfit++;
+        ToTurn = null;
     }
 
     /// <summary>Parks a piece. The last one of a tray brings the next tray. False if there is no free place for it.</summary>
@@ -226,15 +238,19 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         int[] slots = [0, 1, 2];
         ArrayTools.outOfOrderListRandom(slots, random);
         var dealt = new Shape[slots.Length];
+        var toTurn = -1;
         for (var call = 0; call < slots.Length; call++)
         {
             var slot = slots[call];
             var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
             dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(index);
             Record(dealt[slot], 1, slot - 1);
+            if (!High.IsAutoTestRound && offer.TurnedFit == call - 1) toTurn = slot;
         }
 
-        return [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
+        TrayPiece[] pieces = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
+        ToTurn = pieces.ElementAtOrDefault(toTurn);
+        return pieces;
     }
 
     private TrayPiece[] Lay(IReadOnlyList<Shape> given)

@@ -10,6 +10,7 @@ public sealed class BaseDifficultModes
     private readonly Func<IReadOnlyCollection<int>> allowedIds;
     private List<int>? greys;
     private ILookup<int, HintData>? combos;
+    private List<CloseData>? fits;
 
     /// <param name="allowedIds">The shapes that the base model may deal at the moment. An empty list allows all of them.</param>
     /// <param name="unavailable">See <see cref="UnavailableTag"/>.</param>
@@ -34,8 +35,14 @@ public sealed class BaseDifficultModes
     /// <remarks>Found when first asked for: the weights of a level's tray are chosen only with its first piece.</remarks>
     public ILookup<int, HintData> allComboData => combos ??= FindCombos();
 
-    /// <summary>Places into which a shape fits snugly. Nobody looks for them so far: what needs them never steps in.</summary>
-    public IReadOnlyList<CloseData> fitBlockArray { get; init; } = [];
+    /// <inheritdoc cref="TrayRules"/>
+    public bool KnowsFits { get; init; } = true;
+
+    /// <summary>
+    /// The allowed shapes that fit snugly somewhere, so that the board gets smoother, each with its tightest place. The largest come
+    /// last: who offers them begins there.
+    /// </summary>
+    public IReadOnlyList<CloseData> fitBlockArray => fits ??= !KnowsFits ? [] : [.. Allowed.Select(Tightest).OfType<CloseData>().OrderBy(fit => Shapes.At(fit.groupId - 1).Count)];
 
     /// <summary>The allowed shapes that fit nowhere, shuffled. Who offers one may take it out, so that nobody offers it again.</summary>
     public List<int> Greys => greys ??= Shuffled(Allowed.Where(shape => !CanPlace(shape)).Select(shape => shape.Id));
@@ -80,6 +87,18 @@ public sealed class BaseDifficultModes
         Allowed.Select(shape => (Shape: shape, Best: Clears.Best(Board, shape))).Where(found => found.Best is not null)
             .ToLookup(found => found.Best!.Value.Lines, found => new HintData(found.Shape.Id, found.Best!.Value.X, found.Best.Value.Y));
 
-    /// <summary>A place for a shape, and how many cells stay open around it.</summary>
+    private CloseData? Tightest(Shape shape)
+    {
+        CloseData? tightest = null;
+        foreach (var (x, y) in Fits.Places(Board, shape))
+        {
+            var loose = Edges.Looseness(Board, shape.At(x, y));
+            if (loose < (tightest?.closeCount ?? int.MaxValue) && Edges.Change(Board, shape, x, y) < 0) tightest = new(x, y, loose, shape.Id);
+        }
+
+        return tightest;
+    }
+
+    /// <summary>A place for a shape, and in how many rows and columns the cells beside it stay open.</summary>
     public readonly record struct CloseData(int x, int y, int closeCount, int groupId);
 }

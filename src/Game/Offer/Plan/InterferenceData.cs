@@ -49,7 +49,7 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
     /// <summary>The entry by which it did. Those for an empty share of the board aren't told.</summary>
     public InterferenceBaseData? CurrentInterferenceData => owner is InterferenceBlankPercent ? null : owner;
 
-    public bool ShowRotateGuide => owner is InterferenceFlippedFit { rotateSwitch: true };
+    public bool ShowRotateGuide => owner is InterferenceFlippedFit { ShowsTurn: true };
 
     public int GetInterferenceGroupId(int proposal, int index, BaseDifficultModes facts)
     {

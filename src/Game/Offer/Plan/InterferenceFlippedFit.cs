@@ -11,8 +11,10 @@ public sealed class InterferenceFlippedFit(JsonNode? data) : InterferenceBaseDat
     private readonly int[] GroupIds = ArrayTools.SplitStringToIntArray(LitJsonTool.GetStringValue(data, "fit_set"), ',');
     private readonly Queue<int> found = [];
 
-    /// <summary>The player shall be shown which piece to turn.</summary>
-    public bool rotateSwitch { get; } = LitJsonTool.GetBoolValue(data, "rotate_switch");
+    private readonly bool rotateSwitch = LitJsonTool.GetBoolValue(data, "rotate_switch");
+
+    /// <summary>The player shall be shown that the latest piece wants to be turned.</summary>
+    public bool ShowsTurn { get; private set; }
 
     internal override InterferenceCounts Counts { get; } = new(
         static record => ref record.flipped_fit_num, static record => ref record.flipped_fitblock_time,
@@ -29,5 +31,10 @@ public sealed class InterferenceFlippedFit(JsonNode? data) : InterferenceBaseDat
         return found.Count > 0;
     }
 
-    public override int? GetGroupId(int index) => found.TryDequeue(out var id) ? id : null;
+    public override int? GetGroupId(int index)
+    {
+        var isFound = found.TryDequeue(out var id);
+        ShowsTurn = isFound && rotateSwitch;
+        return isFound ? id : null;
+    }
 }

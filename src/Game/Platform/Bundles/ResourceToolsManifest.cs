@@ -24,7 +24,7 @@ public sealed record ResourceToolsManifest
     {
         var manifest = JsonSerializer.Deserialize(text, BundleJson.Default.ResourceToolsManifest) ?? throw new JsonException("it holds no manifest");
         manifest.Bundles ??= [];
-        foreach (var bundle in manifest.Bundles) bundle.Check();
+        foreach (var bundle in manifest.Bundles) (bundle ?? throw new JsonException("a bundle is null")).Check();
         if (manifest.Bundles.Sum(static bundle => (decimal)bundle.Length) > MostBytes) throw new JsonException("it promises more than a game can have");
         if (manifest.Bundles.DistinctBy(static bundle => bundle.BundleName).Count() < manifest.Bundles.Length) throw new JsonException("a bundle stands in it twice");
         return manifest;

@@ -213,6 +213,7 @@ public sealed partial class BlockGroupRotate : Component
         EventDataManger.Instance.RotateClick();
         EventDataManger.Instance.AutoRotateUse();
         price.PayForPress();
+        RoundRules.Current.Tray.CountTurn();
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
         CheckRound();
     }
@@ -225,6 +226,7 @@ public sealed partial class BlockGroupRotate : Component
     {
         if (IsClickUse || (!move.IsTurned && Settings.RotateMode == nameof(RotateModeType.random))) return;
         price.PayForPlaced();
+        RoundRules.Current.Tray.CountTurn();
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
     }
 

@@ -60,7 +60,6 @@ public sealed class Revoke : Component
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
-
         ShowRecord();
     }
 
@@ -113,6 +112,7 @@ public sealed class Revoke : Component
             }
         }
 
+        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)?.Get<LastLook>()!.Withdraw();
         if (!RecordData.hData.newHightScore) GameScene.Instance.removeNewRecordEffect();
         EventManager.Instance.PostChangeShopRotateCount();
         RoundRules.Current.Hooks.TellStarsTakenBack();

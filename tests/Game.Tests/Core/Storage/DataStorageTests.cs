@@ -114,6 +114,18 @@ public sealed class DataStorageTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_earlier_versions_kept_elsewhere_hold_until_they_change()
+    {
+        StoredSettings.SetInt("save", 5);
+        Forget();
+        Assert.Equal((true, 5), (StoredSettings.HasKey("save"), StoredSettings.GetInt("save")));
+
+        Save(6);
+        Forget();
+        Assert.Equal(6, StoredSettings.GetInt("save"));
+    }
+
+    [Fact]
     public void A_folder_in_the_place_of_a_record_makes_way()
     {
         Save(1);

@@ -205,25 +205,24 @@ public sealed class InterferenceDataTests
         Assert.Equal(first, PriorityDifficultyData.Choose(LitJsonTool.ToObject(text), new(round, () => 0)).FirstOrDefault(""));
     }
 
-    /// <summary>Nobody looks for snug places yet. Whoever does finds these three ready.</summary>
+    /// <summary>A square of nine cells is open. A line and a rectangle lie snugly along its edges, and an L would leave it ragged.</summary>
     [Theory]
-    [InlineData("fit_block", """ "fit_set":"5,8","fit_set_close":"8","block_num":2""", new[] { 7, 4, proposal })]
+    [InlineData("fit_block", """ "fit_set":"5,8,92","fit_set_close":"19","block_num":3""", new[] { 18, 91, 4 })]
     [InlineData("flipped_fit", """ "fit_set":"5","block_num":2,"rotate_switch":"true" """, new[] { 3, proposal, proposal })]
-    [InlineData("grey_fit_combo", """ "fit_set":"5,8,19,17,92" """, new[] { 4, 18, 16 })]
-    public void Snug_places_are_offered_once_somebody_finds_them(string name, string entry, int[] expected)
+    [InlineData("grey_fit_combo", """ "fit_set":"5,17,19" """, new[] { 4, 18, 16 })]
+    public void Snug_places_are_offered_the_largest_shape_first(string name, string entry, int[] expected)
     {
         round.Board = Tight;
         for (var x = 7; x < 10; x++) round.Board[x, 0] = round.Board[x, 1] = round.Board[x, 2] = 0;
-        for (var x = 0; x < 7; x++) round.Board[x, 0] = 1;
+        for (var x = 0; x < 9; x++) round.Board[x, x < 7 ? 0 : 3] = 1;
         High.rotateBlockGroupCount = 1;
         var plan = Plan($$"""{"{{name}}":[{ {{entry}},"rate":1,"step":[0,9]}]}""", name);
-        BaseDifficultModes facts = new(round, Rounds.Shapes, () => [], false, new(1)) { fitBlockArray = [new(7, 0, 1, 5), new(7, 0, 0, 8)] };
-        if (name == "grey_fit_combo") facts = new(round, Rounds.Shapes, () => [], false, new(1)) { fitBlockArray = [new(7, 0, 1, 5)] };
+        BaseDifficultModes facts = new(round, Rounds.Shapes, () => [], false, new(1));
 
-        int[] tray = [.. Enumerable.Range(-1, 3).Select(call => plan.GetInterferenceGroupId(proposal, call, facts))];
-
-        Assert.Equal(expected, tray);
+        var first = plan.GetInterferenceGroupId(proposal, -1, facts);
         Assert.Equal(name == "flipped_fit", plan.ShowRotateGuide);
+        Assert.Equal(expected, new[] { first, plan.GetInterferenceGroupId(proposal, 0, facts), plan.GetInterferenceGroupId(proposal, 1, facts) });
+        Assert.False(plan.ShowRotateGuide);
     }
 
     private InterferenceData Plan(string plan, params string[] order) => new(LitJsonTool.ToObject(plan), new(round, () => 0), () => order);

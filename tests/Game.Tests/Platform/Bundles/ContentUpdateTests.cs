@@ -160,6 +160,7 @@ public sealed class ContentUpdateTests : IDisposable
         { "another version", static manifest => manifest["ManifestVersion"] = 1 },
         { "a bundle twice", static manifest => manifest["Bundles"]!.AsArray().Add(manifest["Bundles"]![0]!.DeepClone()) },
         { "no bundles but a number", static manifest => manifest["Bundles"] = 5 },
+        { "a null", static manifest => manifest["Bundles"]!.AsArray().Add(null) },
         { "more than a disk holds", static manifest => manifest["Bundles"]![0]!["Length"] = 1L << 50 },
     };
 

@@ -121,6 +121,23 @@ public sealed class RoundStoryTests : IDisposable
     }
 
     [Fact]
+    public void A_round_whose_last_move_is_taken_back_in_time_goes_on()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Hover(0, 0, 0);
+        game.Release();
+        game.RunUntil(() => Popups.IsExistDialog(DudoZuza.PreventClickPopup) is not null);
+
+        // The moment that pays for it was asked for right before.
+        Revoke.Instance!.revoke(true);
+        game.Run(3);
+        Assert.Equal((0, RoundStage.Playing), (Popups.GetShowLayerCount(), RecordData.lData.gameState));
+        game.Place(0, 0, 0);
+        Assert.Equal([1], High.placedBlock);
+    }
+
+    [Fact]
     public void After_five_pieces_a_restart_takes_two_clicks()
     {
         game.Lay([16, 16, 16], oneRow, score: 300);

@@ -14,7 +14,7 @@ public static partial class RecordData
         [PerRound] public int StreakNum8; // of eight and more
         [PerRound] public int StreakNumMax; // the longest
         [PerRound] public int StreakModeStartCount;
-        [PerRound] public float TimeInStreakMode; // seconds
+        [PerRound, OutlivesUndo] public float TimeInStreakMode; // seconds
         [PerRound] public int BlocksInStreakMode;
         [PerRound] public int StreakShowNum;
         [PerRound] public int ComboShowNum;

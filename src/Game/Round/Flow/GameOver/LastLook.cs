@@ -28,6 +28,13 @@ public sealed class LastLook : Component
         (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.NewGameOver))?.Get<GameOverDialogIcons>()!.Hurry();
     }
 
+    /// <summary>The last move was taken back, and the round goes on.</summary>
+    public void Withdraw()
+    {
+        Over = static () => { };
+        Leave();
+    }
+
     protected override void OnCreated() => cover.IsClickable = false;
 
     protected override void OnStarted()
