@@ -5,10 +5,7 @@ internal sealed class LineBreaker
 {
     private readonly RichText text;
     private readonly TextRoom room;
-    private readonly List<Word> words = [];
-    private readonly List<Range> lines = [];
-    private float width;
-    private float height;
+    private readonly List<List<Word>> paragraphs = [];
 
     public LineBreaker(RichText text, TextRoom room, List<Range> paragraphs, Func<Range, float> measure)
     {
@@ -16,6 +13,7 @@ internal sealed class LineBreaker
         this.room = room;
         foreach (var paragraph in paragraphs)
         {
+            var words = new List<Word>();
             var (start, end) = (paragraph.Start.Value, paragraph.End.Value);
             do
             {
@@ -23,10 +21,11 @@ internal sealed class LineBreaker
                 while (next < end && !MayBreak(text.Text, next)) next++;
                 next = Math.Min(next, end);
                 var letters = start..(start + text.Text.AsSpan(start..next).TrimEnd(' ').Length);
-                words.Add(new(letters, measure(letters), measure(letters.End..next), start == paragraph.Start.Value));
+                words.Add(new(letters, measure(letters), measure(letters.End..next)));
                 start = next;
             }
             while (start < end);
+            this.paragraphs.Add(words);
         }
     }
 
@@ -48,24 +47,7 @@ internal sealed class LineBreaker
     public (List<Range> Lines, float Scale) Fit()
     {
         var scale = FindScale();
-        Even();
-        return (lines, scale);
-    }
-
-    /// <summary>No word is left alone on the last line: the lines get as narrow as their number allows.</summary>
-    private void Even()
-    {
-        if (lines.Count < 2) return;
-        var (count, tooNarrow, wide) = (lines.Count, 0f, width);
-        for (var i = 0; i < 10; i++)
-        {
-            var middle = (tooNarrow + wide) / 2;
-            Break(middle);
-            if (lines.Count > count || width > middle) tooNarrow = middle;
-            else wide = middle;
-        }
-
-        Break(wide);
+        return ([.. paragraphs.SelectMany(words => BreakEvenly(words, room.Width / scale))], scale);
     }
 
     private float FindScale()
@@ -79,28 +61,46 @@ internal sealed class LineBreaker
             else tooLarge = middle;
         }
 
-        Fits(fits);
         return fits;
     }
 
     /// <summary>Smaller letters are the same as more room.</summary>
     private bool Fits(float scale)
     {
-        Break(scale > 0 ? room.Width / scale : float.PositiveInfinity);
-        return width * scale <= room.Width && (room.Height <= 0 || height * scale <= room.Height);
+        var height = 0f;
+        foreach (var words in paragraphs)
+        {
+            var (lines, width) = Break(words, room.Width / scale);
+            if (width * scale > room.Width) return false;
+            height += lines.Sum(text.LargestSize) * room.LineSpacing;
+        }
+
+        return room.Height <= 0 || height * scale <= room.Height;
     }
 
-    private void Break(float widest)
+    /// <summary>In as few lines as it needs, which then get as narrow as they can: so no word is left alone on the last one.</summary>
+    private static List<Range> BreakEvenly(List<Word> words, float widest)
     {
-        lines.Clear();
-        (width, height) = (0, 0);
-        var x = 0f;
+        var (lines, width) = Break(words, widest);
+        while (lines.Count > 1)
+        {
+            var narrower = Break(words, MathF.BitDecrement(width));
+            if (narrower.Lines.Count > lines.Count || narrower.Width >= width) break;
+            (lines, width) = narrower;
+        }
+
+        return lines;
+    }
+
+    private static (List<Range> Lines, float Width) Break(List<Word> words, float widest)
+    {
+        var lines = new List<Range>();
+        var (x, width) = (0f, 0f);
         foreach (var word in words)
         {
-            if (word.StartsParagraph || x + word.Width > widest)
+            if (lines.Count == 0 || x + word.Width > widest)
             {
                 lines.Add(word.Letters);
-                height += text.LargestSize(word.Letters) * room.LineSpacing;
                 x = 0;
             }
             else
@@ -111,6 +111,8 @@ internal sealed class LineBreaker
             width = Math.Max(width, x + word.Width);
             x += word.Width + word.Gap;
         }
+
+        return (lines, width);
     }
 
     /// <summary>After a blank or a hyphen, where a translator has set an invisible blank (Thai needs them), and around the signs of scripts that write without blanks.</summary>
@@ -128,6 +130,5 @@ internal sealed class LineBreaker
     /// <param name="Letters">Without the blanks behind it.</param>
     /// <param name="Width">Of its letters.</param>
     /// <param name="Gap">Width of the blanks behind it.</param>
-    /// <param name="StartsParagraph">It begins a line in any case.</param>
-    private readonly record struct Word(Range Letters, float Width, float Gap, bool StartsParagraph);
+    private readonly record struct Word(Range Letters, float Width, float Gap);
 }

@@ -7,9 +7,6 @@ namespace Patio.Game;
 // What the home screen points to, and what a bubble says of it.
 public sealed partial class JourneyPopupHome
 {
-    /// <summary>A click on the bubble that comes so early was meant for what lies below it.</summary>
-    private const float secondsToNotice = 1;
-
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
@@ -18,8 +15,6 @@ public sealed partial class JourneyPopupHome
     /// <summary>The bubble.</summary>
     [FromDrawing] private SceneObject arrowParent = null!;
 
-    [FromDrawing] private SceneObject bubbleBody = null!;
-    [FromDrawing] private SceneObject bubbleTip = null!;
     [FromDrawing] private Label journeyGuideText = null!;
     [FromDrawing("guide-background")] private Button guideBgBtn = null!;
     [FromDrawing("guide-background")] private HollowOutMask dusk = null!;
@@ -27,10 +22,7 @@ public sealed partial class JourneyPopupHome
     /// <summary>The paw that points to classic until it was pressed once.</summary>
     [FromDrawing] private SceneObject hand = null!;
 
-    /// <summary>When the bubble came.</summary>
-    private double pointedAt;
-
-    /// <summary>How often the pointer had been pressed by then.</summary>
+    /// <summary>How often the pointer had been pressed when the bubble came.</summary>
     private int presses;
 
     private bool isHaveJourneyGuide;
@@ -58,12 +50,6 @@ public sealed partial class JourneyPopupHome
             button.Press();
             return;
         }
-    }
-
-    public void ClickBubble()
-    {
-        if (Time.RealSeconds - pointedAt < secondsToNotice) OnClickCloseGuideBtn();
-        else CloseGuide();
     }
 
     public void CloseGuide()
@@ -110,43 +96,24 @@ public sealed partial class JourneyPopupHome
         else After(guideSeconds, CloseGuide);
     }
 
-    /// <summary>Leaves only that button in the light, and says something of it where there is room: below it, above, or beside it.</summary>
+    /// <summary>Leaves only that button in the light, and says something of it.</summary>
     private void PointTo(SceneObject button, TextKey? text)
     {
         journeyGuideText.Key = text;
-        (journeyGuide.Active, pointedAt, presses) = (true, Time.RealSeconds, Owner.Stage.Pointer.Presses);
+        (journeyGuide.Active, presses) = (true, Owner.Stage.Pointer.Presses);
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
 
-        // The large card says it itself, and the bubble would only cover other buttons.
+        // The large card says it itself.
         arrowParent.Active = button != journeyCard;
         PlaceBubble();
     }
 
-    private void PlaceBubble()
-    {
-        if (!journeyGuide.Active || dusk.Target is not { } button) return;
-        var room = journeyGuide.CanvasSize / 2;
-        var (low, high) = (journeyGuide.FromWorld(button.ToWorld(button.Bounds.Min)), journeyGuide.FromWorld(button.ToWorld(button.Bounds.Max)));
-        var place = (low + high) / 2;
-        var needs = arrowParent.Size.Y + 16;
-        if (high.Y - low.Y > room.Y)
-        {
-            // A card as high as that stands in one half of a wide window, and the bubble lies over the other.
-            var side = MathF.Sign(place.X);
-            arrowParent.Position = new(-place.X, place.Y);
-            (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (side * (bubbleBody.Size.X - bubbleBody.Size.Y) / 2, -90 * side, Vector2.One);
-            return;
-        }
+    /// <summary>The name of the game gives way to it: all else on this screen is a button.</summary>
+    private void PlaceBubble() => arrowParent.Position = journeyGuide.FromWorld(logo.ToWorld(logo.Bounds.Center));
 
-        var isAbove = low.Y - needs < -room.Y;
-        var farthest = room.X - arrowParent.Size.X / 2;
-        arrowParent.Position = new(Math.Clamp(place.X, -farthest, farthest), isAbove ? high.Y + needs - arrowParent.Size.Y / 2 : low.Y - needs + arrowParent.Size.Y / 2);
-        (bubbleTip.X, bubbleTip.Rotation, bubbleTip.Scale) = (place.X - arrowParent.X, 0, new(1, isAbove ? -1 : 1));
-    }
-
-    /// <summary>Journey is locked: says what opens it, beside the button that does.</summary>
+    /// <summary>Journey is locked: says what opens it, and shows the button that does.</summary>
     private void TellWhatIsMissing()
     {
         var plan = Journey.Strategy;

@@ -330,15 +330,20 @@ public sealed class PuzzleSceneControl : Component
         {
             lightWindow.Active = false;
             EventCenter.Broadcast(EventId.PuzzleGamePass);
-            if (Guest is null) Run(Frame());
-            else Guest.Leave();
+            Run(Frame());
         });
     }
 
-    /// <summary>Shows the finished picture, once the player has closed what he has opened meanwhile.</summary>
+    /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>
     private IEnumerator<Wait> Frame()
     {
         yield return Wait.Until(() => !IsCovered);
+        if (Guest is not null)
+        {
+            Guest.Leave();
+            yield break;
+        }
+
         table.FadeTo(0, FadeTime);
         PuzzleGameOver.Open(GameData.Picture, Reward!);
     }

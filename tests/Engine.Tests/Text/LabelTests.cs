@@ -49,6 +49,24 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Lay the tiles into the stone bed")]
+    [InlineData("הנח את האריחים בתוך מיטת האבן")]
+    [InlineData("ลาก\u200bตัวต่อ\u200bไป\u200bใส่\u200bช่อง\u200bว่าง\u200bใน\u200bแถว")]
+    [InlineData("把瓷砖放进石床填满整行")]
+    [InlineData("Lay the tiles into the stone bed", "This line fills the whole width\n")]
+    public void No_word_is_left_alone_on_the_last_line(string text, string before = "")
+    {
+        text = $"<color=#ff0000>{text}</color>";
+        var label = Add(new() { Text = text, FontSize = 40 });
+        var whole = label.TextSize.X;
+
+        (label.Text, label.Width) = (before + text, whole * 0.97f);
+
+        Assert.Equal(before == "" ? 2 : 3, label.LineCount);
+        Assert.InRange(Ink.Find(host, IsRed).Width, whole * 0.45f, whole * 0.65f);
+    }
+
+    [Theory]
     [InlineData("Weiterspielen und gewinnen", false, 0, 1)]
     [InlineData("Weiterspielen und noch einmal gewinnen", true, 90, 2)]
     [InlineData("Donaudampfschifffahrtsgesellschaft", true, 0, 1)]

@@ -10,23 +10,21 @@ public sealed class RemoteSettingsTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>
-    /// The best score rises with the score, so percents end at 100, and of several entries whose time it is the first one
-    /// counts: an entry can be written that never acts.
-    /// </summary>
-    [Fact]
-    public void Every_entry_of_a_plan_that_counts_percents_has_its_time()
+    /// <summary>Of several entries whose time it is the first one counts, so one can be written that never acts.</summary>
+    [Theory]
+    [InlineData(GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID)]
+    [InlineData("topic-nine-round-design")]
+    public void Every_entry_of_a_plan_has_its_time(string topic)
     {
-        var text = PlatformBridge.GetStringToTestNow(GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID, "level_round", "");
-        var contents = JsonNode.Parse(text)!["configs"]!.AsArray().Select(config => config!["levelContent"]!).Where(content => content["default_best_score"] is not null);
-        var lists = contents.SelectMany(content => content["controlplan"]!.AsObject())
+        var configs = JsonNode.Parse(PlatformBridge.GetStringToTestNow(topic, "level_round", ""))!["configs"]!.AsArray();
+        var lists = configs.SelectMany(config => config!["levelContent"]!["controlplan"]!.AsObject())
             .SelectMany(way => way.Key == "blank_percent" ? way.Value!.AsArray().Select(share => share!["array"]) : [way.Value]).Select(list => list!.AsArray()).ToArray();
 
         Assert.NotEmpty(lists);
         Assert.All(lists, list =>
         {
             (int From, int To)[] windows = [.. list.Select(entry => ((int)entry!["step"]![0]!, (int)entry["step"]![1]!))];
-            var acting = Enumerable.Range(0, 201).Select(half => Array.FindIndex(windows, window => window.From <= half / 2f && half / 2f <= window.To));
+            var acting = Enumerable.Range(1, 200).Select(tray => Array.FindIndex(windows, window => window.From <= tray && tray <= window.To));
             Assert.Equal(Enumerable.Range(0, windows.Length), acting.Where(entry => entry >= 0).Distinct().Order());
         });
     }

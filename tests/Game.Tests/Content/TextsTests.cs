@@ -16,7 +16,7 @@ namespace Patio.Game.Tests;
 /// </summary>
 public sealed class TextsTests
 {
-    private const float SmallestScale = 0.7f;
+    private const float SmallestScale = 0.8f;
 
     private static readonly JsonNode[] texts =
         [.. JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
@@ -41,13 +41,17 @@ public sealed class TextsTests
         {
             var drawing = Drawings.Load(name).Copy();
             host.Run(0.1);
-            foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
+            foreach (var (width, height) in ((int, int)[])[(270, 480), (553, 346)])
             {
-                if (label.Key is not null) Measure(label);
-                foreach (var text in said[(name, label.Owner.Name)])
+                host.Stage.Resize(width, height);
+                foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
                 {
-                    label.Key = text;
-                    Measure(label);
+                    if (label.Key is not null) Measure(label);
+                    foreach (var text in said[(name, label.Owner.Name)])
+                    {
+                        label.Key = text;
+                        Measure(label);
+                    }
                 }
             }
 

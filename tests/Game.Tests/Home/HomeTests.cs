@@ -239,7 +239,7 @@ public sealed class HomeTests : IDisposable
     {
         PopupManger.Instance.show(DudoZuza.PuzzleHome);
         game.Run(1);
-        Assert.StartsWith("Each day has its own level", game.Find("guide-text").Get<Label>()!.Text);
+        Assert.StartsWith("A level a day", game.Find("guide-text").Get<Label>()!.Text);
         game.Click("classic-button");
         game.Run(1);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome));
@@ -398,15 +398,32 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((false, true, true), (game.Find("journey-guide").Active, game.Find("classic-button").Find("hand")!.Active, IsHome));
     }
 
-    [Fact]
-    public void Who_clicks_a_button_that_the_bubble_has_just_covered_has_pressed_it()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    [InlineData(1000, 800)]
+    [InlineData(2560, 1080)]
+    public void What_it_says_of_a_button_covers_none(int width, int height)
     {
         (High.sumCount, High.isShowedFirstGuideDialog) = (2, true);
         BeginJourney();
+        game.Stage.Resize(width, height);
         GoHome();
-        game.Click("bubble");
-        game.Run(1);
-        Assert.False(IsHome);
+
+        Assert.Equal("Small puzzles, new every day", Text("journey-guide-text"));
+        var (left, top, right, bottom) = Edges(game.Find("bubble"));
+        Assert.True(left >= 0 && top >= 0 && right <= width && bottom <= height);
+        foreach (var button in game.Find("page").GetAll<Button>().Where(static button => button.Owner.Name is not ("guide-background" or "guide-key")))
+        {
+            var (from, over, to, under) = Edges(button.Owner);
+            Assert.False(left < to && right > from && top < under && bottom > over, $"It covers {button.Owner.Name}");
+        }
+
+        (float Left, float Top, float Right, float Bottom) Edges(SceneObject shown)
+        {
+            var (low, high) = (game.Stage.ToPixels(shown.ToWorld(shown.Bounds.Min)), game.Stage.ToPixels(shown.ToWorld(shown.Bounds.Max)));
+            return (low.X, high.Y, high.X, low.Y);
+        }
     }
 
     /// <summary>Whether it lies in the light or in the dusk.</summary>

@@ -221,8 +221,8 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, "Clear lines with a letter box in them", "letter")]
-    [InlineData(15, "Clear lines with an apple tree in them", "apple-1")]
+    [InlineData(9, "Clear lines with letter boxes", "letter")]
+    [InlineData(15, "Clear lines with apple trees", "apple-1")]
     public void Where_letters_and_apples_come_from_is_told_once(int level, string note, string counted)
     {
         game.StandAt(level);

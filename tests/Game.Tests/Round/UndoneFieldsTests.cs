@@ -11,7 +11,8 @@ public sealed class UndoneFieldsTests : IDisposable
         "AFRoundoverFirstcombo", "CurrProgress", "pickup_time", "putBlockTime",
     ];
 
-    private readonly PlayedGame game = new(seed: 3);
+    /// <summary>With a star in every other tray.</summary>
+    private readonly PlayedGame game = new("""{"topics": {"topic-top-progress-star": {"density_stars": {"density_stars": 25}, "distribute_stars": {"distribute_stars": [1], "step_length": 50}}}}""", seed: 3);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 

@@ -292,8 +292,9 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
         game.Run(1);
 
-        // Nothing else on that screen is pointed to.
+        // Nothing else on that screen is pointed to, and the cat has come along.
         Assert.False(game.Find("journey-guide").ActiveInTree);
+        Assert.All(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.GetAll<LeavesWithCat>(), static cat => Assert.Equal(0, cat.Owner.Get<Group>()!.Alpha));
         game.Click("enter-button");
         game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
         game.Run(1);

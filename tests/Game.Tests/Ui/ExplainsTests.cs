@@ -20,9 +20,9 @@ public sealed class ExplainsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("chest-1", "Points open jars with turns")]
+    [InlineData("chest-1", "Points open jars of turns")]
     [InlineData("hold-slot", "One piece can wait here")]
-    [InlineData("bar-reward", "Stars bring you turns")]
+    [InlineData("bar-reward", "Stars earn you turns")]
     public void What_is_no_button_says_what_it_is_good_for_until_the_next_press(string thing, string words)
     {
         Press(thing);
