@@ -32,6 +32,7 @@ public sealed class BonusItem : Component
         (readyFlowers.Active, readyTiles.Active) = (level.type != 0, level.type == 0);
         readyTitle.Key = goal;
         runningTask.Key = wonTask.Key = task.type == BonusUnlockType.None ? goal : new TextKey(task.uiText, Tools.StringTools.ScoreToString(task.num));
+        if (!running.Active) return;
         var (progress, target) = Manager.Day.GetItemSchedule(item);
         _MyProgress.SetProgress(progress, target);
     }
