@@ -8,7 +8,7 @@ namespace ZaroRivi.BestScore;
 /// Whether there are best scores to beat, and from when on the screen praises a clear, as the remote settings say whenever
 /// somebody asks. 999 is never.
 /// </summary>
-public static class BestScoreTopicData
+public static partial class BestScoreTopicData
 {
     private const string BuiltIn = """{"roundstart_banner_show_place":"all"}""";
     private const string OldEffects = "card_2.8.8";
