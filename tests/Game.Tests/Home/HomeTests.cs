@@ -258,6 +258,13 @@ public sealed class HomeTests : IDisposable
         game.Lay([1, 16, 7], score: 50);
         game.Place(0, 0, 0);
         game.Run(1);
+
+        // Who has a best score is led to it at the start, too.
+        game.Close();
+        game.Start();
+        game.Run(1);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("classic-button")!.WorldPosition);
+        game.Run(1);
         Choose("daily-button");
         Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
         PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget)!.Get<BasePopup>()!.ClosePopup();
@@ -320,16 +327,21 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
-    [Fact]
-    public void On_the_game_screen_they_fly_to_the_tool()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_the_game_screen_they_fly_to_the_tool(bool sparkles)
     {
+        game.Settings = $$$"""{"settings": {"Application.Rotate.sparks": "{{{sparkles}}}"}}""";
+        game.Start();
+        game.Run(1);
         High.GetRotateCountAnim = 2;
         var owned = High.rotateBlockGroupCount;
 
         EventCenter.Broadcast(EventId.GetBonusBoxRotate, 2);
         game.Run(4);
 
-        Assert.Equal((owned + 2, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        Assert.Equal((owned + 2, 0, sparkles), (High.rotateBlockGroupCount, High.GetRotateCountAnim, game.Find("rotate-sparks").ActiveInTree));
         game.Click("menu-button");
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
     }

@@ -44,12 +44,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     /// <summary>The score of the running game, by the settings of the moment when it is first asked for.</summary>
     public static ScoreManager Instance => instance ??= Create();
 
-    /// <summary>Lines of the latest move.</summary>
-    public int ComboCount { get; set; }
-
-    /// <summary>The points that the latest move brought at once; banners show them.</summary>
-    public int AddScore { get; private set; }
-
     /// <summary>Points of cleared lines that aren't in the score yet. An undo must count them to the moves before.</summary>
     public int clearScore { get; private set; }
 
@@ -127,13 +121,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
             BonusTasks.Count(BonusUnlockType.ClassicAttainScore, reached);
             BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, num);
         }
-    }
-
-    /// <summary>The points of a move, made at some place.</summary>
-    public void addScore(int num, float x, float y, float z)
-    {
-        addScore(num);
-        AddScore = num;
     }
 
     /// <summary>

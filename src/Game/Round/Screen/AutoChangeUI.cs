@@ -4,7 +4,7 @@ using ZaroRivi;
 namespace Patio.Game;
 
 /// <summary>Lays the game screen out for the mode that is played: top bar, tray, bed and wall.</summary>
-public sealed partial class AutoChangeUI : Component
+public sealed class AutoChangeUI : Component
 {
     private const float RetrySeconds = 1;
 
