@@ -82,6 +82,12 @@ public static class StartTables
         Read("InterveneGroupData", ReadHelp);
     }
 
+    internal static string BuiltIn(string name)
+    {
+        using var table = new StreamReader(typeof(StartTables).Assembly.GetManifestResourceStream(name + ".json")!);
+        return table.ReadToEnd();
+    }
+
     private static void Read(string name, Action<JsonNode?> take)
     {
         try
@@ -92,8 +98,7 @@ public static class StartTables
         catch (Exception exception)
         {
             Log.Error($"The table \"{name}\" can't be used, so the one that was built in holds: {exception.Message}");
-            using var builtIn = new StreamReader(typeof(StartTables).Assembly.GetManifestResourceStream(name + ".json")!);
-            take(LitJsonTool.ToObject(builtIn.ReadToEnd()));
+            take(LitJsonTool.ToObject(BuiltIn(name)));
         }
     }
 

@@ -153,6 +153,24 @@ public sealed class StartTests
     }
 
     [Theory]
+    [InlineData("{")]
+    [InlineData("""{"blockArray": [{"id": 1, "type": 1, "count": 1, "form": [[1]]}, "1"]}""")]
+    [InlineData("""{"blockArray": [{"id": 19, "type": 9, "count": 1, "form": [[1]]}]}""")]
+    [InlineData("""{"blockArray": [{"id": 1, "type": 1, "count": 1, "form": [[0]]}]}""")]
+    public void There_are_shapes_to_play_with_whatever_their_table_says(string shapes)
+    {
+        ContentFiles.Lay(path => path == "tables/blockData_all.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(shapes))) : null);
+        try
+        {
+            Assert.Equal(ShapeTable.Current.Count, ShapeTable.Load().Count);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Theory]
     [InlineData("2.10.7", "2020-1-1", "game")]
     [InlineData("3.0", "2020-1-1", "game")]
     [InlineData("next", "2020-1-1", "game")]

@@ -259,8 +259,7 @@ public sealed class HomeTests : IDisposable
         game.Place(0, 0, 0);
         game.Run(1);
 
-        // Who has played a round is led to it at the start, too.
-        High.normalBestScore = 900;
+        // Who has a best score is led to it at the start, too.
         game.Close();
         game.Start();
         game.Run(1);

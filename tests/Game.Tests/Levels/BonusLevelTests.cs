@@ -342,7 +342,7 @@ public sealed class BonusLevelTests : IDisposable
             BonusTasks.Count(first.UnlockType, done == all ? all - 1 : 1);
             game.Run(0.5);
             Assert.Equal(isShown, steps.ActiveInTree);
-            if (isShown) Assert.Equal($"{done}/{all}", game.Find("bonus-steps-count").Get<Label>()!.Text);
+            if (isShown) Assert.Equal($"{done}/{all}", steps.Find("progress-label")!.Get<Label>()!.Text);
         }
 
         game.Run(7);

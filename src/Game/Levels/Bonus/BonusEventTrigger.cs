@@ -95,9 +95,9 @@ public sealed class BonusEventTrigger : Component
             var item = Manager.Day.UnderwayItemData[slot];
             if (item.UnlockType != type || item.ItemData.UnlockState != BonusUnlockState.Normal) continue;
             var isFinished = Manager.Day.Count(slot, amount);
-            EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
+            if (amount > 0) EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
             if (isFinished) Tell(slot);
-            else if (type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
+            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
             EventCenter.Broadcast(EventId.ChangeTopUIBonusButtonProgress);
         }
     }

@@ -1,3 +1,4 @@
+using HotFixTag.MyUI;
 using Patio.Engine;
 using Patio.Game;
 
@@ -6,9 +7,6 @@ namespace MyNamespace;
 /// <summary>A badge that comes for some seconds to show how far a task is. A finished task is celebrated.</summary>
 public sealed class OvalProgress : Component
 {
-    [FromDrawing("bonus-steps-water")] private Picture progress = null!;
-    [FromDrawing("bonus-steps-count")] private Label font = null!;
-
     /// <summary>If the last step is still to be seen, this one takes its place without a sound.</summary>
     public void Show(int done, int target)
     {
@@ -16,8 +14,7 @@ public sealed class OvalProgress : Component
         if (isDone || !Owner.Active) AudioManager.Instance.PlayStarAuido();
         Owner.StopTweens();
         Owner.Active = true;
-        progress.Fill = done / (float)target;
-        font.Text = $"{Tools.StringTools.ScoreToString(done)}/{Tools.StringTools.ScoreToString(target)}";
+        Get<MyProgress>()!.SetProgress(done, target);
         Play(isDone ? "run_f" : "run");
         Owner.Timer(isDone ? 4 : 2).OnDone(() => Play(isDone ? "close_f" : "close"));
         Owner.Timer(isDone ? 6.2f : 4).OnDone(() => Owner.Active = false);

@@ -118,20 +118,20 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         Owner.Destroy();
     }
 
-    /// <summary>Its cells shrink into its middle. Nobody can touch it any more.</summary>
-    public void BlockScaleAnim(float seconds)
+    /// <summary>Its cells shrink into its middle after a moment. Nobody can touch it any more.</summary>
+    public void BlockScaleAnim(float delay, float seconds)
     {
         var remains = new SceneObject("remains", Owner.Parent) { Position = Owner.Position, Scale = Owner.Scale };
         foreach (var block in blocks)
         {
             block.Owner.AttachTo(remains);
             (block.Owner.Position, block.Owner.Scale) = (block.TouchStartPosition, Vector2.One);
-            block.Owner.MoveTo(Vector2.Zero, seconds).Ease(Ease.CubicOut);
-            block.Owner.ScaleTo(0, seconds).Ease(Ease.CubicOut);
-            block.DelayForceDestroy(seconds);
+            block.Owner.MoveTo(Vector2.Zero, seconds).Ease(Ease.CubicOut).Delay(delay);
+            block.Owner.ScaleTo(0, seconds).Ease(Ease.CubicOut).Delay(delay);
+            block.DelayForceDestroy(delay + seconds);
         }
 
-        remains.Timer(2 * seconds).OnDone(() => remains.Destroy());
+        remains.Timer(delay + 2 * seconds).OnDone(() => remains.Destroy());
         blocks = [];
         RecycleObj();
     }

@@ -84,7 +84,7 @@ public sealed class AutoChangeUI : Component
 
     private static void AddTopBar(SceneObject bar)
     {
-        Layers.topUI = bar.Find("topUi1");
+        Layers.topUI = bar;
         Layers.bestScore = bar.Find("bestScore");
         Layers.buttonAndLabel = bar.Find("ButtonAndScore");
         EventManager.Instance.PostInitTopUI();

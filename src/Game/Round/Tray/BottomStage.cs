@@ -64,17 +64,18 @@ public class BottomStage : Component
     /// <summary>A piece lands on the board. Before the rules hear of it, for they may deal: what lies here then gives way.</summary>
     public virtual void removeBlockGroup(TrayPiece piece) => bottomGameObjectArr.RemoveAll(shown => shown.Piece == piece);
 
-    /// <summary>All that lies here shrinks away. What is dealt in this moment comes after that.</summary>
+    /// <summary>All that lies here shrinks away as soon as the popup is gone that led to it. What is dealt in this moment comes after that.</summary>
     public void DestroyBottomObj(Action deal)
     {
+        const float popup = 0.3f;
         const float shrink = 0.45f;
         foreach (var piece in Shown().ToArray())
         {
-            piece.BlockScaleAnim(shrink);
+            piece.BlockScaleAnim(popup, shrink);
             removeBlockGroup(piece.Piece);
         }
 
-        newWait = 0.5f;
+        newWait = popup + shrink;
         deal();
         newWait = 0;
     }
