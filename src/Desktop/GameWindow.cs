@@ -95,6 +95,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>The first picture stands: time for what would have held it up.</summary>
     public event Action? Shown;
 
+    /// <summary>Comes with every turn of the game. True if the player has done something, or the system.</summary>
+    public event Action<bool>? Turned;
+
     public IRumble Rumble => gamepads;
 
     /// <summary>Plays until the player closes the window, ends the session or stops the program from outside.</summary>
@@ -121,7 +124,7 @@ internal sealed unsafe class GameWindow : IDisposable
         // The first turn has all the time since the window opened, so the game takes its first steps without waiting for the clock.
         while (!isClosing)
         {
-            HandleEvents(stage);
+            var isUsed = HandleEvents(stage);
 
             // Nobody plays in a minimised window: time stands still until something happens to it.
             if (IsMinimised)
@@ -135,6 +138,7 @@ internal sealed unsafe class GameWindow : IDisposable
             var draws = stage.NeedsDrawing;
             if (draws) Draw(stage);
             gamepads.Rest();
+            Turned?.Invoke(isUsed);
             hasDrawn |= draws;
             if (stage.Quiet <= Pace.Turn || gamepads.AreShaking)
             {
@@ -227,11 +231,14 @@ internal sealed unsafe class GameWindow : IDisposable
         Shown?.Invoke();
     }
 
-    private void HandleEvents(Stage stage)
+    /// <summary>Tells whether there were any.</summary>
+    private bool HandleEvents(Stage stage)
     {
         SDL_Event happened;
+        var any = false;
         while (SDL_PollEvent(&happened))
         {
+            any = true;
             switch (happened.Type)
             {
                 // A finger is a mouse too, and the second finger is none.
@@ -300,6 +307,8 @@ internal sealed unsafe class GameWindow : IDisposable
                     break;
             }
         }
+
+        return any;
     }
 
     private void Press(Stage stage, in SDL_KeyboardEvent key)

@@ -64,6 +64,7 @@ static void Play(ProgramOptions options)
     {
         stage.Speaker = speaker;
         window.Minimised += speaker.Pause;
+        window.Turned += speaker.Rest;
     }
 
     using var game = new GameProgram(stage, options) { Rumble = window.Rumble };

@@ -4,19 +4,20 @@ using static SDL.SDL3;
 
 namespace Patio.Desktop.Tests;
 
-/// <summary>Plays into a file in place of a loudspeaker, and looks at the waves in it.</summary>
+/// <summary>Plays into files in place of a loudspeaker, and looks at the waves in them.</summary>
 [Collection("SDL")] // there is one for the whole process, and its end is everybody's
 public sealed class SpeakerTests : IDisposable
 {
     private const int Rate = 44100;
 
-    private readonly string file = Path.GetTempFileName();
+    /// <summary>The device begins each time that it is opened with the latest one.</summary>
+    private readonly List<string> files = [];
     private readonly Speaker speaker;
 
     public SpeakerTests()
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        AddFile();
         speaker = Speaker.Open()!;
     }
 
@@ -24,7 +25,7 @@ public sealed class SpeakerTests : IDisposable
     {
         speaker.Dispose();
         SDL_Quit();
-        File.Delete(file);
+        files.ForEach(File.Delete);
     }
 
     [Fact]
@@ -97,6 +98,7 @@ public sealed class SpeakerTests : IDisposable
         for (var pause = 1; pause <= 5; pause++)
         {
             WaitFor(() => Recorded().Length > 0.1 * pause * Rate);
+            AddFile();
             speaker.Pause(true);
             Thread.Sleep(50);
             speaker.Pause(false);
@@ -104,6 +106,30 @@ public sealed class SpeakerTests : IDisposable
 
         var wave = Recorded();
         Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
+    }
+
+    [Fact]
+    public void The_device_rests_in_silence_and_the_next_sound_is_heard_whole()
+    {
+        speaker.Patience = 100;
+        speaker.Play(Tone(0.05), loop: true);
+        WaitFor(() => Recorded().Length > 0.1 * Rate);
+        speaker.Hold(true);
+        AddFile();
+        WaitFor(() =>
+        {
+            var before = Left().Length;
+            Thread.Sleep(200);
+            return Left().Length == before;
+        });
+
+        var soFar = Left().Length;
+        var voice = speaker.Play(Tone(0.3), volume: 0.5f);
+        WaitFor(() => !voice.IsPlaying);
+        Assert.InRange(Left()[soFar..].Count(static sample => sample != 0), 0.25 * Rate, 0.3 * Rate);
+
+        speaker.Hold(false);
+        WaitFor(() => Recorded(0.1).Max() > 0.45f);
     }
 
     [Fact]
@@ -129,12 +155,19 @@ public sealed class SpeakerTests : IDisposable
     private static SoundClip Tone(double seconds) =>
         new("tone", [.. Enumerable.Range(0, (int)(seconds * Rate)).Select(i => (short)(16384 * Math.Sin(i * 400 * 2 * Math.PI / Rate)))], 1, Rate);
 
-    private static void WaitFor(Func<bool> condition)
+    private void AddFile()
+    {
+        files.Add(Path.GetTempFileName());
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, files[^1]);
+    }
+
+    private void WaitFor(Func<bool> condition)
     {
         for (var tries = 0; !condition(); tries++)
         {
             Assert.True(tries < 500, "It did not happen within 5 s");
             Thread.Sleep(10);
+            speaker.Rest(isUsed: false);
         }
     }
 
@@ -149,7 +182,9 @@ public sealed class SpeakerTests : IDisposable
         return first < 0 ? [] : left[first..(Array.FindLastIndex(left, sample => sample != 0) + 1)];
     }
 
-    private float[] Left()
+    private float[] Left() => [.. files.SelectMany(Left)];
+
+    private static float[] Left(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
         var bytes = new byte[stream.Length / 4 * 4];

@@ -6,7 +6,10 @@ using static SDL.SDL3;
 
 namespace Patio.Desktop;
 
-/// <summary>The machine's loudspeaker. SDL mixes whatever plays and converts it to what the device wants.</summary>
+/// <summary>
+/// The machine's loudspeaker. SDL mixes whatever plays and converts it to what the device wants. An open device works as hard for
+/// silence as for sounds, even if it is paused, so it is closed while there is nothing to hear.
+/// </summary>
 internal sealed unsafe class Speaker : IAudioOutput, IDisposable
 {
     /// <summary>In which all that plays falls silent, and comes back.</summary>
@@ -15,26 +18,35 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
     /// <summary>Where many sounds meet, the mix bends from here on: it would be cut off at 1.</summary>
     private const float Bend = 0.8f;
 
-    private readonly SDL_AudioDeviceID device;
     private readonly List<Voice> voices = [];
     private readonly GCHandle self;
     private volatile bool isPaused;
+
+    /// <summary>0 while it is closed.</summary>
+    private SDL_AudioDeviceID device;
+
+    /// <summary>Ends with the device to use from then on. Some systems take a second to close one, and nobody should wait for that.</summary>
+    private Task<SDL_AudioDeviceID> change;
+    private long lastUse = Environment.TickCount64;
 
     /// <summary>Of the mix. Only the device's thread changes it.</summary>
     private volatile float gain = 1;
 
     private Speaker(SDL_AudioDeviceID device)
     {
-        this.device = device;
         self = GCHandle.Alloc(this);
-        SDL_SetAudioPostmixCallback(device, &Finish, GCHandle.ToIntPtr(self));
+        change = Task.FromResult(device);
+        Connect();
     }
 
     public float Volume
     {
-        get => SDL_GetAudioDeviceGain(device);
-        set => SDL_SetAudioDeviceGain(device, value);
-    }
+        get;
+        set => SDL_SetAudioDeviceGain(device, field = value);
+    } = 1;
+
+    /// <summary>How long the device stays open without a sound, and without the player. In milliseconds.</summary>
+    public long Patience { get; set; } = 30_000;
 
     /// <summary>Nothing on a machine without any: it plays the game in silence.</summary>
     public static Speaker? Open()
@@ -49,7 +61,7 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
     {
         voices.RemoveAll(static voice => voice.CloseIfOver());
         var voice = new Voice(clip, volume, pitch, loop);
-        voice.Begin(device);
+        voice.Connect(device);
         voices.Add(voice);
         return voice;
     }
@@ -59,26 +71,54 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
         foreach (var voice in voices) voice.Hold(held);
     }
 
+    /// <summary>To be called again and again: opens the device and closes it.</summary>
+    /// <param name="isUsed">The player does something. The next sound must not wait for the device.</param>
+    public void Rest(bool isUsed)
+    {
+        if (isUsed || voices.Exists(static voice => voice.IsHeard)) lastUse = Environment.TickCount64;
+        Switch(Environment.TickCount64 - lastUse <= Patience);
+    }
+
     /// <summary>Holds everything that plays, and lets it go on from there.</summary>
     public void Pause(bool paused)
     {
         isPaused = paused;
-        if (!paused)
-        {
-            SDL_ResumeAudioDevice(device);
-            return;
-        }
 
         // It fades with its next samples. A device that asks for none keeps nobody waiting.
-        for (var tries = 0; gain > 0 && tries < 50; tries++) Thread.Sleep(2);
-        SDL_PauseAudioDevice(device);
+        for (var tries = 0; paused && device != 0 && gain > 0 && tries < 50; tries++) Thread.Sleep(2);
+        Switch(!paused);
     }
 
     public void Dispose()
     {
+        SDL_CloseAudioDevice(change.Result);
         foreach (var voice in voices) voice.Dispose();
-        SDL_CloseAudioDevice(device);
         self.Free();
+    }
+
+    private void Switch(bool on)
+    {
+        if (!change.IsCompleted) return;
+        if (change.Result != device) Connect();
+        if (on == (device != 0)) return;
+        var old = device;
+        device = 0;
+        change = Task.Run(() =>
+        {
+            if (on) return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            SDL_CloseAudioDevice(old);
+            return default;
+        });
+    }
+
+    /// <summary>What has begun meanwhile is heard now, and what was held goes on.</summary>
+    private void Connect()
+    {
+        device = change.Result;
+        SDL_SetAudioDeviceGain(device, Volume);
+        SDL_SetAudioPostmixCallback(device, &Finish, GCHandle.ToIntPtr(self));
+        voices.RemoveAll(static voice => voice.CloseIfOver());
+        foreach (var voice in voices) voice.Connect(device);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

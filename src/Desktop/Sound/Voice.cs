@@ -15,8 +15,12 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     /// <summary>And one that is held, or goes on.</summary>
     private const float HoldSeconds = 0.25f;
 
+    /// <summary>In milliseconds. A single sound that comes later than that would tell of what has long been over.</summary>
+    private const long LongestWait = 1500;
+
     private readonly SoundClip clip;
     private readonly float pitch;
+    private readonly long begun = Environment.TickCount64;
     private bool loops;
     private bool isStopped;
     private GCHandle self;
@@ -29,12 +33,24 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         (this.clip, this.pitch) = (clip, Math.Clamp(pitch, 0.01f, 100));
         loops = loop && clip.Samples.Length > 0;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate };
-        stream = SDL_CreateAudioStream(&format, null);
+        stream = SDL_CreateAudioStream(&format, &format);
         SDL_SetAudioStreamFrequencyRatio(stream, this.pitch);
         Volume = volume;
+        if (loops)
+        {
+            self = GCHandle.Alloc(this);
+            Loop();
+        }
+        else
+        {
+            Give(clip.Samples);
+            SDL_FlushAudioStream(stream);
+        }
     }
 
-    public bool IsPlaying => stream is not null && (loops || SDL_GetAudioStreamAvailable(stream) > 0);
+    public bool IsPlaying => stream is not null && (loops || (SDL_GetAudioStreamAvailable(stream) > 0 && !IsMissed));
+
+    public bool IsHeard => heldAt is null && IsPlaying;
 
     public float Volume
     {
@@ -46,20 +62,10 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         }
     }
 
-    public void Begin(SDL_AudioDeviceID device)
+    /// <summary>Without a device it waits.</summary>
+    public void Connect(SDL_AudioDeviceID device)
     {
-        // First of all: a stream takes no samples before it knows what becomes of them.
-        SDL_BindAudioStream(device, stream);
-        if (loops)
-        {
-            self = GCHandle.Alloc(this);
-            Loop();
-        }
-        else
-        {
-            Give(clip.Samples);
-            SDL_FlushAudioStream(stream);
-        }
+        if (stream is not null) SDL_BindAudioStream(device, stream);
     }
 
     public void Stop(float fade)
@@ -114,6 +120,8 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         var looping = (Voice)GCHandle.FromIntPtr(voice).Target!;
         for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
     }
+
+    private bool IsMissed => SDL_GetAudioStreamDevice(stream) == 0 && Environment.TickCount64 - begun > LongestWait;
 
     private void Loop() => SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
 

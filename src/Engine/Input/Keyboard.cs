@@ -47,6 +47,8 @@ public sealed class Keyboard
     {
         while (pressed.TryDequeue(out var input))
         {
+            // What a click or another key has just opened: its buttons must be able to do what they say.
+            stage.StartNew();
             if (input.Key == Keys.None) Field?.Type(input.Letter);
             else if (ButtonOf(input.Key) is { } button) stage.Guard(button, static button => button.Press());
         }

@@ -415,6 +415,13 @@ public sealed class Stage : IDisposable
     /// <summary>Everybody hears it, frozen or not: it is the moment to save.</summary>
     private void TellPause() => pauseListeners.Run(this, null, IsPaused ? 1f : 0f, static (component, flag) => component.OnPaused(flag > 0));
 
+    /// <summary>Whatever has just come to life, instead of within the next step.</summary>
+    internal void StartNew()
+    {
+        if (!IsFrozen) StartNew(Game);
+        StartNew(Above);
+    }
+
     internal void StartNew(Timeline time)
     {
         // What a start brings to life starts in the same frame.

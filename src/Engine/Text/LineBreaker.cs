@@ -47,7 +47,7 @@ internal sealed class LineBreaker
     public (List<Range> Lines, float Scale) Fit()
     {
         var scale = FindScale();
-        return ([.. paragraphs.SelectMany(words => BreakEvenly(words, room.Width / scale))], scale);
+        return ([.. Break(room.Width / scale)], scale);
     }
 
     private float FindScale()
@@ -67,52 +67,35 @@ internal sealed class LineBreaker
     /// <summary>Smaller letters are the same as more room.</summary>
     private bool Fits(float scale)
     {
-        var height = 0f;
-        foreach (var words in paragraphs)
-        {
-            var (lines, width) = Break(words, room.Width / scale);
-            if (width * scale > room.Width) return false;
-            height += lines.Sum(text.LargestSize) * room.LineSpacing;
-        }
-
-        return room.Height <= 0 || height * scale <= room.Height;
+        var widest = room.Width / scale;
+        return paragraphs.TrueForAll(words => words.TrueForAll(word => word.Width <= widest))
+            && (room.Height <= 0 || Break(widest).Sum(text.LargestSize) * room.LineSpacing * scale <= room.Height);
     }
 
-    /// <summary>In as few lines as it needs, which then get as narrow as they can: so no word is left alone on the last one.</summary>
-    private static List<Range> BreakEvenly(List<Word> words, float widest)
+    private IEnumerable<Range> Break(float widest) => paragraphs.SelectMany(words => Break(words, widest));
+
+    /// <summary>In as few lines as it needs, and those of one length if they can be: so no word is left alone on the last one.</summary>
+    private static List<Range> Break(List<Word> words, float widest)
     {
-        var (lines, width) = Break(words, widest);
-        while (lines.Count > 1)
+        // From each word on, the last one first: of all ways with the fewest lines the one with the least sum of squares.
+        var best = new (int Lines, float Squares, int Next)[words.Count + 1];
+        for (var first = words.Count - 1; first >= 0; first--)
         {
-            var narrower = Break(words, MathF.BitDecrement(width));
-            if (narrower.Lines.Count > lines.Count || narrower.Width >= width) break;
-            (lines, width) = narrower;
+            best[first].Lines = int.MaxValue;
+            var x = 0f;
+            for (var last = first; last < words.Count; last++)
+            {
+                var width = x + words[last].Width;
+                if (last > first && width > widest) break;
+                var (lines, squares) = (best[last + 1].Lines + 1, best[last + 1].Squares + width * width);
+                if (lines < best[first].Lines || (lines == best[first].Lines && squares < best[first].Squares)) best[first] = (lines, squares, last + 1);
+                x = width + words[last].Gap;
+            }
         }
 
-        return lines;
-    }
-
-    private static (List<Range> Lines, float Width) Break(List<Word> words, float widest)
-    {
-        var lines = new List<Range>();
-        var (x, width) = (0f, 0f);
-        foreach (var word in words)
-        {
-            if (lines.Count == 0 || x + word.Width > widest)
-            {
-                lines.Add(word.Letters);
-                x = 0;
-            }
-            else
-            {
-                lines[^1] = lines[^1].Start..word.Letters.End;
-            }
-
-            width = Math.Max(width, x + word.Width);
-            x += word.Width + word.Gap;
-        }
-
-        return (lines, width);
+        var found = new List<Range>();
+        for (var at = 0; at < words.Count; at = best[at].Next) found.Add(words[at].Letters.Start..words[best[at].Next - 1].Letters.End);
+        return found;
     }
 
     /// <summary>After a blank or a hyphen, where a translator has set an invisible blank (Thai needs them), and around the signs of scripts that write without blanks.</summary>

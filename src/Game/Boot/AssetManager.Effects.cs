@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ZaroRivi.BestScore;
 
 namespace Patio.Game;
 
@@ -36,12 +37,16 @@ public sealed partial class AssetManager
     public SceneObject GetWave() => Pooled(Template("wave"));
 
     /// <summary>A word over the bed: 10 for a combo, 20 for a streak, 30 for a new best score.</summary>
-    public SceneObject getPraiseWord(int type) => Pooled(type switch
+    public SceneObject getPraiseWord(int type)
     {
-        30 => newBest,
-        20 => StreakEffect,
-        _ => ComboEffect,
-    });
+        var isOld = BestScoreTopicData.GetComboScoreEffectModeIsOld();
+        return Pooled(type switch
+        {
+            30 => isOld ? BestScoreEffectOld : newBest,
+            20 => isOld ? StreakEffectOld : StreakEffect,
+            _ => isOld ? ComboEffectOld : ComboEffect,
+        });
+    }
 
     /// <summary>Each skin of the cells breaks in its own way.</summary>
     private static string NormalDestroyEffect() => "normalDestroyEffect" + GameConfig.BlockName switch

@@ -27,11 +27,20 @@ public sealed partial class AssetManager
     /// <summary>The points of a clear.</summary>
     public SceneObject addScorePrefab => Wired();
 
+    /// <summary>The same in the second look of praise.</summary>
+    public SceneObject brightScorePrefab => Wired();
+
     public SceneObject newBest => Wired();
+
+    public SceneObject BestScoreEffectOld => Wired();
 
     public SceneObject ComboEffect => Wired();
 
+    public SceneObject ComboEffectOld => Wired();
+
     public SceneObject StreakEffect => Wired();
+
+    public SceneObject StreakEffectOld => Wired();
 
     public SceneObject GuideEffect => Wired();
 

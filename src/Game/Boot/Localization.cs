@@ -12,6 +12,8 @@ public enum ELanguageCode { EN, ZH, KO, ES, PT, JA, DA, NL, FI, FR, IT, NO, PL, 
 /// <summary>The texts of the game by key, from <c>content/texts/Localization.json</c>. It is read when a text is first needed.</summary>
 public static class Localization
 {
+    private const string file = "texts/Localization.json";
+
     private static Lazy<Dictionary<string, JsonNode>> table = new(Read);
 
     static Localization() => ContentFiles.Changed += static () => table = new(Read);
@@ -45,20 +47,29 @@ public static class Localization
     private static string? Get(string language, string key) =>
         table.Value.TryGetValue(key, out var text) && LitJsonTool.GetStringValue(text, language) is { Length: > 0 } found ? found : null;
 
+    /// <summary>Of downloaded texts each can be missing or damaged. The shipped one holds then.</summary>
     private static Dictionary<string, JsonNode> Read()
     {
         var texts = new Dictionary<string, JsonNode>();
+        var (newest, shipped) = (ContentFiles.Find(file), ContentFile.On(Path.Combine(ContentFiles.Folder, file)));
+        Add(texts, newest);
+        if (newest?.Version != shipped?.Version) Add(texts, shipped);
+        return texts;
+    }
+
+    private static void Add(Dictionary<string, JsonNode> texts, ContentFile? source)
+    {
         try
         {
-            foreach (var text in LitJsonTool.ToObject(ContentFiles.Get("texts/Localization.json").ReadText())!["datas"]!.AsArray())
-                texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
+            foreach (var text in LitJsonTool.ToObject(source!.ReadText())!["datas"]!.AsArray())
+            {
+                if (LitJsonTool.GetStringValue(text, nameof(ELanguageCode.EN)).Length > 0) texts.TryAdd(LitJsonTool.GetStringValue(text, "key"), text!);
+            }
         }
         catch (Exception exception)
         {
             // Keys instead of words look poor, but the game can be played.
             Log.Error($"There are no texts: {exception.Message}");
         }
-
-        return texts;
     }
 }

@@ -14,7 +14,7 @@ public sealed class Rehearsal : Visual
     /// <summary>As the tables name them; what comes first in a round comes first here.</summary>
     private static readonly string[] effects =
     [
-        "normalDestroyEffect/0", "addScorePrefab", "ComboEffect", "wave", "createFlyPrefab", "flyPrefab", "newBest", "vudeUnlockPrefab",
+        "normalDestroyEffect/0", "addScorePrefab", "ComboEffectOld", "wave", "createFlyPrefab", "flyPrefab", "BestScoreEffectOld", "vudeUnlockPrefab",
     ];
 
     /// <summary>Popups would answer to the player if they stood anywhere, so only their drawings are made ready.</summary>

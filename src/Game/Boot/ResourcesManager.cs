@@ -106,7 +106,7 @@ public sealed partial class ResourcesManager : Component
     {
         string[] addresses =
         [
-            "normalDestroyEffect/0", "ComboEffect", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
+            "normalDestroyEffect/0", "ComboEffectOld", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
             "PuzzleChallenge", GameConfig.UIPopupMenu_1, GameConfig.PuzzlePopupMenuName,
             GameConfig.BonusTopUIName_2, GameConfig.BonusBottomStageName_2,
             GameConfig.JourneyMapProgress1, GameConfig.JourneyMapProgress2, GameConfig.JourneyMapProgress3, GameConfig.JourneyMapProgress4,

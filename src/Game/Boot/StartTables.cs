@@ -54,16 +54,16 @@ public static class StartTables
     public static void ReadBoard(JsonNode? table)
     {
         if (Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
-        (BlockName, ChessName) = (Text(board, "block"), Text(board, "chessboard"));
+        (BlockName, ChessName) = (EventDataManger.Instance.HasWhiteTiles() ? nameof(ZaroRivi.Block.WhiteBlock) : Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
         (blockLength, blockImageHeight) = ((int)Size(board, "block_image_width"), (int)Size(board, "block_image_height"));
         (chessBlockWidth, chessBlockHeight) = ((int)Size(board, "block_chess_width"), (int)Size(board, "block_chess_height"));
         (blockWidth, blockHeight) = (Size(board, "block_width"), Size(board, "block_height"));
-        BlockGap = LitJsonTool.GetFloatValue(board, "gap", 1);
+        BlockGap = board["gap"] is null ? 1 : Size(board, "gap", 0.5f, 2);
 
         // Without the hold slot the tray has room for pieces of the usual size.
         var hasHoldSlot = GameUITopicData.if_holder_exist;
-        var size = hasHoldSlot ? Size(board, "block_size") : 0.5f;
+        var size = hasHoldSlot ? Size(board, "block_size", 0.1f, 1) : 0.5f;
         GroupInitScale = new Vector3(size, size, 1);
     }
 
@@ -82,6 +82,12 @@ public static class StartTables
         Read("InterveneGroupData", ReadHelp);
     }
 
+    internal static string BuiltIn(string name)
+    {
+        using var table = new StreamReader(typeof(StartTables).Assembly.GetManifestResourceStream(name + ".json")!);
+        return table.ReadToEnd();
+    }
+
     private static void Read(string name, Action<JsonNode?> take)
     {
         try
@@ -92,8 +98,7 @@ public static class StartTables
         catch (Exception exception)
         {
             Log.Error($"The table \"{name}\" can't be used, so the one that was built in holds: {exception.Message}");
-            using var builtIn = new StreamReader(typeof(StartTables).Assembly.GetManifestResourceStream(name + ".json")!);
-            take(LitJsonTool.ToObject(builtIn.ReadToEnd()));
+            take(LitJsonTool.ToObject(BuiltIn(name)));
         }
     }
 
@@ -106,6 +111,7 @@ public static class StartTables
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
 
-    private static float Size(JsonNode entry, string key) =>
-        Tools.StringTools.ToFloat(Text(entry, key)) is > 0 and var size ? size : throw new FormatException($"\"{key}\" is no size");
+    /// <summary>As shipped, of a cell that a hand can hit and of which nine fit side by side.</summary>
+    private static float Size(JsonNode entry, string key, float least = 20, float most = 120) =>
+        StringTools.ToFloat(Text(entry, key)) is var size && size >= least && size <= most ? size : throw new FormatException($"\"{key}\" must be from {least} to {most}");
 }

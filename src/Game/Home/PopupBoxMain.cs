@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>What the keys out of jars are good for: turns. It leads to the board of nine, too, and to the collection while that is open.</summary>
+/// <summary>What the keys out of jars are good for: turns. It leads to the board of nine and back, too, and to the collection while that is open.</summary>
 public sealed class PopupBoxMain : Component
 {
     /// <summary>The jar has opened and is closed again.</summary>
@@ -16,7 +16,8 @@ public sealed class PopupBoxMain : Component
     [FromDrawing("exchange-button")] private SceneObject keyBtn = null!;
     [FromDrawing] private SceneObject exchangeOff = null!;
     [FromDrawing("exchange-light")] private SceneObject bonBtnSkeBlink = null!;
-    [FromDrawing("nine-button")] private SceneObject playBtn = null!;
+    [FromDrawing] private SceneObject nineButton = null!;
+    [FromDrawing] private SceneObject classicButton = null!;
     [FromDrawing("special-button")] private SceneObject specialBtn = null!;
     [FromDrawing("special-fill")] private Picture specialprogress = null!;
     [FromDrawing] private Label specialText = null!;
@@ -42,12 +43,9 @@ public sealed class PopupBoxMain : Component
         After(secondsToOpen, () => ischeangeOver = false);
     }
 
-    public void ShowSprite9Game()
-    {
-        closePopup();
-        GameScene.Instance.EnterRound(GameConfig.NineModel);
-        DataStorage.setHdata();
-    }
+    public void ShowNoramlGame() => Enter(EventDataManger.Instance.getGameModel());
+
+    public void ShowSprite9Game() => Enter(GameConfig.NineModel);
 
     public void ShowPopupLevelGame()
     {
@@ -60,7 +58,10 @@ public sealed class PopupBoxMain : Component
     protected override void OnStarted()
     {
         Show();
-        (playBtn.Active, specialBtn.Active) = (EventDataManger.Instance.HasNineButton(), RecordData.hData.unlockPuzzle);
+        var isNine = GameConfig.GameModel == GameConfig.NineModel;
+        (nineButton.Active, classicButton.Active) = (!isNine && EventDataManger.Instance.HasNineButton(), isNine);
+        specialBtn.Active = RecordData.hData.unlockPuzzle;
+        var playBtn = isNine ? classicButton : nineButton;
 
         // One of them alone stands in the middle.
         if (!specialBtn.Active) playBtn.X = 0;
@@ -71,6 +72,13 @@ public sealed class PopupBoxMain : Component
         var (won, all) = (collection.Won.Count, collection.Levels.Count);
         specialprogress.Fill = won / (float)all;
         specialText.Text = $"{won}/{all}";
+    }
+
+    private void Enter(int board)
+    {
+        closePopup();
+        GameScene.Instance.EnterRound(board);
+        DataStorage.setHdata();
     }
 
     private void Show()

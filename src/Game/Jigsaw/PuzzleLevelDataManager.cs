@@ -34,8 +34,12 @@ public sealed partial class PuzzleLevelDataManager
     /// <summary>The mode's own jigsaws.</summary>
     public IReadOnlyList<PuzzleLevelData> LevelDataList { get; }
 
+    /// <summary>There is none, not even for a story.</summary>
+    public bool IsEmpty => byId.Count == 0;
+
     /// <summary>The jigsaw with that id. An unknown one, from a time with more of them, gives the nearest that there is.</summary>
-    public PuzzleLevelData Get(int id) => byId.GetValueOrDefault(id) ?? LevelDataList[Math.Clamp(id, 0, LevelDataList.Count - 1)];
+    public PuzzleLevelData Get(int id) =>
+        byId.GetValueOrDefault(id) ?? (LevelDataList.Count == 0 ? byId.Values.First() : LevelDataList[Math.Clamp(id, 0, LevelDataList.Count - 1)]);
 
     private static string Text(string table)
     {

@@ -54,8 +54,11 @@ public sealed class JourneyScreen : LevelScreen
     public void Revive()
     {
         GameScene.curGameState = Whereabouts.JourneyLevel;
-        rules.Rescue(RoundRules.Current.Tray, journey.Strategy.Revive.HasModestPieces);
+        if (EventDataManger.Instance.ShrinksOldPieces()) ChessManager.Instance.bottomStage!.DestroyBottomObj(Rescue);
+        else Rescue();
         DataStorage.setHdata();
+
+        void Rescue() => rules.Rescue(RoundRules.Current.Tray, journey.Strategy.Revive.HasModestPieces);
     }
 
     public override void NothingFits()

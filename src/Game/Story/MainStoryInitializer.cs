@@ -96,6 +96,9 @@ public sealed class MainStoryInitializer : Component
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         var flight = FlyEffect.FlyEffect.From(Owner);
         flight.PlayFlyAnimation(tool.AwaitTurns(), FlyEffectType.NewRotate, count, static () =>
-            EventCenter.Broadcast<int, Action>(EventId.RotateChangeAnim, Turns.Coming, static () => EventCenter.Broadcast(EventId.RemoveShieldingLayer)));
+        {
+            EventCenter.Broadcast(EventId.RotateAnim);
+            EventCenter.Broadcast<int, Action>(EventId.RotateChangeAnim, Turns.Coming, static () => EventCenter.Broadcast(EventId.RemoveShieldingLayer));
+        });
     }
 }

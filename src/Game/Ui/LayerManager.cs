@@ -32,9 +32,6 @@ public sealed class LayerManager : Component
     /// <summary>Words of praise and whatever flies to the top bar.</summary>
     [FromDrawing] public SceneObject destroyAnimationLayer = null!;
 
-    /// <summary>The lesson about the hold slot.</summary>
-    [FromDrawing] public SceneObject holdGuidance = null!;
-
     [FromDrawing] public SceneObject chessBoardBonusLayer = null!;
 
     /// <summary>The free wall beside the bed in a wide window, for texts about it.</summary>

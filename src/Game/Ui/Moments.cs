@@ -18,7 +18,8 @@ public static class Moments
         }
 
         PopupManger.Instance.show(DudoZuza.PopupNetworkOutage);
-        PopupManger.Instance.IsExistDialog(DudoZuza.PopupNetworkOutage)!.Get<PopupNetworkOutage>()!.Entrance = tag;
+        var notice = PopupManger.Instance.IsExistDialog(DudoZuza.PopupNetworkOutage)!.Get<PopupNetworkOutage>()!;
+        (notice.Entrance, notice.Retried) = (tag, () => Ask(tag, answered, begins));
         return false;
     }
 }

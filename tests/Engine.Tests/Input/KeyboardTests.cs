@@ -37,6 +37,22 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal("menu", clicked[^1]);
     }
 
+    /// <summary>Two keys between two pictures, while the computer is busy.</summary>
+    [Fact]
+    public void What_a_key_opens_has_started_when_the_next_one_reaches_it()
+    {
+        Add("shop", Keys.Enter, 0).Clicked += () =>
+        {
+            var gift = Add("gift", Keys.Enter, 0);
+            var counter = gift.Owner.Add<Counter>();
+            gift.Clicked += () => clicked.Add($"{counter.Left} left");
+        };
+
+        Press(Keys.Enter, Keys.Enter);
+
+        Assert.Equal(["shop", "gift", "3 left"], clicked);
+    }
+
     [Fact]
     public void What_can_not_be_clicked_has_no_key()
     {
@@ -64,5 +80,12 @@ public sealed class KeyboardTests : IDisposable
     {
         foreach (var key in keys) host.Stage.Keyboard.Press(key);
         host.Step();
+    }
+
+    private sealed class Counter : Component
+    {
+        public int Left { get; private set; }
+
+        protected override void OnStarted() => Left = 3;
     }
 }

@@ -66,6 +66,16 @@ public sealed class LabelTests : IDisposable
         Assert.InRange(Ink.Find(host, IsRed).Width, whole * 0.45f, whole * 0.65f);
     }
 
+    [Fact]
+    public void Nor_below_a_word_that_is_longer_than_all_others()
+    {
+        var label = Add(new() { Text = "Przeciągnij" });
+        (label.Width, label.Text) = (label.TextSize.X + 1, "Przeciągnij klocek <color=#ff0000>w</color> <color=#00ff00>lukę</color>");
+
+        Assert.Equal(3, label.LineCount);
+        Assert.Equal(Ink.Find(host, IsGreen).Center.Y, Ink.Find(host, IsRed).Center.Y, 20f);
+    }
+
     [Theory]
     [InlineData("Weiterspielen und gewinnen", false, 0, 1)]
     [InlineData("Weiterspielen und noch einmal gewinnen", true, 90, 2)]

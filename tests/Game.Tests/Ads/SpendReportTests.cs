@@ -41,8 +41,9 @@ public sealed class SpendReportTests : IDisposable
         Assert.Equal(
             ["sales_time", "is_allergic", "variety_id", "allseason", "season_uid", "season_utype", "season", "season_info", "variety_name", "variety_localname", "variety_code", "size"],
             record.AsObject().Select(static member => member.Key).Where(static name => name != "winter").Take(12));
-        Assert.Equal(("960x540", "Phone", "sorvel"), ((string?)record["size"], (string?)record["sales_media"], server.Requests.Last().Headers["group"]));
-        Assert.Equal("application/json", server.Requests.Last().Headers["Content-Type"]);
+        var headers = server.Requests.First(static asked => asked.Path == "/phoenix").Headers;
+        Assert.Equal(("960x540", "Phone"), ((string?)record["size"], (string?)record["sales_media"]));
+        Assert.Equal(("sorvel", "application/json"), (headers["group"], headers["Content-Type"]));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -126,6 +127,46 @@ public sealed class StartTests
         finally
         {
             File.WriteAllText(file, good);
+        }
+    }
+
+    [Theory]
+    [InlineData("\"gap\": 1", "\"gap\": -2147483648")]
+    [InlineData("\"block_width\": 94", "\"block_width\": 1e9")]
+    [InlineData("\"block_image_width\": 92", "\"block_image_width\": 0.5")]
+    [InlineData("\"block_size\": 0.5", "\"block_size\": 999")]
+    public void A_board_that_nobody_could_play_on_gives_way_to_the_one_that_was_built_in(string good, string bad)
+    {
+        var table = ContentFiles.Get("tables/chessboard_block.json").ReadText();
+        ContentFiles.Lay(path => path == "tables/chessboard_block.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(table.Replace(good, bad)))) : null);
+        try
+        {
+            using var game = new PlayedGame();
+            game.Lay([1, 1, 1]);
+            game.Place(slot: 0, x: 4, y: 4);
+            Assert.NotEqual(0, RecordData.hData.chessData[4, 4]);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"blockArray": [{"id": 1, "type": 1, "count": 1, "form": [[1]]}, "1"]}""")]
+    [InlineData("""{"blockArray": [{"id": 19, "type": 9, "count": 1, "form": [[1]]}]}""")]
+    [InlineData("""{"blockArray": [{"id": 1, "type": 1, "count": 1, "form": [[0]]}]}""")]
+    public void There_are_shapes_to_play_with_whatever_their_table_says(string shapes)
+    {
+        ContentFiles.Lay(path => path == "tables/blockData_all.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(shapes))) : null);
+        try
+        {
+            Assert.Equal(ShapeTable.Current.Count, ShapeTable.Load().Count);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
         }
     }
 

@@ -31,8 +31,8 @@ public sealed class DrawingsTests
             Assert.True(buttons.Exists(button => button.Keys != Keys.None), "A popup's buttons need data-button.keys, or nobody can answer it without a mouse");
         using var picture = host.Picture();
 
-        // A cover is there for the touches that it keeps away, an offer comes only after a great clear, a door leads to open levels, another one to the story.
-        Assert.True(name is "click-blocker" or "combo-offer" or "collection-door" or "story-entrance" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
+        // A cover is there for the touches that it keeps away, an offer comes only after a great clear, doors lead to what is open, and a badge counts gifts.
+        Assert.True(name is "click-blocker" or "combo-offer" or "collection-door" or "story-entrance" or "shop-badge" || picture.Pixels.Any(pixel => pixel.Alpha > 0));
     }
 
     /// <summary>What says nothing of wide windows is a part of others, or a strip there.</summary>

@@ -145,6 +145,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Five_narrow_cards_have_room_for_names_of_two_lines()
+    {
+        (RecordData.lData.surverGameOverCout, High.sumCount, High.NewBonusGuideState) = (10, 12, 3);
+        game.Lay([1, 16, 7], score: 50);
+        GoHome();
+        var card = game.Find("nine-button");
+        var (sign, name) = (card.Find("nine-sign")!, card.Find("nine-title")!.Get<Label>()!);
+        Assert.Equal((5, true), (card.Parent!.Children.Count(static card => card.Active), name.Wraps));
+
+        // The upper line is as high as a capital letter, with some air above it
+        var size = name.FontSize * name.TextScale;
+        var top = name.Owner.Y + name.Offset.Y + size * (name.LineSpacing * 0.5f + 0.36f);
+        Assert.InRange(top, card.Bounds.Min.Y, sign.Y + sign.Bounds.Min.Y * sign.Scale.Y - 10);
+    }
+
+    [Fact]
     public void Who_goes_home_from_his_first_round_is_shown_Journey_as_well()
     {
         High.score = 500;
@@ -258,6 +274,13 @@ public sealed class HomeTests : IDisposable
         game.Lay([1, 16, 7], score: 50);
         game.Place(0, 0, 0);
         game.Run(1);
+
+        // Who has a best score is led to it at the start, too.
+        game.Close();
+        game.Start();
+        game.Run(1);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("classic-button")!.WorldPosition);
+        game.Run(1);
         Choose("daily-button");
         Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
         PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget)!.Get<BasePopup>()!.ClosePopup();
@@ -320,16 +343,21 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
-    [Fact]
-    public void On_the_game_screen_they_fly_to_the_tool()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_the_game_screen_they_fly_to_the_tool(bool sparkles)
     {
+        game.Settings = $$$"""{"settings": {"Application.Rotate.sparks": "{{{sparkles}}}"}}""";
+        game.Start();
+        game.Run(1);
         High.GetRotateCountAnim = 2;
         var owned = High.rotateBlockGroupCount;
 
         EventCenter.Broadcast(EventId.GetBonusBoxRotate, 2);
         game.Run(4);
 
-        Assert.Equal((owned + 2, 0), (High.rotateBlockGroupCount, High.GetRotateCountAnim));
+        Assert.Equal((owned + 2, 0, sparkles), (High.rotateBlockGroupCount, High.GetRotateCountAnim, game.Find("rotate-sparks").ActiveInTree));
         game.Click("menu-button");
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
     }

@@ -125,6 +125,25 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
+    public void At_a_second_chance_the_old_pieces_may_shrink_away_before_the_new_ones_come()
+    {
+        game.Settings = """{"settings": {"Application.Journey.shrinkOldPieces": "true"}}""";
+        game.Start();
+        game.EnterLevel(3);
+        game.FillBoard();
+        var old = game.Pieces.Select(static piece => piece.Owner).ToList();
+        game.RunUntil(() => IsOpen(JourneyPopupFailRevive));
+        game.Run(0.6);
+        game.Click("free-button");
+        game.Run(0.3);
+        Assert.Equal(old.Count, LayerManager.Instance.bottomStage.Children.Count(static child => child.Name == "remains"));
+        Assert.All(game.Pieces, static piece => Assert.Equal(0, piece.Owner.Scale.X));
+
+        game.Run(1.5);
+        Assert.Equal((3, null), (game.Pieces.Count(static piece => piece.Owner.Scale.X > 0), LayerManager.Instance.bottomStage.Find("remains")));
+    }
+
+    [Fact]
     public void Where_a_time_is_set_it_decides_but_stands_still_during_a_moment()
     {
         game.Dispose();

@@ -296,6 +296,59 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((true, item.ItemData.levelDataId), (GameScene.Instance.IsBonus, Manager.CurrentLevelData!.id));
     }
 
+    [Theory]
+    [InlineData(1, "Bonus level!", false)]
+    [InlineData(3, "Bonus level: medium", true)]
+    [InlineData(5, "Bonus level: hard", true)]
+    public void Settings_may_show_how_hard_a_level_is_and_what_is_left_of_the_day(int degree, string title, bool hasReward)
+    {
+        game.Settings = """{"settings": {"Application.Bonus.Looks": "true"}}""";
+        game.Start();
+        var item = Manager.Day.UnderwayItemData[Manager.bonusTaskIndex = 1];
+        item.ItemData.UnlockState = BonusUnlockState.Ready;
+        item.ItemData.levelDataId = Manager.Day.DicLevelDatas.Values.First(level => level.degree == degree).id;
+        Open(DudoZuza.PopupBonusDialog);
+        Assert.Equal((title, hasReward), (game.Find("title").Get<Label>()!.Text, game.Find("reward-target").Active));
+        game.Click("close-button");
+        game.Run(1);
+
+        foreach (var isWon in new[] { false, true })
+        {
+            foreach (var level in Manager.Day.CurrentItemDatas) level.UnlockState = isWon ? BonusUnlockState.Finish : BonusUnlockState.Ready;
+            Open(DudoZuza.JourneyPopupHome);
+            Assert.Equal((!isWon, isWon), (game.Find("bonus-light").Active, game.Find("bonus-all-won").Active));
+        }
+    }
+
+    /// <summary>The ring shows the first task that runs, and so does the badge.</summary>
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("false", false)]
+    public void Settings_may_show_each_step_of_a_task(string setting, bool isShown)
+    {
+        game.Settings = $$$"""{"settings": {"Application.Bonus.Progress": "{{{setting}}}"}}""";
+        game.Start();
+        game.Run(2);
+        var first = Manager.Day.UnderwayItemData[0];
+
+        var (steps, all) = (game.Find("bonus-steps"), first._BonusUnlockData.num);
+
+        // What only another task counts is no step of this one.
+        BonusTasks.Count(Manager.Day.UnderwayItemData.First(item => item.UnlockType != first.UnlockType).UnlockType);
+        Assert.False(steps.Active);
+
+        foreach (var done in new[] { 1, all })
+        {
+            BonusTasks.Count(first.UnlockType, done == all ? all - 1 : 1);
+            game.Run(0.5);
+            Assert.Equal(isShown, steps.ActiveInTree);
+            if (isShown) Assert.Equal($"{done}/{all}", steps.Find("progress-label")!.Get<Label>()!.Text);
+        }
+
+        game.Run(7);
+        Assert.False(steps.Active);
+    }
+
     [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {

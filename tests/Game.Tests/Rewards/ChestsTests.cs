@@ -141,16 +141,19 @@ public sealed class ChestsTests : IDisposable
     }
 
     [Fact]
-    public void From_the_keys_a_way_leads_to_the_board_of_nine_where_there_is_one()
+    public void From_the_keys_a_way_leads_to_the_board_of_nine_where_there_is_one_and_back()
     {
         game.Settings = """{"settings": {"Application.NineBoxes.Switch": "true"}}""";
         game.Start();
         game.Run(1);
-        PopupManger.Instance.show(DudoZuza.PopupBoxMain);
-        game.Run(1);
-        game.Click("nine-button");
-        game.Run(1);
-        Assert.Equal((GameConfig.NineModel, null), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.PopupBoxMain)));
+        foreach (var (button, board) in new[] { ("nine-button", GameConfig.NineModel), ("classic-button", GameConfig.UsualModel) })
+        {
+            PopupManger.Instance.show(DudoZuza.PopupBoxMain);
+            game.Run(1);
+            game.Click(button);
+            game.Run(1);
+            Assert.Equal((board, null), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.PopupBoxMain)));
+        }
     }
 
     [Theory]

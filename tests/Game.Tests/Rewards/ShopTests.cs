@@ -126,6 +126,29 @@ public sealed class ShopTests : IDisposable
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.BuyNotify));
     }
 
+    [Theory]
+    [InlineData("off", """{"Application.Shop.freeTurns": "0"}""", false, null)]
+    [InlineData("on", """{"Application.Shop.freeTurns": "0"}""", true, null)]
+    [InlineData("off", """{"Application.Shop.freeTurns": "0", "Application.Shop.package": "top"}""", true, null)]
+    [InlineData("off", """{"Application.Shop.freeTurns": "1", "Application.Shop.badge": "true"}""", true, "1")]
+    public void A_button_leads_to_it_while_it_has_something_to_give_and_may_count_the_gifts(string moments, string settings, bool isThere, string? count)
+    {
+        game.Dispose();
+        game = new($$$"""{"settings": {{{settings}}}, "topics": {"topic-reward-ads-classic": {"entrance_plan_proactively_add": {"switch": "{{{moments}}}"} } } }""");
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(2);
+        var button = game.Find("shop-button");
+        Assert.Equal((isThere, count), (button.Active, button.Find("free-rotate")?.Get<Label>()!.Text));
+        if (count is null) return;
+        game.Click("shop-button");
+        game.Run(1);
+        game.Click("free-button");
+        game.Run(1);
+        game.Click("close-button");
+        game.Run(1);
+        Assert.False(button.Find("badge")!.Active);
+    }
+
     [Fact]
     public void A_double_click_on_the_gift_asks_for_no_moment()
     {

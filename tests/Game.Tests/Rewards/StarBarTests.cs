@@ -176,6 +176,23 @@ public sealed class StarBarTests : IDisposable
         Assert.Equal(300f / 920, Bar.progress.Fill);
     }
 
+    /// <summary>Marks are smaller and nearer to each other in the short bar of a wide window.</summary>
+    [Fact]
+    public void In_a_window_of_another_shape_each_star_lies_in_its_hollow()
+    {
+        game.Settings = "{}";
+        Restart();
+        Lay(stars: 3, tray: [Single, Cube, Cube]);
+        foreach (var (width, height) in new[] { (1366, 768), (540, 960), (1366, 768) })
+        {
+            game.Stage.Resize(width, height);
+            game.Run(0.5);
+            var hollows = Bar.place!.Parent!.Children.Where(static part => part.Active && part.Find("left-mark") is not null).OrderBy(static hollow => hollow.X).ToArray();
+            Assert.Equal(hollows[2].X, Bar.star.X);
+            Assert.Equal(2, hollows.Count(static hollow => hollow.Find("left-mark")!.Active));
+        }
+    }
+
     [Fact]
     public void A_bar_that_fills_with_the_last_move_pays_in_the_next_round()
     {

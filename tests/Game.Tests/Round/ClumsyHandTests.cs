@@ -10,6 +10,12 @@ namespace Patio.Game.Tests;
 /// </summary>
 public sealed class ClumsyHandTests : IDisposable
 {
+    /// <summary>Looks that only settings bring, all at once.</summary>
+    private const string looks = """
+        {"settings": {"Application.Tiles.White": "true", "Application.Rotate.sparks": "true", "Application.Bonus.Progress": "true"},
+         "topics": {"topic-bestscore": {"roundstart_hint_show_strategy": {"combo_score_effect": "bright"}}}}
+        """;
+
     private static readonly int[] slots = [163, 413, 663, 922];
 
     /// <summary>Clears, turns and stars go on for that long.</summary>
@@ -29,9 +35,11 @@ public sealed class ClumsyHandTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Whatever_a_hand_does_screen_and_record_agree_once_it_lets_go(int seed)
+    [InlineData(4, looks)]
+    public void Whatever_a_hand_does_screen_and_record_agree_once_it_lets_go(int seed, string settings = "{}")
     {
         random = new(seed);
+        game.Settings = settings;
         for (var turn = 0; turn < 250; turn++)
         {
             if (turn % 50 == 0) BeginRound();

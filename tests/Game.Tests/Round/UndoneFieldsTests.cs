@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 
 namespace Patio.Game.Tests;
 
@@ -63,6 +65,24 @@ public sealed class UndoneFieldsTests : IDisposable
     {
         game.Lay([7, 8, 28], string.Concat(Enumerable.Repeat("..........\n", 6)) + string.Join('\n', Enumerable.Repeat("#########.", 4)));
         game.Run(1);
+    }
+
+    /// <summary>They open bonus levels.</summary>
+    [Fact]
+    public void Tasks_count_only_moves_that_stay()
+    {
+        game.Lay([8, 1, 28], string.Concat(Enumerable.Repeat("..........\n", 9)) + "#########.");
+        Dictionary<BonusUnlockType, int> counted = [];
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => counted[type] = counted.GetValueOrDefault(type) + amount);
+        var (x, y) = Fits.Places(High.chessData, game.Piece(1).Piece.Shape).MaxBy(static place => FullLines.Through(High.chessData, CellSet.Of(place.X, place.Y).Ascending).Count);
+        game.Place(1, x, y);
+        game.Run(1);
+        Assert.Equal((1, 1), (counted[BonusUnlockType.TotalClearCount], counted[BonusUnlockType.TotalPlaceBlockGroupCount]));
+        Assert.True(counted[BonusUnlockType.ClassicGrandTotalScore] > 0);
+
+        // These two ask for the best, and don't add up.
+        Revoke.Instance!.revoke(true);
+        Assert.All(counted.Where(static task => task.Key is not (BonusUnlockType.ClassicAttainScore or BonusUnlockType.SumContinueClearCount)), static task => Assert.Equal(0, task.Value));
     }
 
     private static JsonObject Record() => JsonNode.Parse(RecordJson.Write(High))!.AsObject();

@@ -256,10 +256,12 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((false, null), (game.Find("story-button").ActiveInTree, PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup)));
     }
 
-    [Fact]
-    public void A_story_that_cannot_be_read_is_none()
+    [Theory]
+    [InlineData("StoryResources")]
+    [InlineData("JigsawConfig puzzleLevelData")]
+    public void A_story_that_cannot_be_read_is_none(string tables)
     {
-        ContentFiles.Lay(static path => path == "tables/StoryResources.json" ? new(default, static () => new MemoryStream("""{"storyResources": null}"""u8.ToArray())) : null);
+        ContentFiles.Lay(path => tables.Split(' ').Any(table => path == $"tables/{table}.json") ? new(default, static () => new MemoryStream("""{"storyResources": null}"""u8.ToArray())) : null);
         try
         {
             game.Close();

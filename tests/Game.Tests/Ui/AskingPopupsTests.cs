@@ -135,6 +135,17 @@ public sealed class AskingPopupsTests
         }
     }
 
+    [Theory]
+    [InlineData("""{}""", false)]
+    [InlineData("""{"Application.PrivacyPage": "https://patio.example/privacy"}""", true)]
+    [InlineData("""{"Application.PrivacyPage": "https://patio.example/privacy", "Application.AdEvents.Host": "https://reports.example"}""", false)]
+    public void The_menu_leads_to_the_privacy_page_where_no_question_does(string settings, bool leads)
+    {
+        using var game = new PlayedGame($$"""{"settings": {{settings}}}""");
+        Open(game, DudoZuza.PopupMenu);
+        Assert.Equal(leads, game.Find("privacy-row").Active);
+    }
+
     [Fact]
     public void A_survey_sends_what_was_ticked_and_comes_once()
     {

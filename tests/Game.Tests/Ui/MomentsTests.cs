@@ -15,13 +15,15 @@ public sealed class MomentsTests
         game.Run(1);
         game.Click("watch-button");
         game.Run(0.6);
+        game.Click("retry-button");
+        game.Run(0.6);
         game.Click("ok-button");
         game.Run(0.4);
 
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupNetworkOutage));
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotateAd));
         Assert.Equal(
-            ["""{"Action":"Show","Entrance":"classic_proactively_add"}""", """{"Action":"ESBoard","Entrance":"classic_proactively_add"}"""],
+            new[] { "Show", "Retry", "Show", "ESBoard" }.Select(action => $$"""{"Action":"{{action}}","Entrance":"classic_proactively_add"}"""),
             game.Events.Where(report => report.Name == "Connection_Lost_Board").Select(report => JsonSerializer.Serialize(report.Fields)));
     }
 }

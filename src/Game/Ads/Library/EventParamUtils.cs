@@ -3,7 +3,7 @@ using Tools;
 namespace com.zudodovuve.data;
 
 /// <summary>What several kinds of events have in common.</summary>
-internal static class EventParamUtils
+internal static partial class EventParamUtils
 {
     /// <summary>The first of them that stands anywhere in a network's name is what the server calls it. The engine maker's comes fourth.</summary>
     private static readonly string[] adNetworkNames =

@@ -25,4 +25,16 @@ public static class BonusTasks
         Count(BonusUnlockType.TotalClearCount, lines);
         Count(BonusUnlockType.RoundClearCount, lines);
     }
+
+    /// <summary>A move of a classic round is taken back. Its points go with the score.</summary>
+    public static void TakeBack(int lines, int stars)
+    {
+        Count(BonusUnlockType.RoundPlaceBlockGroupCount, -1);
+        Count(BonusUnlockType.TotalPlaceBlockGroupCount, -1);
+        Count(BonusUnlockType.ClassicJourneyTotalPlaceBlocks, -1);
+        if (stars > 0) Count(BonusUnlockType.TotalGetStarCount, -stars);
+        if (lines == 0) return;
+        CountCleared(-lines);
+        Count(BonusUnlockType.ClassicJourneyTotalClearLine, -lines);
+    }
 }

@@ -46,7 +46,6 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         var stars = clearing.TakeStars();
         if (lines.Count > 0 && !round.IsTutorial) clears.Gathered(lines.Count, stars);
 
-        score.ComboCount = lines.Count;
         if (lines.Count > 0) CountClear(lines);
         else streak.UnClearBlock();
 
@@ -104,7 +103,7 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         High.specialScore += score.SetOldScore(cells, lines);
         var points = score.GetStepScore(cells, lines);
         var later = lines > 0 && round.Mode.Scoring == Scoring.Round ? points - cells : 0;
-        score.addScore(points - later, move.X, move.Y, 0);
+        score.addScore(points - later);
         score.AddClearScore(later);
         return lines > 0 ? points - cells : points;
     }

@@ -54,7 +54,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         var before = High.revokeData;
         round.Hooks.ClearHint();
         Note();
+        var stars = High.starGetCount;
         TakeFields();
+        BonusTasks.TakeBack(High.eliminateNumber - before.eliminateNumber, stars - High.starGetCount);
         (High.eliminateNumber, High.newHightScore) = (before.eliminateNumber, before.newHightScore);
         score.TakeFromSums(High.sumScore - before.sumScore);
         score.setBestScore(before.bestScore);

@@ -44,12 +44,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     /// <summary>The score of the running game, by the settings of the moment when it is first asked for.</summary>
     public static ScoreManager Instance => instance ??= Create();
 
-    /// <summary>Lines of the latest move.</summary>
-    public int ComboCount { get; set; }
-
-    /// <summary>The points that the latest move brought at once; banners show them.</summary>
-    public int AddScore { get; private set; }
-
     /// <summary>Points of cleared lines that aren't in the score yet. An undo must count them to the moves before.</summary>
     public int clearScore { get; private set; }
 
@@ -129,13 +123,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         }
     }
 
-    /// <summary>The points of a move, made at some place.</summary>
-    public void addScore(int num, float x, float y, float z)
-    {
-        addScore(num);
-        AddScore = num;
-    }
-
     /// <summary>
     /// Adds the points of cleared lines a little later than those of the cells, so that both are seen. Points that wait
     /// already take new ones along.
@@ -174,6 +161,8 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         High.CurrProgressScore -= points;
         if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9SumScore -= points;
         else if (GameConfig.OtherBoard == 0 && !IQManager.IsRated) High.normalSumScore -= points;
+        else return;
+        BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, -points);
     }
 
     /// <summary>Sets the score of a new, restored or undone round. Points that still wait belonged to the one before.</summary>

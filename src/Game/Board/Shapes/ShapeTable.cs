@@ -1,4 +1,6 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
+using Patio.Engine;
 
 namespace Patio.Game;
 
@@ -12,7 +14,7 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     /// <summary>The id of three by three cells: hard to place, and counted apart.</summary>
     public const int LargeSquare = 19;
 
-    private static readonly Lazy<ShapeTable> shipped = new(() => Read(Assets.Text(GameConfig.AllBlockDataName)), LazyThreadSafetyMode.PublicationOnly);
+    private static readonly Lazy<ShapeTable> shipped = new(Load, LazyThreadSafetyMode.PublicationOnly);
 
     static ShapeTable() => StaticState.OnReset(static () =>
     {
@@ -33,8 +35,24 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     /// <summary>Of all shapes, packed ones included.</summary>
     public int Count => shapes.Count;
 
+    /// <summary>Nobody can play without shapes, so those that the game was built with hold where the table can't be used.</summary>
+    public static ShapeTable Load()
+    {
+        try
+        {
+            return Read(Assets.Text(GameConfig.AllBlockDataName));
+        }
+        catch (Exception exception) when (exception is IOException or JsonException)
+        {
+            Log.Error($"The table of shapes can't be used: {exception.Message}");
+            return Read(StartTables.BuiltIn(GameConfig.AllBlockDataName));
+        }
+    }
+
     public static ShapeTable Read(string json) => Json.ReadTable(json, ShapesJson.Default, static (Root table) =>
-        new ShapeTable([.. table.blockArray.Select(static row => new Shape(Matrix(row.form), row.id, row.type, row.count))]));
+        new ShapeTable([.. table.blockArray.Select(static (row, place) => row.id == place + 1
+            ? new Shape(Matrix(row.form), row.id, row.type, row.count)
+            : throw new FormatException($"shape {row.id} stands at place {place}"))]));
 
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];

@@ -9,6 +9,7 @@ public static partial class GameConfig
     public static string UIPuzzlePopupMain = null!;
 
     public const string PuzzlePopupLevelListName = "PuzzlePopupLevelList";
+    public const string PuzzleLevelPopupLevelListName = "PuzzleLevelPopupLevelList"; // with player levels
     public const string PuzzlePopupMenuName = "PuzzlePopupMenu";
     public const string PuzzleGameOverName = "PuzzleGameOver";
     public const string PuzzlePopupMainName = "PuzzlePopupMain";

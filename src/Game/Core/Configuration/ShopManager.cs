@@ -24,5 +24,5 @@ public sealed class ShopManager : Singleton<ShopManager>
     public int PaidItems => PurchaseAmountList.Count == 0 ? 0 : PurchaseAmountList.Zip(PurchasePriceList).TakeWhile(static item => item.First > 0).Count();
 
     /// <summary>Other pages have a button to the shop only if it has something to give.</summary>
-    public bool IsShowStore => FreeRotatePerRound > 0 || PaidItems > 0;
+    public bool IsShowStore => FreeRotatePerRound > 0 || PaidItems > 0 || GameConfig.showBlockPackage != "none";
 }

@@ -35,7 +35,6 @@ public static partial class GameConfig
     // Popups.
     public const string GameOverName = "oldplay";
     public const string PopupSaildLayerName = "PopupShieldLayer";
-    public const string PuzzleLevelPopupLevelListName = "PuzzleLevelPopupLevelList";
 
     // Reports: what topics said when they were read.
     public static string? EasyModeDiffTopic;

@@ -100,7 +100,7 @@ public sealed class BonusDay
 
     public int GetBonusUnlockValue(BonusUnlockType type, int slot) => high.BonusRecord.GetValueOrDefault(CalculateBonusKey(type, slot));
 
-    /// <summary>Counts what has happened for one task. True if that finishes it.</summary>
+    /// <summary>Counts what has happened for one task, or less than nothing if it was taken back. True if that finishes it.</summary>
     public bool Count(int slot, int amount)
     {
         var (item, task) = UnderwayItemData[slot];
@@ -111,7 +111,7 @@ public sealed class BonusDay
             // A streak counts only when it is long enough, and a score only if it is the best of the day.
             SumContinueClearCount => amount >= task.num ? task.num : before,
             ClassicAttainScore => Math.Max(before, amount),
-            _ => before + amount,
+            _ => Math.Max(before + amount, 0),
         };
         if (after != before) high.BonusRecord[CalculateBonusKey(task.type, slot)] = after;
         if (after < task.num) return false;

@@ -94,10 +94,11 @@ public sealed class BonusEventTrigger : Component
         {
             var item = Manager.Day.UnderwayItemData[slot];
             if (item.UnlockType != type || item.ItemData.UnlockState != BonusUnlockState.Normal) continue;
-            if (Manager.Day.Count(slot, amount)) Tell(slot);
-            else if (type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
+            var isFinished = Manager.Day.Count(slot, amount);
+            if (amount > 0) EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
+            if (isFinished) Tell(slot);
+            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
             EventCenter.Broadcast(EventId.ChangeTopUIBonusButtonProgress);
-            EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
         }
     }
 

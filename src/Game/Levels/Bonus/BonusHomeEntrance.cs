@@ -13,6 +13,8 @@ public sealed class BonusHomeEntrance : Component
     [FromDrawing("bonus-state")] private CountDown _TimeText = null!;
     [FromDrawing("bonus-badge")] private SceneObject redPoint = null!;
     [FromDrawing("bonus-badge-count")] private Label _TipsText = null!;
+    [FromDrawing("bonus-light")] private SceneObject effectObj = null!;
+    [FromDrawing] private SceneObject bonusAllWon = null!;
 
     private bool isClick;
     private bool isIntroduced;
@@ -64,5 +66,8 @@ public sealed class BonusHomeEntrance : Component
         _TimeText.StartCounDown(High.BonusRefreshDataTime, Refresh);
         var badge = Manager.GetBadge();
         (redPoint.Active, _TipsText.Text) = (badge is not null, badge ?? "");
+        if (!EventDataManger.Instance.HasBonusLooks()) return;
+        effectObj.Active = Manager.CheckRedTipsTxt() > 0;
+        bonusAllWon.Active = Manager.GetBonusFinishCount() == Manager.GetBonusTotalCount();
     }
 }

@@ -1,3 +1,4 @@
+using HotFixTag.MyUI;
 using Patio.Engine;
 using Patio.Game;
 
@@ -12,8 +13,7 @@ public sealed class BonusItem : Component
     [FromDrawing] private Label readyTitle = null!;
     [FromDrawing] private SceneObject running = null!;
     [FromDrawing] private Label runningTask = null!;
-    [FromDrawing] private Picture runningWater = null!;
-    [FromDrawing] private Label runningCount = null!;
+    [FromDrawing("running-progress")] private MyProgress _MyProgress = null!;
     [FromDrawing] private SceneObject won = null!;
     [FromDrawing] private Label wonTask = null!;
 
@@ -32,9 +32,9 @@ public sealed class BonusItem : Component
         (readyFlowers.Active, readyTiles.Active) = (level.type != 0, level.type == 0);
         readyTitle.Key = goal;
         runningTask.Key = wonTask.Key = task.type == BonusUnlockType.None ? goal : new TextKey(task.uiText, Tools.StringTools.ScoreToString(task.num));
+        if (!running.Active) return;
         var (progress, target) = Manager.Day.GetItemSchedule(item);
-        runningWater.Fill = progress / (float)Math.Max(target, 1);
-        runningCount.Text = $"{Tools.StringTools.ScoreToString(progress)}/{Tools.StringTools.ScoreToString(target)}";
+        _MyProgress.SetProgress(progress, target);
     }
 
     /// <summary>Plays the level. Afterwards the player comes back to where he is now.</summary>

@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using MyNamespace;
 using Patio.Engine;
 using Patio.Game;
 
@@ -16,7 +17,12 @@ public sealed class GameSceneBonusEntrance : Component
     [FromDrawing("bonus-tips")] public SceneObject tipsNode = null!;
     [FromDrawing("bonus-tips-text")] public Label tips = null!;
 
+    [FromDrawing("bonus-steps")] private OvalProgress ovalProgress = null!;
+
     private Tween? hiding;
+
+    /// <summary>The task whose way the ring shows, and how far it was then.</summary>
+    private (CurrentBonusItemData? Task, int Progress) shown;
 
     public SceneObject Button => bonusEntranceButton;
 
@@ -37,6 +43,7 @@ public sealed class GameSceneBonusEntrance : Component
         this.Listen(EventId.ChangeTopUIBonusButtonProgress, CheckCircleState);
         this.Listen(EventId.SetTopButtonCircleProgressState, CheckCircleState);
         this.Listen(EventId.CheckButtonState, CheckCircleState);
+        this.Listen(EventId.PlayBonusButtonAnimation, playBonusButtonAnimation);
         this.Listen(EventId.ReplayGame, ShowIfThere);
         this.Listen<bool>(EventId.PlayReadyAnimation, setReadyAnimation);
         this.Listen(EventId.ShowBonusTips, playTipsAnimation);
@@ -60,8 +67,18 @@ public sealed class GameSceneBonusEntrance : Component
         bonusEntranceButton.Active = RoundState.Current is { IsTutorial: false, Mode.Kind: PlayMode.Classic } && Manager.GetBonusEntranceState() == 1;
         var ready = Manager.CheckRedTipsTxt();
         (redPoint.Active, count.Text) = (ready > 0, $"{ready}");
-        var (progress, target) = Next is { } next ? Manager.Day.GetItemSchedule(next.ItemData) : (1, 1);
+        var next = Next;
+        var (progress, target) = next is null ? (1, 1) : Manager.Day.GetItemSchedule(next.ItemData);
+        shown = (next, progress);
         circleProgress.Owner.Animate(circleProgress.Fill, progress / (float)target, 0.3f, part => circleProgress.Fill = part);
+    }
+
+    /// <summary>One of the tasks has come on, maybe the one that the ring shows. It doesn't know yet.</summary>
+    private void playBonusButtonAnimation()
+    {
+        if (shown.Task is null || !EventDataManger.Instance.TellsOfBonusSteps()) return;
+        var (progress, target) = Manager.Day.GetItemSchedule(shown.Task.ItemData);
+        if (progress > shown.Progress) ovalProgress.Show(progress, target);
     }
 
     /// <summary>A task was finished, or its level won.</summary>

@@ -10,6 +10,8 @@ public sealed class PopupBonusDialog : Component
     [FromDrawing] public SceneObject RewardTarget = null!;
     [FromDrawing("reward-text")] public Label RewardTxt = null!;
     [FromDrawing("task-text")] public Label TaskTxt = null!;
+    [FromDrawing("level-picture")] private Picture icon = null!;
+    [FromDrawing] private Label title = null!;
 
     private bool isClick;
 
@@ -53,6 +55,10 @@ public sealed class PopupBonusDialog : Component
         var degree = Manager.Day.DicLevelDatas[item.ItemData.levelDataId].degree;
         RewardTarget.Active = degree >= 2;
         RewardTxt.Text = degree >= 4 ? "×3" : "×2";
+        if (!EventDataManger.Instance.HasBonusLooks()) return;
+        if (degree < 2) icon.Show("easy-picture");
+        else title.Key = new(degree < 4 ? "bonus_level_open_medium" : "bonus_level_open_hard");
+        if (degree >= 4) icon.Show("hard-picture");
     }
 
     protected override void OnDestroyed() => PlatformBridge.LogAppEvent("bonus_game_alert_like_click", isClick ? 1 : 0);

@@ -19,15 +19,8 @@ public static class DownloadedContent
     /// <summary>So often may a start end early before the content is to blame: the computer may have been switched off.</summary>
     private const int Patience = 2;
 
-    /// <summary>
-    /// Of these the shipped ones hold until others make sense: settings say where better ones would come from, and without texts
-    /// nobody can read anything.
-    /// </summary>
-    private static readonly (string Path, Func<string, bool> MakesSense)[] needed =
-    [
-        ("settings/remote.json", static text => Json.Parse(text, byHand: true) is JsonObject),
-        ("texts/Localization.json", static text => Json.Parse(text) is JsonObject all && all["datas"] is JsonArray { Count: > 0 }),
-    ];
+    /// <summary>They say where better ones would come from, so the shipped ones hold until others make sense.</summary>
+    private const string settings = "settings/remote.json";
 
     private static Dictionary<string, BundleManifestInfo> bundles = [];
     private static string? openedIn;
@@ -215,19 +208,15 @@ public static class DownloadedContent
             }
         }
 
-        foreach (var (path, makesSense) in needed)
-        {
-            if (files.TryGetValue(AssetNames.Of(path), out var file) && !MakesSense(file, makesSense)) files.Remove(AssetNames.Of(path));
-        }
-
+        if (files.TryGetValue(AssetNames.Of(settings), out var file) && !MakesSense(file)) files.Remove(AssetNames.Of(settings));
         return files;
     }
 
-    private static bool MakesSense(ContentFile file, Func<string, bool> makesSense)
+    private static bool MakesSense(ContentFile file)
     {
         try
         {
-            return makesSense(file.ReadText());
+            return Json.Parse(file.ReadText(), byHand: true) is JsonObject;
         }
         catch (Exception exception) when (exception is IOException or JsonException)
         {

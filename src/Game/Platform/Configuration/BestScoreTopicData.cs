@@ -8,9 +8,10 @@ namespace ZaroRivi.BestScore;
 /// Whether there are best scores to beat, and from when on the screen praises a clear, as the remote settings say whenever
 /// somebody asks. 999 is never.
 /// </summary>
-public static class BestScoreTopicData
+public static partial class BestScoreTopicData
 {
     private const string BuiltIn = """{"roundstart_banner_show_place":"all"}""";
+    private const string OldEffects = "card_2.8.8";
     private const string BuiltInStyle = """{"classic_game_result_popup&best_score_mode":"simple"}""";
 
     /// <summary>Each round has a best score to beat: of the day, the week, the month, the year or all time.</summary>
@@ -41,6 +42,9 @@ public static class BestScoreTopicData
 
     /// <summary>Journey has streaks, combos and their effects, too.</summary>
     public static bool GetJourneyEffectSwitch() => From("journey_effect", 0) == 1;
+
+    /// <summary>Words and points have their usual look, and come one after the other. In the second one they come together.</summary>
+    public static bool GetComboScoreEffectModeIsOld() => Read(static data => LitJsonTool.GetStringValue(data, "combo_score_effect", OldEffects)) == OldEffects;
 
     private static int From(string member, int builtIn) =>
         Read(data => LitJsonTool.GetIntValue(data, member, builtIn) is not 0 and var number ? number : 999);

@@ -44,6 +44,9 @@ public sealed partial class EventDataManger
 
     public string GetUIDesignUIStyle() => "UI_1";
 
+    /// <summary>Plain tiles are white, and light up in the hand where they would clear.</summary>
+    public bool HasWhiteTiles() => getConfigBoolean("Application.Tiles.White", false);
+
     public string getChestType() => "small+big";
 
     /// <summary>What a jar holds: turns, or with "keys" what buys them.</summary>
@@ -85,6 +88,21 @@ public sealed partial class EventDataManger
 
     /// <summary>Which drawing the last page has: "board" and "plain" are older ones.</summary>
     public string GetGameOverPage() => getConfigString("Application.GameOver.Page", "");
+
+    /// <summary>Buttons to the shop say how many free turns wait there.</summary>
+    public bool HasShopBadge() => getConfigBoolean("Application.Shop.badge", false);
+
+    /// <summary>The rotate button sparkles when turns arrive that were won elsewhere.</summary>
+    public bool HasTurnSparks() => getConfigBoolean("Application.Rotate.sparks", false);
+
+    /// <summary>At a second chance in Journey the old pieces are seen to leave.</summary>
+    public bool ShrinksOldPieces() => getConfigBoolean("Application.Journey.shrinkOldPieces", false);
+
+    /// <summary>What tells of bonus levels shows how hard they are, and whether any wait.</summary>
+    public bool HasBonusLooks() => getConfigBoolean("Application.Bonus.Looks", false);
+
+    /// <summary>Each step of a bonus task is told of. Not everybody wants to read that.</summary>
+    public bool TellsOfBonusSteps() => getConfigBoolean("Application.Bonus.Progress", false);
 
     /// <summary>The menu's way home leads to a small page of three modes, and not to the home screen.</summary>
     public bool HasModeChooser() => getConfigBoolean("Application.Menu.ModeChooser", false);

@@ -26,10 +26,4 @@ public static partial class SendBonusEvents
     }
 
     public static void CompleteRoundLevel() => High.CurrentRoundFinishIds.Clear();
-
-    /// <summary>Nobody counts these two at present.</summary>
-    public static void UnlockLevel(int index) { }
-
-    /// <inheritdoc cref="UnlockLevel"/>
-    public static void CompleteLevel(int index) { }
 }

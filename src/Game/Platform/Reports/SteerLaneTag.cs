@@ -3,7 +3,7 @@ using Patio.Game;
 namespace HotFixTag;
 
 /// <summary>Tells the remote settings once from which advertisement a player came.</summary>
-public static class SteerLaneTag
+public static partial class SteerLaneTag
 {
     private const string None = "null";
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using HotFixTag;
 using static Patio.Game.PlatformBridge;
@@ -72,4 +73,50 @@ public sealed partial class EventDataManger
     public bool GameModeSixSecondChance() => getConfigBoolean("Application.GameConfig.GameModeSixSecondChance", false);
 
     public bool DynamicRandomNineSwitch() => getConfigBoolean("Application.GameConfig.DynamicRandomNineSwitch", false);
+
+    public int TouchWidhtCount() => getConfigInt("Application.GameConfig.TouchWidhtCount", 0);
+
+    public int TouchHeightCount() => getConfigInt("Application.GameConfig.TouchHeightCount", 0);
+
+    public float TouchMoveTime() => Seconds("Application.GameConfig.TouchMoveTime", 0);
+
+    public bool getSoundState() => getConfigBoolean("Application.Audio.AudioSoundSwitch", true);
+
+    public bool getBgMusicState() => getConfigBoolean("Application.Audio.AudioMusicSwitch", false);
+
+    public int getStatCoins() => getConfigInt("Application.Coins.StartCoins", 1000);
+
+    /// <summary>As <see cref="getBlockDifficultLevel"/>, for who goes up a level.</summary>
+    public string getDiffLevelUpDifficult() => getConfigString("Application.DiffLevelUp.Difficult",
+        "1:0.7;2:0.65;3:0.55;4:0.43;5:0.33;6:0.28;7:0.2;8:0.15;9:0.15;10:0.1;" +
+        "11:0.1;12:0.08;13:0.08;14:0.08;15:0.08;16:0.08;17:0.08;18:0.08;19:0.04;20:0.04;" +
+        "21:0.04;22:0.08;23:0.08;24:0.08;25:0.08;26:0.08;27:0.08;28:0.04;29:0.04;30:0.04;" +
+        "31:0.04;32:0.08;33:0.08;34:0.08;35:0.08;36:0.08;37:0.04;38:0.04;39:0.04;40:0.04;" +
+        "41:0.08;42:0.08;43:0.08;44:0.08;45:0.08;46:0.08;47:0.04;48:0.04;49:0.04;50:0.04;" +
+        "51:0.04;52:0.08;53:0.08;54:0.08;55:0.08;56:0.08;57:0.04;58:0.04;59:0.04;60:0.04;" +
+        "61:0.04;62:0.08;63:0.08;64:0.08;65:0.08;66:0.08;67:0.08;68:0.06;69:0.06;70:0.06");
+
+    public int getDiffLevelUpRound() => getConfigInt("Application.DiffLevelUp.Round", 0);
+
+    public int getDiffLevelAverScore() => getConfigInt("Application.DiffLevelUp.AverScore", 1000);
+
+    public int getDiffLevelBestScore() => getConfigInt("Application.DiffLevelUp.BestScore", 0);
+
+    public float getDiffLevelDivdAver() => getConfigFloat("Application.DiffLevelUp.DivdAver", 0);
+
+    public bool getBlockDifficultSwitch() => getConfigBoolean("Application.DynamicDifficult.Switch", false);
+
+    public int getBlockJsonDataId() => getConfigInt("Application.DynamicDifficult.BlockDataType", 0);
+
+    public string getRandomDifficultData() => getConfigMap("Application.RandomDifficult");
+
+    public string getInteAdsPicAdsID() => getConfigList("Application.GoogleInterID");
+
+    public bool startLayerShow() => getConfigBoolean("Application.Game.startLayerShow", false);
+
+    public int GetPuzzleSlideAngle() => getConfigInt("Application.Puzzle.SlideAngle", 15);
+
+    /// <summary>The settings of the easy mode in one line, for a report.</summary>
+    public string GetEasyModeDiffData() =>
+        string.Create(CultureInfo.InvariantCulture, $"diff_level:{GetDiffLevel()},diff_mode:{DifficultType()},function:{GetEasyModeFunction()},set_weight:{GetEasyModeSetWeight()}");
 }

@@ -1,3 +1,7 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using HotFixTag;
+
 namespace Patio.Game;
 
 /// <summary>What the game never asks of the world outside.</summary>
@@ -15,4 +19,19 @@ public static partial class PlatformBridge
     public static void submitBannerReturnData(string json, string adChance) => SubmitAd(json, adChance, banner: true);
 
     public static void setCustomUserPropertyLevelApply(string tagName, int value) => SetProperty(tagName, value, apply: true);
+
+    /// <summary>One value of a variation that is an object.</summary>
+    public static string getStructFromStringToTestNow(string topId, string variationName, string valueName, string defaultValue) =>
+        ReadMember(topId, variationName, valueName, defaultValue, static text => text);
+
+    /// <inheritdoc cref="getStructFromStringToTestNow"/>
+    public static double getStructFromDoubleToTestNow(string topId, string variationName, string valueName, double defaultValue) =>
+        ReadMember(topId, variationName, valueName, defaultValue, static text => double.Parse(text, CultureInfo.InvariantCulture));
+
+    /// <inheritdoc cref="getStructFromStringToTestNow"/>
+    public static bool getStructFromBoolToTestNow(string topId, string variationName, string valueName, bool defaultValue) =>
+        ReadMember(topId, variationName, valueName, defaultValue, bool.Parse);
+
+    private static T ReadMember<T>(string topic, string variation, string member, T defaultValue, Func<string, T> parse) =>
+        LitJsonTool.Read(GetStringToTestNow(topic, variation, "{}"), "{}", data => (data as JsonObject)?[member] is { } value ? parse(value.Text()) : defaultValue);
 }

@@ -102,7 +102,8 @@ public abstract partial class RewardBar
             (hollow.X, hollow.Scale) = (starInitPosition + UnitsOf(new(step, left.Count + 1)), new(markScale));
         }
 
-        Show(part * length);
+        // The hollows may be nearer to each other now than the bar is shorter.
+        Show(allProgressList.Count == 0 ? UnitsOf(Rewards.Rest) : part * length);
     }
 
     private void Rise()

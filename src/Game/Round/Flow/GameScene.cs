@@ -104,10 +104,13 @@ public sealed partial class GameScene : Component, IPopupHost
     public void RecoverGamePage(int tag)
     {
         StoredSettings.SetInt(FIRST_ENTER_APP, 1);
-        if (OpensHome)
+
+        // It has no way to Journey.
+        var hasChooser = RecordData.UsualBest > 0 && curGameState != Whereabouts.JourneyLevel && EventDataManger.Instance.HasModeChooser();
+        if (OpensHome || hasChooser)
         {
             OpensHome = false;
-            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            PopupManger.Instance.show(hasChooser ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome);
             return;
         }
 

@@ -79,7 +79,6 @@ public sealed class RoundFlow(GameScene scene)
         EffectManager.Withdraw();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
-        if (Screen.Rules.Kind != PlayMode.Classic) AutoChangeUI.Instance.stopFinger();
         EventCenter.Broadcast(EventId.DestroyBlockGroup);
         ClearLayer(LayerManager.Instance.chessBoardBonusLayer, static mark => mark.Destroy());
     }

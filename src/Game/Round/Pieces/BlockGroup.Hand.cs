@@ -28,7 +28,6 @@ public sealed partial class BlockGroup
         FinishDrop();
         EventCenter.Broadcast(EventId.ClickBlockGroup);
         EventCenter.Broadcast(EventId.ClickBlockGroup_V1, BlockId);
-        AutoChangeUI.Instance.stopFinger();
         if (isPlaced || ChessManager.Instance.isDownTarget) return;
 
         ChessManager.Instance.isDownTarget = true;

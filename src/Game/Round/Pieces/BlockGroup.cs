@@ -26,6 +26,9 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>The hold slot has taken the piece: it goes there without the sound of a return.</summary>
     public bool addHold;
 
+    /// <summary>Seconds until it comes in, for it may have to wait until others have left.</summary>
+    public float Waits;
+
     [FromDrawing] private PieceShadow shadow = null!;
 
     /// <summary>The shape that was dealt, counted from 1. A turn doesn't change it.</summary>
@@ -115,6 +118,24 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         Owner.Destroy();
     }
 
+    /// <summary>Its cells shrink into its middle after a moment. Nobody can touch it any more.</summary>
+    public void BlockScaleAnim(float delay, float seconds)
+    {
+        var remains = new SceneObject("remains", Owner.Parent) { Position = Owner.Position, Scale = Owner.Scale };
+        foreach (var block in blocks)
+        {
+            block.Owner.AttachTo(remains);
+            (block.Owner.Position, block.Owner.Scale) = (block.TouchStartPosition, Vector2.One);
+            block.Owner.MoveTo(Vector2.Zero, seconds).Ease(Ease.CubicOut).Delay(delay);
+            block.Owner.ScaleTo(0, seconds).Ease(Ease.CubicOut).Delay(delay);
+            block.DelayForceDestroy(delay + seconds);
+        }
+
+        remains.Timer(delay + 2 * seconds).OnDone(() => remains.Destroy());
+        blocks = [];
+        RecycleObj();
+    }
+
     /// <summary>
     /// The places lie close together, with the rotate tool below them, so a touch counts only near the piece, whatever size
     /// it has at the moment.
@@ -129,7 +150,16 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
         shadow.Enabled = GameConfig.BlockShadow;
         if (IsSetGray) setGrayColor();
         Owner.Size = GameConfig.GroupClickSize;
-        ComeIn();
+        if (Waits > 0)
+        {
+            Owner.Scale = Vector2.Zero;
+            After(Waits, ComeIn);
+        }
+        else
+        {
+            ComeIn();
+        }
+
         if (RotateStrategyManager.Current.RotateUseMode == nameof(RotateStrategyManager.RotateUseModeType.select))
             RecordData.hData.RotateGrayDiffCount = FitsSomewhere() ? 0 : 1;
     }

@@ -4,7 +4,7 @@ using ZaroRivi;
 namespace Patio.Game;
 
 /// <summary>Lays the game screen out for the mode that is played: top bar, tray, bed and wall.</summary>
-public sealed partial class AutoChangeUI : Component
+public sealed class AutoChangeUI : Component
 {
     private const float RetrySeconds = 1;
 
@@ -84,7 +84,7 @@ public sealed partial class AutoChangeUI : Component
 
     private static void AddTopBar(SceneObject bar)
     {
-        Layers.topUI = bar.Find("topUi1");
+        Layers.topUI = bar;
         Layers.bestScore = bar.Find("bestScore");
         Layers.buttonAndLabel = bar.Find("ButtonAndScore");
         EventManager.Instance.PostInitTopUI();

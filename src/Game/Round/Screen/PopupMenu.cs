@@ -11,6 +11,9 @@ public sealed class PopupMenu : Component
     /// <summary>Home and to the shop. The home screen has buttons of its own for that.</summary>
     [FromDrawing] private SceneObject ways = null!;
 
+    /// <summary>Where the player is asked whether the game may report, that page leads there.</summary>
+    [FromDrawing] private SceneObject privacyRow = null!;
+
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
     /// <summary>It lies beside "Continue": like the top bar's button, it asks first when much would be lost.</summary>
@@ -34,6 +37,10 @@ public sealed class PopupMenu : Component
         PopupManger.Instance.show(DudoZuza.PopupShop);
         ClosePopupMenu();
     }
+
+    public void OpenURL() => PlatformBridge.OpenURL(GameConfig.pellithUrl);
+
+    protected override void OnCreated() => privacyRow.Active = GameConfig.pellithUrl.Length > 0 && !ReportHosts.AreSet;
 
     protected override void OnEnabled()
     {

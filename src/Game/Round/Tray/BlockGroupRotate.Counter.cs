@@ -18,6 +18,7 @@ public sealed partial class BlockGroupRotate
     [FromDrawing] public SceneObject tool = null!;
     [FromDrawing] public SceneObject RotateTxtBg = null!;
     [FromDrawing("rotate-count")] public Label text = null!;
+    [FromDrawing("rotate-sparks")] private ClipPlayer rotateParticle = null!;
 
     /// <summary>Leads to where there are more turns.</summary>
     [FromDrawing("rotate-add-button")] public Button AddRotateBtn = null!;
@@ -76,7 +77,7 @@ public sealed partial class BlockGroupRotate
 
         // The round may have waited for them.
         CheckRound();
-        if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_get)) Glow(IsNews && Turnable.Any());
+        if (IsAtFirstGet) Glow(IsNews && Turnable.Any());
     }
 
     public void ClickAddRotateBtn()
@@ -115,6 +116,18 @@ public sealed partial class BlockGroupRotate
         tool.X = -width / 2;
     }
 
+    /// <summary>The button feels what lands on it.</summary>
+    private void RotateAnim()
+    {
+        if (!EventDataManger.Instance.HasTurnSparks()) return;
+        var button = rotateButton.Owner;
+        var scale = rotateSwitch ? pressedScale : 1;
+        var pulse = button.Sequence();
+        foreach (var size in (ReadOnlySpan<float>)[0.95f, 1, 1.05f, 1]) pulse.Then(button.ScaleTo(size * scale, 0.05f));
+        rotateParticle.Owner.Active = true;
+        rotateParticle.Play("fly");
+    }
+
     /// <summary>Turns that were won elsewhere are counted up before the player's eyes, and are his only then.</summary>
     private void CountUp(int count, Action done)
     {
@@ -122,7 +135,7 @@ public sealed partial class BlockGroupRotate
         Owner.Count(owned, owned + count, 0.3f, ShowCount).Ease(Ease.Linear).Delay(0.1f).OnDone(() =>
         {
             RoundState.Current.Turns.TakeIn();
-            ChangeRotateBlockGroupCount();
+            LabelAnimation();
             EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, null);
             done();
         });

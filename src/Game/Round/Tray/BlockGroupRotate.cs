@@ -13,6 +13,9 @@ public sealed partial class BlockGroupRotate : Component
     /// <summary>Seconds until the next press, where a press costs a turn.</summary>
     private const float cooldownTime = 1;
 
+    /// <summary>The button while it is switched on.</summary>
+    private const float pressedScale = 0.95f;
+
     [FromDrawing] public Button rotateButton = null!;
 
     /// <summary>Glows behind the button while it could help.</summary>
@@ -30,6 +33,8 @@ public sealed partial class BlockGroupRotate : Component
 
     private static RotateStrategyManager Settings => RotateStrategyManager.Current;
 
+    private static bool IsAtFirstGet => Settings.RotateTiming == nameof(RotateGuideTimingType.first_get);
+
     private static bool IsClickUse => Settings.RotateUseMode == nameof(RotateUseModeType.click);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -44,9 +49,12 @@ public sealed partial class BlockGroupRotate : Component
 
     private static IEnumerable<BlockGroup> Turnable => Pieces.Where(CanTurn);
 
-    /// <summary>The player has never turned a piece, and here is one that fits nowhere as it lies, but would after a turn.</summary>
+    /// <summary>
+    /// The player has never turned a piece, and here is one that fits nowhere as it lies, but would after a turn. The settings may
+    /// want any piece to do, as soon as he has turns.
+    /// </summary>
     public static BlockGroup? FirstHelped =>
-        IsNews ? Turnable.FirstOrDefault(static piece => piece.IsSetGray && ChessManager.Instance.ifBlockGroupCanPlace(piece.Piece)) : null;
+        IsNews ? Turnable.FirstOrDefault(static piece => IsAtFirstGet || (piece.IsSetGray && ChessManager.Instance.ifBlockGroupCanPlace(piece.Piece))) : null;
 
     public void RotateClickEvent()
     {
@@ -128,6 +136,7 @@ public sealed partial class BlockGroupRotate : Component
 
         // A switch stays where it is pressed to.
         rotateButton.GivesWay = IsClickUse;
+        this.Listen(EventId.RotateAnim, RotateAnim);
         this.Listen<int, Action>(EventId.RotateChangeAnim, CountUp);
     }
 
@@ -184,7 +193,7 @@ public sealed partial class BlockGroupRotate : Component
     {
         rotateSwitch = isOn;
         ShowButton();
-        rotateButton.Owner.ScaleTo(isOn ? 0.95f : 1, 0.1f);
+        rotateButton.Owner.ScaleTo(isOn ? pressedScale : 1, 0.1f);
     }
 
     private void ShowButton() =>

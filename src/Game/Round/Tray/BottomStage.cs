@@ -25,6 +25,9 @@ public class BottomStage : Component
 
     private readonly List<SceneObject> joints = [];
 
+    /// <summary>Seconds until new pieces come in.</summary>
+    private float newWait;
+
     /// <summary>What is left in the tray, from left to right. The piece in the hold slot isn't in here.</summary>
     public List<BlockGroup> bottomGameObjectArr { get; } = new(slots.Length);
 
@@ -61,6 +64,22 @@ public class BottomStage : Component
     /// <summary>A piece lands on the board. Before the rules hear of it, for they may deal: what lies here then gives way.</summary>
     public virtual void removeBlockGroup(TrayPiece piece) => bottomGameObjectArr.RemoveAll(shown => shown.Piece == piece);
 
+    /// <summary>All that lies here shrinks away as soon as the popup is gone that led to it. What is dealt in this moment comes after that.</summary>
+    public void DestroyBottomObj(Action deal)
+    {
+        const float popup = 0.3f;
+        const float shrink = 0.45f;
+        foreach (var piece in Shown().ToArray())
+        {
+            piece.BlockScaleAnim(popup, shrink);
+            removeBlockGroup(piece.Piece);
+        }
+
+        newWait = popup + shrink;
+        deal();
+        newWait = 0;
+    }
+
     /// <summary>Looks after that many seconds whether the round can go on, but not before the next frame.</summary>
     public void IsGameOver(float delay) => Rules.TestLater(delay);
 
@@ -80,10 +99,10 @@ public class BottomStage : Component
     public virtual IEnumerable<BlockGroup> Shown() => bottomGameObjectArr;
 
     /// <summary>Makes what there is to see of a piece. The caller says where it lies, and it comes there by itself.</summary>
-    protected static BlockGroup creatBlockGroup(TrayPiece piece)
+    protected BlockGroup creatBlockGroup(TrayPiece piece)
     {
         var shown = AssetManager.Instance.blockGroupPregfab.Copy(LayerManager.Instance.bottomStage).Get<BlockGroup>()!;
-        shown.Piece = piece;
+        (shown.Piece, shown.Waits) = (piece, newWait);
         return shown;
     }
 
@@ -132,6 +151,7 @@ public class BottomStage : Component
     protected virtual void LayAgain()
     {
         foreach (var piece in Shown()) piece.GoHome(HomeOf(piece));
+        BlockGroupRotate.Instance?.ShowMarksAnew();
         LayJoints();
     }
 

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Patio.Engine;
 using Patio.Game;
+using PuzzleGame;
 using VH.Art.Model;
 
 namespace MiniGame;
@@ -84,6 +85,8 @@ public sealed class DataManager
 
     private void LoadData()
     {
+        // Nothing could be mended.
+        if (PuzzleLevelDataManager.Instance.IsEmpty) return;
         var strategy = MiniGameStrategyManager.Current.StarsConsumingStrategy;
         var costs = strategy.unlock_need_stars.SelectMany(static place => place).ToArray();
         if (Json.FindTable(StoryResources.Read) is not { } places || Json.FindTable(StorySceneJigsaw.Read) is not { } things) return;

@@ -1,16 +1,20 @@
+using System.Runtime.CompilerServices;
+
 namespace Patio.Game;
 
 /// <summary>
 /// Something that wants to open by itself. Keep one and ask for it at the <see cref="OpeningGate"/> as often as you like:
 /// it waits there only once.
 /// </summary>
-public sealed class Opening(OpeningRank rank, Action open)
+/// <param name="rank">Who comes first when several wait.</param>
+/// <param name="open">Lets the player see it.</param>
+/// <param name="name">As the log knows it. To ask the method itself would hold up the start: a compiled program searches all that it has.</param>
+public sealed class Opening(OpeningRank rank, Action open, [CallerArgumentExpression(nameof(open))] string name = "")
 {
     public Opening(OpeningRank rank, DudoZuza popup)
-        : this(rank, () => PopupManger.Instance.show(popup)) => (Name, IsOpen) = ($"{popup}", () => PopupManger.Instance.IsExistDialog(popup) is not null);
+        : this(rank, () => PopupManger.Instance.show(popup), $"{popup}") => IsOpen = () => PopupManger.Instance.IsExistDialog(popup) is not null;
 
-    /// <summary>As the log knows it.</summary>
-    public string Name { get; } = open.Method.Name;
+    public string Name { get; } = name;
 
     public OpeningRank Rank { get; } = rank;
 

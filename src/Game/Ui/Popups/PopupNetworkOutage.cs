@@ -8,6 +8,17 @@ public sealed class PopupNetworkOutage : Component
     /// <summary>For which reward, as reports know it.</summary>
     public string Entrance = "undefined";
 
+    /// <summary>Asks for the moment anew.</summary>
+    public Action? Retried;
+
+    /// <summary>If there is still none, the same comes again.</summary>
+    public void RetryPopup()
+    {
+        Report("Retry");
+        Get<BasePopup>()!.ClosePopup();
+        Retried?.Invoke();
+    }
+
     public void ClosePopup()
     {
         Report("ESBoard");

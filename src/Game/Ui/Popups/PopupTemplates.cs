@@ -44,7 +44,7 @@ internal static class PopupTemplates
         NewBonusComplete => "Prefab/PopupEndLevelNewComplete",
         ChangeModel => "PuzzleChallenge",
         PuzzleHome => GameConfig.DailyChallengeSwitch ? GameConfig.UIPopupPuzzleHome : GameConfig.PuzzlePopupMainName,
-        PuzzleLevelList => GameConfig.PuzzlePopupLevelListName,
+        PuzzleLevelList => EventDataManger.Instance.GetPlayerLevelSwitch() ? GameConfig.PuzzleLevelPopupLevelListName : GameConfig.PuzzlePopupLevelListName,
         PuzzleGameOver => GameConfig.PuzzleGameOverName,
         PuzzlePopupMenu => GameConfig.PuzzlePopupMenuName,
         PuzzleUpdatePopup => GameConfig.PuzzleUpdatePopupName,

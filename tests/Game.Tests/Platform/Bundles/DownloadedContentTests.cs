@@ -71,6 +71,7 @@ public sealed class DownloadedContentTests : IDisposable
     [InlineData("{")]
     [InlineData("{}")]
     [InlineData("""{"datas": []}""")]
+    [InlineData("""{"datas": [null, {"key": "loading_failed_text", "EN": null}, {"EN": "What for?"}]}""")]
     public void Texts_that_nobody_can_read_leave_the_shipped_ones(string texts)
     {
         Lay("texts/Localization.json", texts);

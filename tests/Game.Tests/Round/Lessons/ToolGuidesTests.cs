@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -41,6 +42,19 @@ public sealed class ToolGuidesTests : IDisposable
         game.Stage.Pointer.Up(cat);
         game.Run(0.5);
         Assert.Null(Text);
+    }
+
+    [Fact]
+    public void The_settings_may_explain_turning_as_soon_as_there_are_turns()
+    {
+        game.Settings = """{"topics": {"topic-rotate": {"rotate_guide": {"switch": "on", "timing": "first_get"}}}}""";
+        game.Start();
+        game.Lay([1, 4, 19]);
+        game.Run(8);
+        Assert.Null(Text);
+        EventCenter.Broadcast(EventId.GetBonusBoxRotate, RecordData.hData.GetRotateCountAnim = 2);
+        game.Run(8);
+        Assert.Equal("This button lets you turn pieces", Text);
     }
 
     [Fact]

@@ -178,6 +178,24 @@ public sealed class BlockGroupTests : IDisposable
         static int Lit() => Bed.chessObject.Cast<Block?>().Count(cell => cell?.Art.Name == "lit");
     }
 
+    [Theory]
+    [InlineData(false, "turquoise")]
+    [InlineData(true, "white")]
+    public void White_tiles_light_up_in_the_hand_too_where_they_would_clear(bool areWhite, string glaze)
+    {
+        game.Settings = $$$"""{"settings": {"Application.Tiles.White": "{{{areWhite}}}"}}""";
+        game.Start();
+        Lay(["2&1&0", "1&1&1"], open: 2, 3);
+        for (var y = 0; y < 10; y++) High.chessData[8, y] = y == 3 ? 0 : 1;
+        Relay();
+        game.Press(Piece(0).Owner.WorldPosition);
+        Assert.All(Piece(0).blocks, cell => Assert.StartsWith(glaze, cell.Art.Name, StringComparison.Ordinal));
+        game.MoveTo(CellAt(8, 3) + new Vector2(47, 0));
+        Assert.Equal(areWhite, Piece(0).blocks.Any(static cell => cell.Art.Name == "lit"));
+        game.MoveTo(CellAt(4, 6));
+        Assert.DoesNotContain(Piece(0).blocks, static cell => cell.Art.Name == "lit");
+    }
+
     [Fact]
     public void The_board_shows_where_a_piece_would_land_while_it_fits_there()
     {

@@ -117,6 +117,29 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["New best!"], Words);
     }
 
+    /// <summary>In a wide window the bed reaches up to the edge.</summary>
+    [Theory]
+    [InlineData(540, 960, 4)]
+    [InlineData(1366, 768, 8)]
+    public void In_their_second_look_word_and_points_come_together_beside_each_other(int width, int height, int row)
+    {
+        var game = bed.Game;
+        game.Settings = """{"topics": {"topic-bestscore": {"roundstart_hint_show_strategy": {"combo_score_effect": "bright"}}}}""";
+        game.Stage.Resize(width, height);
+        game.Start();
+        game.Lay(tray: [16, 1, 1], board: string.Join('\n', Enumerable.Range(0, 10).Select(y => 9 - y == row || 9 - y == row - 1 ? "####..####" : "..........")));
+        game.Place(0, 4, row);
+        Assert.Equal(["Combo ×2"], Words);
+        game.Run(0.3);
+        var (points, pill) = (game.Find("bright-rising").Find("tag")!, game.Find("bright-spoken").Find("pill")!);
+        Assert.True(points.ActiveInTree);
+        var apart = Math.Abs(points.WorldPosition.Y - pill.WorldPosition.Y);
+        Assert.True(apart > (points.Size.Y * points.World.M22 + pill.Size.Y * pill.World.M22) / 2 * 0.9f, $"{apart}");
+        Assert.InRange(Math.Abs(points.WorldPosition.Y) + points.Size.Y / 2, 0, game.Stage.CanvasSize.Y / 2);
+        game.Run(2);
+        Assert.Empty(Words);
+    }
+
     [Fact]
     public void The_next_piece_can_be_laid_through_a_word()
     {

@@ -28,7 +28,7 @@ public abstract partial class Block
     }
 
     /// <summary>In the hand, over a place where it clears: it stands apart from the others.</summary>
-    public void ShowClearState() => Owner.Scale = Vector2.One;
+    public virtual void ShowClearState() => Owner.Scale = Vector2.One;
 
     /// <summary>Its piece is back in its slot: it glides to its place.</summary>
     public void ClcikEndChange()

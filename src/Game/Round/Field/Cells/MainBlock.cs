@@ -4,7 +4,7 @@ using Patio.Game;
 namespace ZaroRivi.Block;
 
 /// <summary>A plain tile in one of the glazes. A star may lie on it, or a lid.</summary>
-public sealed class MainBlock : Block
+public class MainBlock : Block
 {
     [FromDrawing("gold-star", Optional = true)] private SceneObject? star = null;
     [FromDrawing("lid", Optional = true)] private SceneObject? vude = null;
@@ -21,7 +21,7 @@ public sealed class MainBlock : Block
         _blockAddition?.ShowBlockAddition();
 
         // A star takes the place of the glint that a glaze has.
-        if (_blockAddition is not StarBlock) Glaze = Glazes.Next(Art.Drawing, code);
+        if (_blockAddition is not StarBlock) Glaze = GlazeOf(code);
         base.InitBlock(code, state);
     }
 
@@ -37,4 +37,6 @@ public sealed class MainBlock : Block
         _blockAddition = null;
         base.DestroySelf();
     }
+
+    protected virtual Art GlazeOf(int code) => Glazes.Next(Art.Drawing, code);
 }

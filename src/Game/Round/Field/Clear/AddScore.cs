@@ -1,12 +1,17 @@
 using System.Numerics;
 using Patio.Engine;
 using Tools;
+using ZaroRivi.BestScore;
 
 namespace Patio.Game;
 
 /// <summary>The points of a clear rise where the lines went.</summary>
 public sealed class AddScore : Component
 {
+    /// <summary>In the second look: so far above the place, or above the word that stands there.</summary>
+    private const float above = 70;
+    private const float aboveWord = 130;
+
     private static AddScore? instance;
 
     [FromDrawing] private SceneObject tag = null!;
@@ -20,11 +25,13 @@ public sealed class AddScore : Component
         get
         {
             if (instance.Exists()) return instance;
-            instance = AssetManager.Instance.addScorePrefab.Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            instance = (IsBright ? AssetManager.Instance.brightScorePrefab : AssetManager.Instance.addScorePrefab).Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
             instance.Owner.Active = false;
             return instance;
         }
     }
+
+    private static bool IsBright => !BestScoreTopicData.GetComboScoreEffectModeIsOld();
 
     /// <summary>Those that are there, or still to come, don't matter any more.</summary>
     public static void Withdraw()
@@ -44,10 +51,15 @@ public sealed class AddScore : Component
         tag.Size = new(points.TextSize.X + 72, tag.Size.Y);
         Owner.Active = false;
         Owner.StopTweens();
-        Owner.Timer(hasWord ? 1 : 0).OnDone(() =>
+        var isBright = IsBright;
+        if (isBright) Owner.Y += Lift(place.Y, hasWord ? aboveWord : above);
+        Owner.Timer(hasWord && !isBright ? 1 : 0).OnDone(() =>
         {
             Owner.Active = true;
-            Get<ClipPlayer>()!.Play(hasWord ? "follow" : "rise");
+            Get<ClipPlayer>()!.Play(isBright ? "together" : hasWord ? "follow" : "rise");
         });
     }
+
+    /// <summary>Where the window ends there, below it.</summary>
+    private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < Owner.CanvasSize.Y / 2 ? way : -way;
 }

@@ -1,4 +1,5 @@
 using Patio.Engine;
+using Tools;
 
 namespace HotFixTag.MyUI;
 
@@ -14,19 +15,15 @@ public sealed class MyProgress : Component
         Count,
     }
 
-    /// <summary>The full bar.</summary>
-    public int Length = 100;
-
     public TextType _textType;
 
-    [FromDrawing] private SceneObject progressImage = null!;
+    [FromDrawing] private Picture progressImage = null!;
     [FromDrawing(Optional = true)] public Label? progressLabel;
 
     public void SetProgress(int value, int sum)
     {
         if (sum == 0) return;
-        var part = Math.Clamp(value / (float)sum, 0, 1);
-        progressImage.Size = progressImage.Size with { X = part * Length };
-        progressLabel?.Text = _textType == TextType.Count ? $"{value}/{sum}" : $"{part * 100:0}%";
+        progressImage.Fill = Math.Clamp(value / (float)sum, 0, 1);
+        progressLabel?.Text = _textType == TextType.Count ? $"{StringTools.ScoreToString(value)}/{StringTools.ScoreToString(sum)}" : $"{progressImage.Fill * 100:0}%";
     }
 }
