@@ -46,6 +46,18 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Fact]
+    public void In_a_window_of_another_shape_the_marks_are_still_around_their_pieces()
+    {
+        Lay(3, [8, 19, 4], hold: 28);
+        game.Click("rotate-button");
+        game.Stage.Resize(1366, 768);
+        game.Run(0.5);
+
+        var marks = LayerManager.Instance.bottomStage.GetAll<HoldBlockGroupRotateTips>();
+        Assert.All([0, 2, 3], slot => Assert.Contains(marks, mark => (mark.Owner.Position - game.Piece(slot).initPosition).Length() < 1));
+    }
+
+    [Fact]
     public void The_last_turn_is_paid_when_its_piece_is_placed_and_other_pieces_turn_back()
     {
         Lay(1, [8, 8, 4]);
