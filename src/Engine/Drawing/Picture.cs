@@ -100,7 +100,7 @@ public sealed class Picture : Visual
         brush.ColorFilter = Tint == SKColors.White ? null : tinting ??= SKColorFilter.CreateBlendMode(Tint, SKBlendMode.Modulate);
         if (Corners is { } corners)
         {
-            raster.DrawStretched(canvas, place, art.Box, Part(Owner.Bounds.OnCanvas), corners, brush, stage.Light);
+            DrawStretched(canvas, raster, art.Box, corners, brush);
             return;
         }
 
@@ -113,6 +113,22 @@ public sealed class Picture : Visual
 
         raster.Draw(canvas, place, brush, stage.Light);
         if (Fill < 1) canvas.Restore();
+    }
+
+    /// <summary>A bar that just begins would have its round ends squeezed into a straight edge: it comes out of its left end instead.</summary>
+    private void DrawStretched(SKCanvas canvas, Raster raster, SKRect drawn, float corners, SKPaint brush)
+    {
+        var (place, part) = (canvas.TotalMatrix, Part(Owner.Bounds.OnCanvas));
+        var isShort = Fill < 1 && FillWay == FillWay.Right && part.Width < part.Height;
+        if (isShort)
+        {
+            canvas.Save();
+            canvas.ClipRect(part, antialias: true);
+            part.Right = part.Left + part.Height;
+        }
+
+        raster.DrawStretched(canvas, place, drawn, part, corners, brush, Owner.Stage.Light);
+        if (isShort) canvas.Restore();
     }
 
     /// <summary>

@@ -17,6 +17,9 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>Between the highest pieces of two lines that lie below each other.</summary>
     private const float Gap = 26;
 
+    /// <summary>So much more may lie between them where few pieces leave room: a picture's parts look alike.</summary>
+    private const float MoreGap = 60;
+
     [FromDrawing("tray-view")] private ScrollView _scrollView = null!;
     [FromDrawing("tray-arrow-left")] private SceneObject leftImage = null!;
     [FromDrawing("tray-arrow-right")] private SceneObject rightImage = null!;
@@ -119,15 +122,16 @@ public sealed class PuzzleBottomManager : Component
         corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);
         (start, step) = (View.PlaceOf(slots.First) - corner, DrawnStep);
         var isHorizontal = IsHorizontal;
+        var lines = Math.Max(1, (pieces + slotsInLine - 1) / slotsInLine);
         if (!isHorizontal)
         {
-            step = new(0, -PieceScale * largest.Y - Gap);
-            start.Y = (step.Y - Gap) / 2;
+            var height = PieceScale * largest.Y + Gap;
+            step = new(0, -Math.Clamp((View.Size.Y - Gap) / lines, height, height + MoreGap));
+            start.Y = -(height + Gap) / 2;
         }
 
         var way = Vector2.Normalize(step);
         var room = Math.Abs(Vector2.Dot(View.Size, way));
-        var lines = (pieces + slotsInLine - 1) / slotsInLine;
         var length = 2 * Vector2.Dot(start, way) + (lines - 1) * Spacing;
         if (length > room && length < room + Spacing / 2)
         {

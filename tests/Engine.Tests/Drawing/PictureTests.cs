@@ -155,6 +155,12 @@ public sealed class PictureTests : IDisposable
         Sees(SKColors.Lime, 525, 960);
         Sees(SKColors.Blue, 535, 960);
         Sees(SKColors.Empty, 545, 960);
+
+        // A bar that just begins comes out of its left end, whose shape stays.
+        picture.Fill = 0.1f;
+        Sees(SKColors.Blue, 345, 960);
+        Sees(SKColors.Lime, 375, 960);
+        Sees(SKColors.Empty, 385, 960);
     }
 
     [Fact]

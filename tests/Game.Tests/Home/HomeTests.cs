@@ -145,6 +145,22 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Five_narrow_cards_have_room_for_names_of_two_lines()
+    {
+        (RecordData.lData.surverGameOverCout, High.sumCount, High.NewBonusGuideState) = (10, 12, 3);
+        game.Lay([1, 16, 7], score: 50);
+        GoHome();
+        var card = game.Find("nine-button");
+        var (sign, name) = (card.Find("nine-sign")!, card.Find("nine-title")!.Get<Label>()!);
+        Assert.Equal((5, true), (card.Parent!.Children.Count(static card => card.Active), name.Wraps));
+
+        // The upper line is as high as a capital letter, with some air above it
+        var size = name.FontSize * name.TextScale;
+        var top = name.Owner.Y + name.Offset.Y + size * (name.LineSpacing * 0.5f + 0.36f);
+        Assert.InRange(top, card.Bounds.Min.Y, sign.Y + sign.Bounds.Min.Y * sign.Scale.Y - 10);
+    }
+
+    [Fact]
     public void Who_goes_home_from_his_first_round_is_shown_Journey_as_well()
     {
         High.score = 500;

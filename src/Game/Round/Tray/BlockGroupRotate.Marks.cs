@@ -38,7 +38,8 @@ public sealed partial class BlockGroupRotate
         for (var slot = 0; slot < marks.Length; slot++) HidRotatePrefab(slot);
     }
 
-    private void ShowMarksAnew()
+    /// <summary>Pieces have come, gone or found other places.</summary>
+    public void ShowMarksAnew()
     {
         if (rotateSwitch) showRotateAnimation();
     }

@@ -151,6 +151,7 @@ public class BottomStage : Component
     protected virtual void LayAgain()
     {
         foreach (var piece in Shown()) piece.GoHome(HomeOf(piece));
+        BlockGroupRotate.Instance?.ShowMarksAnew();
         LayJoints();
     }
 

@@ -46,6 +46,18 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Fact]
+    public void In_a_window_of_another_shape_the_marks_are_still_around_their_pieces()
+    {
+        Lay(3, [8, 19, 4], hold: 28);
+        game.Click("rotate-button");
+        game.Stage.Resize(1366, 768);
+        game.Run(0.5);
+
+        var marks = LayerManager.Instance.bottomStage.GetAll<HoldBlockGroupRotateTips>();
+        Assert.All([0, 2, 3], slot => Assert.Contains(marks, mark => (mark.Owner.Position - game.Piece(slot).initPosition).Length() < 1));
+    }
+
+    [Fact]
     public void The_last_turn_is_paid_when_its_piece_is_placed_and_other_pieces_turn_back()
     {
         Lay(1, [8, 8, 4]);
@@ -124,6 +136,22 @@ public sealed class BlockGroupRotateTests : IDisposable
         GameScene.Instance.ReplayGame();
         game.Run(1);
         Assert.Equal((false, 0), (BlockGroupRotate.Instance!.rotateSwitch, Marks));
+    }
+
+    [Fact]
+    public void The_last_turn_is_told_when_it_is_used_and_not_at_each_start_without_one()
+    {
+        Lay(1, [8, 8, 4]);
+        game.Click("rotate-button");
+        Tap(game.Piece(0));
+        game.Events.Clear();
+        game.Place(0, 3, 3);
+        game.Close();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal(0, Record.rotateBlockGroupCount);
+        Assert.Single(game.Reports, "ES Last_rotate_used");
     }
 
     [Fact]
