@@ -150,6 +150,9 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((PlayMode.Classic, isFromList), (GameScene.Instance.Mode, IsOpen(DudoZuza.PopupBonusEntrance)));
         Assert.Equal(BonusUnlockState.Normal, Item.UnlockState);
 
+        // The round tells at its end how often it was left for a level.
+        Assert.Equal(1, High.entranceEndLevel);
+
         static string Pieces() => string.Join(' ', RoundRules.Current.Tray.Pieces.Select(static piece => piece.Entry));
     }
 

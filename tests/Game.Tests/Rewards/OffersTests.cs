@@ -200,7 +200,7 @@ public sealed class OffersTests : IDisposable
     private static string WithStarPanel(string? draw = null)
     {
         var offers = draw is null ? "" : $", \"topic-reward-ads-classic\": {{\"entrance_plan_collectstar\": {draw}}}";
-        return $"{{\"topics\": {{\"topic-top-progress-star\": {{\"getbox\": {{\"para\": 37}}, \"reward_box\": {{\"type\": \"rotate\", \"num\": 2}}}}{offers}}}}}";
+        return $"{{\"topics\": {{\"topic-top-progress-star\": {{\"getbox\": {{\"para\": 60}}, \"reward_box\": {{\"type\": \"rotate\", \"num\": 2}}}}{offers}}}}}";
     }
 
     private void Begin(int rounds)

@@ -9,7 +9,7 @@ namespace Patio.Game.Tests;
 public sealed class StarBarTests : IDisposable
 {
     private const string Row = "###*#####.";
-    private const string Panel = """{"topics": {"topic-top-progress-star": {"getbox": {"para": 37}, "reward_box": {"type": "rotate", "num": 2}}}}""";
+    private const string Panel = """{"topics": {"topic-top-progress-star": {"getbox": {"para": 60}, "reward_box": {"type": "rotate", "num": 2}}}}""";
     private const int Single = 1, Cube = 19;
 
     private readonly PlayedGame game = new(Panel);
@@ -27,8 +27,8 @@ public sealed class StarBarTests : IDisposable
     [Fact]
     public void A_star_that_was_dealt_earns_turns_which_last()
     {
-        // A newcomer's first star comes with the sixth tray.
-        Record.placedBlock = [.. new int[14]];
+        // A newcomer's first star comes with the seventh tray.
+        Record.placedBlock = [.. new int[17]];
         Lay(stars: 2, tray: [Single, 0, 0]);
         game.Place(0, 0, 9);
         Assert.NotNull(game.Piece(2).Piece.Cargo);

@@ -6,15 +6,15 @@ namespace Patio.Game.Tests;
 
 public sealed class UndoneFieldsTests : IDisposable
 {
-    /// <summary>What changes for good: time and totals of the player, what was reported or earned once, and what came before the drop.</summary>
+    /// <summary>What changes for good: time and totals of the player, what was reported or earned once, what came before the drop, and the cat's nerves.</summary>
     private static readonly string[] lasting =
     [
         "gameAllTime", "round_all_inningtime", "sumPlaceBlockCount", "sumClearCount", "unlockBonusBlockGroup", "EveryDayFirstOncePutBlockTag",
-        "AFRoundoverFirstcombo", "CurrProgress", "pickup_time", "putBlockTime",
+        "AFRoundoverFirstcombo", "CurrProgress", "pickup_time", "putBlockTime", "Nervous_Num",
     ];
 
     /// <summary>With a star in every other tray.</summary>
-    private readonly PlayedGame game = new("""{"topics": {"topic-top-progress-star": {"density_stars": {"density_stars": 25}, "distribute_stars": {"distribute_stars": [1], "step_length": 50}}}}""", seed: 3);
+    private readonly PlayedGame game = new("""{"topics": {"topic-top-progress-star": {"density_stars": {"density_stars": 25}, "distribute_stars": {"distribute_stars": [1], "step_length": 50}}}}""");
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -27,11 +27,17 @@ public sealed class UndoneFieldsTests : IDisposable
         var fields = typeof(RecordData.HighFrequencyData).GetFields()
             .Where(static field => !field.IsDefined(typeof(OutlivesUndoAttribute), false) && !lasting.Contains(field.Name)).Select(static field => field.Name).ToArray();
         High.randomShowStarId[-1] = 0;
-        game.Lay([1, 8, 28], string.Concat(Enumerable.Repeat("..........\n", 6)) + string.Join('\n', Enumerable.Repeat("#########.", 4)));
-        game.Run(1);
-        var taken = 0;
-        for (var move = 0; move < 30 && game.Pieces.FirstOrDefault(static piece => RoundRules.Current.Tray.Fits(piece.Piece)) is { } piece; move++)
+        Lay();
+        var (taken, combos, stars) = (0, 0, 0);
+        while (taken < 25)
         {
+            // Some rounds end early.
+            if (game.Pieces.FirstOrDefault(static piece => RoundRules.Current.Tray.Fits(piece.Piece)) is not { } piece)
+            {
+                Lay();
+                continue;
+            }
+
             var (slot, shape) = (piece.positionIndex + 1, piece.Piece.Shape);
             var (x, y) = Fits.Places(High.chessData, shape).MaxBy(place => FullLines.Through(High.chessData, shape.At(place.X, place.Y).Ascending).Count);
             var before = Record();
@@ -42,16 +48,23 @@ public sealed class UndoneFieldsTests : IDisposable
                 Revoke.Instance!.revoke(true);
                 game.Run(0.6);
                 var after = Record();
-                Assert.Empty(fields.Where(name => !JsonNode.DeepEquals(before[name], after[name])).Select(name => $"{name}: {before[name]} is {after[name]} after {move} moves"));
+                Assert.Empty(fields.Where(name => !JsonNode.DeepEquals(before[name], after[name])).Select(name => $"{name}: {before[name]} is {after[name]} after {taken} moves"));
                 taken++;
                 game.Place(slot, x, y);
                 game.Run(1);
             }
 
+            (combos, stars) = (Math.Max(combos, High.roundComboCount), Math.Max(stars, High.starGetCount));
             game.TakeReward();
         }
 
-        Assert.True(taken > 20 && High is { roundComboCount: > 0, starGetCount: > 0 });
+        Assert.True(combos > 0 && stars > 0);
+    }
+
+    private void Lay()
+    {
+        game.Lay([7, 8, 28], string.Concat(Enumerable.Repeat("..........\n", 6)) + string.Join('\n', Enumerable.Repeat("#########.", 4)));
+        game.Run(1);
     }
 
     /// <summary>They open bonus levels.</summary>

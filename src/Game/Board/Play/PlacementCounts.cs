@@ -12,8 +12,10 @@ public sealed class PlacementCounts(RoundState round)
     {
         round.Mode.CountPlaced(move);
         if (round.Mode.IsCounted) BonusTasks.Count(BonusUnlockType.ClassicJourneyTotalPlaceBlocks);
+
+        // Pieces in levels don't move what these look at, and would report it again and again.
+        if (round.Mode.Kind != PlayMode.Classic) return;
         ReportMilestone();
-        if (High.placedBlock.Count == 1) EventDataManger.Instance.roundStartData();
         EventDataManger.Instance.FirstRoudData();
     }
 

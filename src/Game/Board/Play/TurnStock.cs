@@ -59,7 +59,7 @@ public sealed class TurnStock(RoundState round)
     /// <summary>Takes the price of a turn, and tells who counts them.</summary>
     public void Pay()
     {
-        High.rotateBlockGroupCount--;
+        if (--High.rotateBlockGroupCount == 0) EventDataManger.Instance.Last_rotate_used();
 
         // What the round itself has used comes back with its move.
         if (RecordData.RestingForLevel is { } resting) resting.Undo.rotateBlockGroupCount--;

@@ -169,17 +169,22 @@ public sealed class RoundFlow(GameScene scene)
         Screen = ModeScreen.For(GameConfig.GameModel, scene);
         var isClassic = Screen.Rules.Kind == PlayMode.Classic;
         if (isClassic) TakeUpBoard(GameConfig.OtherBoard);
-        else BeginLevel();
+        else BeginLevel(isBonus: Screen.Rules.Kind == PlayMode.Bonus);
         RoundState.Current.Enter(Screen.Rules);
-        if (Screen.Rules.Kind != PlayMode.Bonus) return;
-        High.entranceEndLevel++;
-        Low.sumClickBonus++;
-        Low.oneDayEntranceBonusCount++;
     }
 
     /// <summary>A streak ends with its level. That of the classic round rests with it.</summary>
-    private static void BeginLevel()
+    private static void BeginLevel(bool isBonus)
     {
+        if (isBonus)
+        {
+            // The first of these is told at the end of the round that rests from here on.
+            RecordData.WakeRound();
+            High.entranceEndLevel++;
+            Low.sumClickBonus++;
+            Low.oneDayEntranceBonusCount++;
+        }
+
         RecordData.RestRound();
         EndStreak();
         (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);

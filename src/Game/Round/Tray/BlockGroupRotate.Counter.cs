@@ -65,9 +65,7 @@ public sealed partial class BlockGroupRotate
         // New turns are counted up before the player's eyes.
         if (shown >= 0 && count > shown) counting = Owner.Count(shown, count, 0.3f, ShowCount);
         else ShowCount(count);
-        if (count > 0) return;
-        EventDataManger.Instance.Last_rotate_used();
-        if (!IsClickUse) closeRotateModel();
+        if (count <= 0 && !IsClickUse) closeRotateModel();
     }
 
     /// <summary>Turns have arrived that flew here.</summary>

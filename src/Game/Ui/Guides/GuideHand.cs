@@ -13,6 +13,9 @@ public sealed class GuideHand : Component
     /// <summary>How much of the arm must be seen below what it presses.</summary>
     private const float room = 300;
 
+    /// <summary>Degrees. More would cover what stands to the right of a button, as the number of turns.</summary>
+    private const float leaning = 12;
+
     /// <summary>How long its way takes. In seconds.</summary>
     private const float round = 3;
 
@@ -58,8 +61,8 @@ public sealed class GuideHand : Component
         tapped = target;
         var place = Owner.Parent!.PlaceOf(target);
 
-        // At the lower edge of the window it comes from the side, or nobody would see it.
-        Owner.Rotation = place.Y + Owner.CanvasSize.Y / 2 < room ? 70 : 0;
+        // At the lower edge of the window it leans in from the side, or nobody would see it.
+        Owner.Rotation = place.Y + Owner.CanvasSize.Y / 2 < room ? leaning : 0;
         var above = place + Vector2.Transform(new(24, -40), Matrix3x2.CreateRotation(Owner.Rotation * MathF.PI / 180));
         Owner.Position = above;
         Owner.GetOrAdd<Group>().Alpha = 1;

@@ -49,6 +49,26 @@ public sealed class RoundReportsTests : IDisposable
         Assert.Equal((0, "m"), ((int)report["hidden_death"]!, (string?)report["DieModule"]));
     }
 
+    /// <summary>The first piece may be taken back, and a level may be played while the counts rest on a milestone.</summary>
+    [Fact]
+    public void A_round_and_a_milestone_are_told_once()
+    {
+        High.sumPlaceBlockCount = 98;
+        game.Lay([1, 16, 7]);
+        game.Place(0, 0, 0);
+        Revoke.Instance!.revoke(true);
+        game.Run(0.6);
+        game.Place(0, 0, 0);
+        game.EnterLevel(0);
+        High.sumCount = 1;
+        game.Place(0, 4, 4);
+
+        Assert.Equal(1, High.journeyPlaceCount);
+        Assert.Single(game.Reports, "ES RoundStart");
+        Assert.Single(game.Reports, "AF roundover_placeblock_100");
+        Assert.DoesNotContain("ES FristRoundEver", game.Reports);
+    }
+
     [Fact]
     public void A_round_without_a_piece_is_none()
     {

@@ -139,6 +139,22 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Fact]
+    public void The_last_turn_is_told_when_it_is_used_and_not_at_each_start_without_one()
+    {
+        Lay(1, [8, 8, 4]);
+        game.Click("rotate-button");
+        Tap(game.Piece(0));
+        game.Events.Clear();
+        game.Place(0, 3, 3);
+        game.Close();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal(0, Record.rotateBlockGroupCount);
+        Assert.Single(game.Reports, "ES Last_rotate_used");
+    }
+
+    [Fact]
     public void A_lesson_has_no_use_for_the_tool()
     {
         Lay(3, [8, 8, 4]);

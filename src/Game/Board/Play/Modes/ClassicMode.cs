@@ -88,7 +88,12 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         EventCenter.Broadcast(EventId.BlockCountChange);
         High.placedBlock.Add(move.Id);
         High.placeBlockCount += move.Cells.Count;
-        if (Round.Low.StartRoundTime == DateTime.MinValue) Round.Low.StartRoundTime = Round.Now.DateTime;
+        if (Round.Low.StartRoundTime == DateTime.MinValue)
+        {
+            // Not by the placed pieces: the first one may be taken back.
+            Round.Low.StartRoundTime = Round.Now.DateTime;
+            EventDataManger.Instance.roundStartData();
+        }
 
         BonusTasks.CountPlaced(Round, move);
     }
