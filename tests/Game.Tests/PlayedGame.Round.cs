@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -46,12 +47,16 @@ public partial class PlayedGame
         var piece = Piece(slot);
         Press(piece.Owner.WorldPosition);
         Run(0.2);
-        var target = LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(x, y));
+        var bed = LayerManager.Instance.chessBoardLayer;
+        var target = bed.ToWorld(ChessManager.Instance.Grid.Centre(x, y));
 
-        // The piece doesn't always go as far as the hand.
-        for (var tries = 0; tries < 20 && (target - Cell()).Length() > 5; tries++) MoveTo(Stage.Pointer.Position + target - Cell(), 0.1);
+        // The piece doesn't always go as far as the hand, which stays in the window.
+        var (room, speed) = (Stage.CanvasSize / 2, BlockGroupMoveData.Instance.GroupMoveSpeed);
+        for (var tries = 0; tries < 20 && (target - Cell()).Length() > 5; tries++)
+            MoveTo(Vector2.Clamp(Stage.Pointer.Position + (target - Cell()) / speed, -room, room), 0.1);
 
-        System.Numerics.Vector2 Cell() => piece.blocks[0].Owner.WorldPosition;
+        // Where its tile would land, however large the piece is in the hand.
+        Vector2 Cell() => bed.ToWorld(bed.PlaceOf(piece.Owner) + piece.blocks[0].TouchStartPosition);
     }
 
     /// <summary>Puts a piece into the hold slot.</summary>

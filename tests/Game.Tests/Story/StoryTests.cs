@@ -304,6 +304,18 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_morning_after_the_round_that_opens_the_story_its_card_is_there_with_the_invitation()
+    {
+        (High.sumCount, High.isFirstPop, High.newPopTimes) = (10, true, 0);
+        (RecordData.lData.gameState, GameScene.curGameState) = (RoundStage.Over, Whereabouts.BetweenRounds);
+        game.Close();
+        game.Start();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
+
+        Assert.True(game.Find("story-button").ActiveInTree);
+    }
+
+    [Fact]
     public void Bubble_and_place_follow_the_window()
     {
         Enter();

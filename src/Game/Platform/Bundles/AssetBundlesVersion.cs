@@ -14,7 +14,12 @@ public sealed record AssetBundlesVersion
     /// <summary>Of the last commit when it was published, in Unix seconds.</summary>
     public long CodeDate { get; set; }
 
-    public static AssetBundlesVersion Parse(string text) => JsonSerializer.Deserialize(text, BundleJson.Default.AssetBundlesVersion) ?? throw new JsonException("it holds no version");
+    public static AssetBundlesVersion Parse(string text)
+    {
+        var version = JsonSerializer.Deserialize(text, BundleJson.Default.AssetBundlesVersion) ?? throw new JsonException("it holds no version");
+        Util.CheckVersion(version.AppVersion);
+        return version;
+    }
 
     /// <summary>The folder of its manifest on the server.</summary>
     public string GetRemoteBundleUrl() => $"{Util.GetRemoteUrl()}/{AppVersion}{AssetBundlesConfig.Splicing}{ManifestVersion}";

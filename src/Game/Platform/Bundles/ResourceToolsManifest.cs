@@ -96,6 +96,7 @@ public sealed partial record BundleManifestInfo
         Assets ??= [];
         if (!Names().IsMatch(BundleName ?? "")) throw new JsonException($"\"{BundleName}\" is no name for a bundle");
         if (!Hashes().IsMatch(Hash ?? "")) throw new JsonException($"\"{Hash}\" is no hash");
+        Util.CheckVersion(VersionName);
         if (Length < 0 || Assets.Any(static asset => asset?.AssetName is null)) throw new JsonException($"{BundleName} can't be like this");
     }
 

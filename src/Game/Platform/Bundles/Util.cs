@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
 using Korvane.Utility.Log;
 using Patio.Game;
 
@@ -33,4 +35,11 @@ public static partial class Util
         if (AssetBundlesManager.RemoteUrl.Length == 0) Log.Error("The remote Version URL is empty!");
         return AssetBundlesManager.RemoteUrl;
     }
+
+    /// <summary>A version names a folder on the server. What a list says of it must not lead to any other.</summary>
+    internal static string? CheckVersion(string? version) =>
+        string.IsNullOrEmpty(version) || Versions().IsMatch(version) ? version : throw new JsonException($"\"{version}\" is no version");
+
+    [GeneratedRegex(@"\A[0-9A-Za-z][0-9A-Za-z._-]*\z")]
+    private static partial Regex Versions();
 }

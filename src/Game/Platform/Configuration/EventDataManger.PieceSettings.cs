@@ -30,14 +30,16 @@ public sealed partial class EventDataManger
         _ => 0,
     };
 
-    public int GroupClickYAdd() => getConfigInt("Application.GameConfig.GroupClickYAdd", 150, -960, 960);
+    /// <summary>From higher above the pointer a piece can't come down to the lowest row of a wide window.</summary>
+    public int GroupClickYAdd() => getConfigInt("Application.GameConfig.GroupClickYAdd", 150, -960, 250);
 
     public float GroupClickYAddTime() => Seconds("Application.GameConfig.ClickYAddTime", 0.2f);
 
-    /// <summary>A piece that doesn't follow the hand could never be played.</summary>
-    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1, 0.1f, 10);
+    /// <summary>A slower piece never comes to the far side of the bed, and nobody could aim with a faster one.</summary>
+    public float GroupMoveSpeed() => getConfigFloat("Application.GameConfig.GroupMoveSpeed", 1, 0.9f, 3);
 
-    public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1, 0.1f, 10);
+    /// <summary>A larger piece hides the place where it would land, and a smaller one hides under the pointer.</summary>
+    public float GroupClickScale() => getConfigFloat("Application.GameConfig.ClickScale", 1, 0.5f, 2);
 
     public float BackMoveTime() => Seconds("Application.GameConfig.BackMoveTime", 0.1f);
 

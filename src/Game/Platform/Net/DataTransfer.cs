@@ -15,6 +15,9 @@ namespace KVNetwork.Job;
 /// </summary>
 public sealed class DataTransfer
 {
+    /// <summary>With so many bytes a server earns all its time again. One that only drips would hold the line for weeks.</summary>
+    private const int Lively = 16 << 10;
+
     private readonly TaskCompletionSource<KVHttpResponse> answered = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource cancelled = new();
     private readonly string url;
@@ -174,13 +177,18 @@ public sealed class DataTransfer
     {
         var buffer = new byte[configuration.StreamFragmentSize];
         var left = content.Headers.ContentLength ?? 0;
-        long downloaded = 0;
+        long downloaded = 0, heard = 0;
         await using var source = await content.ReadAsStreamAsync(patience.Token);
         while (skipped + downloaded <= MostBytes && await source.ReadAsync(buffer, patience.Token) is var count and > 0)
         {
             await target.WriteAsync(buffer.AsMemory(0, count), patience.Token);
             downloaded += count;
-            Hear(patience);
+            Touch();
+            if (downloaded - heard >= Lively)
+            {
+                heard = downloaded;
+                Hear(patience);
+            }
 
             // Those who listen count bytes from one.
             progress?.Report((skipped + 1 + downloaded, skipped + 1 + left));

@@ -17,7 +17,7 @@ public sealed class HttpConfiguration
 
     public TimeSpan ConnectionTimeout { get; }
 
-    /// <summary>So long may a server be silent. A slow download that goes on has all the time it needs.</summary>
+    /// <summary>So long may a server be silent, or drip. A slow download that goes on has all the time it needs.</summary>
     public TimeSpan Timeout { get; }
 
     /// <summary>Counts the first try, too.</summary>

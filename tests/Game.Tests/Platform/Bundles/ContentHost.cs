@@ -133,6 +133,8 @@ public sealed class ContentHost : IDisposable
         host.WaitUntil(() => Steps.Contains(until));
     }
 
+    public void Run(double seconds) => host!.Run(seconds);
+
     public void WaitUntil(Func<bool> condition) => host!.WaitUntil(condition);
 
     /// <summary>What the game would read; none if neither it nor the server has such a file.</summary>

@@ -156,6 +156,7 @@ public sealed class ContentUpdateTests : IDisposable
     public static TheoryData<string, Action<JsonNode>> BadManifests => new()
     {
         { "a name that leads out", static manifest => manifest["Bundles"]![0]!["BundleName"] = "../harbour.bundle" },
+        { "a folder that leads out", static manifest => manifest["Bundles"]![0]!["VersionName"] = "../../elsewhere" },
         { "no hash", static manifest => manifest["Bundles"]![0]!["Hash"] = "00" },
         { "another version", static manifest => manifest["ManifestVersion"] = 1 },
         { "a bundle twice", static manifest => manifest["Bundles"]!.AsArray().Add(manifest["Bundles"]![0]!.DeepClone()) },
@@ -178,6 +179,17 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.True(list == File.ReadAllText(Path.Combine(content.BundleFolder, "AssetManifest.json")), fault);
         Assert.Equal("old", ContentHost.Read("harbour"));
         Assert.Empty(Directory.GetFiles(content.BundleFolder, "*.next*"));
+    }
+
+    [Fact]
+    public void A_version_that_leads_to_another_folder_is_not_followed()
+    {
+        content.Publish(1, ("harbour", "new"));
+        content.Spoiled["Version.txt"] = static asked => asked.Answer("200 OK", """{"AppVersion": "../../elsewhere", "ManifestVersion": 2}"""u8.ToArray());
+        content.Start("RequestRemoteVersionFile Success");
+        content.Run(1);
+
+        Assert.Single(content.Requests());
     }
 
     [Fact]

@@ -134,19 +134,42 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public async Task A_slow_download_has_all_the_time_it_needs()
     {
+        var large = Bytes(3, 100_000);
         WaitFor(TimeSpan.FromSeconds(1));
 
-        var response = await Download(static asked =>
+        var response = await Download(asked =>
         {
-            asked.Answer("200 OK", [], "Content-Length: 5");
-            foreach (var value in "quiet"u8)
+            asked.Answer("200 OK", [], "Content-Length: 100000");
+            foreach (var part in large.Chunk(20_000))
             {
                 Thread.Sleep(250);
-                asked.Reply.WriteByte(value);
+                asked.Reply.Write(part);
             }
         });
 
-        Assert.Equal("quiet", response.IsSuccess ? File.ReadAllText(Target) : response.Message);
+        Assert.True(response.IsSuccess, response.Message);
+        Assert.Equal(large, File.ReadAllBytes(Target));
+    }
+
+    [Fact]
+    public async Task A_server_that_only_drips_is_given_up_and_the_next_one_goes_on_there()
+    {
+        WaitFor(TimeSpan.FromSeconds(1));
+        var response = await Download(static asked =>
+        {
+            asked.Answer("200 OK", [], "Content-Length: 5000", "ETag: \"a\"");
+            for (var drop = 0; drop < 100 && !asked.Closing.IsCancellationRequested; drop++)
+            {
+                asked.Reply.WriteByte(source[drop]);
+                Thread.Sleep(50);
+            }
+        });
+        Assert.Equal((int)ResponseCode.Timeout, response.Code);
+
+        WaitFor(TimeSpan.FromMinutes(1));
+        Assert.True((await Download(static asked => asked.AnswerFile(source, "\"a\""))).IsSuccess);
+        Assert.Equal(source, File.ReadAllBytes(Target));
+        Assert.NotEqual("bytes=0-", server!.Requests.Last().Range);
     }
 
     [Fact]

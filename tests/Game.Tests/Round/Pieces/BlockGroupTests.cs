@@ -352,6 +352,29 @@ public sealed class BlockGroupTests : IDisposable
         Assert.Equal(0, Vector2.Distance(new(0, height), Piece(0).Owner.WorldPosition - game.Stage.Pointer.Position), 0.1f);
     }
 
+    /// <summary>The last of those that are taken as they are, and others that would keep pieces from the bed.</summary>
+    [Theory]
+    [InlineData("GroupClickYAdd", "250")]
+    [InlineData("GroupClickYAdd", "500")]
+    [InlineData("GroupMoveSpeed", "0.9")]
+    [InlineData("GroupMoveSpeed", "0.3")]
+    [InlineData("GroupMoveSpeed", "3")]
+    [InlineData("ClickScale", "2")]
+    public void Whatever_number_the_settings_have_for_the_hand_it_reaches_the_whole_board(string setting, string value)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameConfig.{{{setting}}}": "{{{value}}}"}}""";
+        foreach (var (width, height) in new[] { (540, 960), (1366, 768) })
+        {
+            game.Stage.Resize(width, height);
+            game.Lay([1, 19, 1]);
+            game.Place(0, 0, 0);
+            game.Place(2, 9, 9);
+            game.Place(1, 7, 2);
+
+            Assert.Equal((1, 1, 1), (High.chessData[0, 0], High.chessData[9, 9], High.chessData[9, 0]));
+        }
+    }
+
     [Fact]
     public void A_piece_falls_into_the_gap_under_the_pointer()
     {
