@@ -158,6 +158,11 @@ public sealed class HomeTests : IDisposable
         var size = name.FontSize * name.TextScale;
         var top = name.Owner.Y + name.Offset.Y + size * (name.LineSpacing * 0.5f + 0.36f);
         Assert.InRange(top, card.Bounds.Min.Y, sign.Y + sign.Bounds.Min.Y * sign.Scale.Y - 10);
+
+        // A place that can be mended looks up now and then, and stays on its card.
+        var (story, place) = (game.Find("story-button"), game.Find("story-picture"));
+        Assert.True(game.Find("story-light").ActiveInTree);
+        Assert.InRange(place.ToWorld(place.Bounds.Max).Y, story.WorldPosition.Y, story.ToWorld(story.Bounds.Max).Y - 10);
     }
 
     [Fact]
