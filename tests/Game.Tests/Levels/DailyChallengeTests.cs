@@ -53,6 +53,29 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal(tray, Tray());
     }
 
+    /// <summary>With the last piece of a tray, while the next one comes in.</summary>
+    [Theory]
+    [InlineData("restart-button")]
+    [InlineData("home-button")]
+    public void Whatever_is_clicked_right_after_the_winning_move_the_day_is_won(string button)
+    {
+        PlayToday();
+        for (var move = 1; move <= 3; move++)
+        {
+            var piece = RoundRules.Current.Tray.Pieces.First(RoundRules.Current.Tray.Fits);
+            var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).First();
+            game.Hover(piece.Position + 1, x, y);
+            if (move == 3) High.DailyNeedCollections[High.DailyNeedCollections.Keys.First()] = 0;
+            game.Release();
+            game.Run(move == 3 ? 0.05 : 0.3);
+        }
+
+        game.Click(button);
+        game.Run(1);
+
+        Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+    }
+
     [Fact]
     public void A_level_that_is_won_after_midnight_counts_for_the_day_on_which_it_was_begun()
     {
