@@ -96,7 +96,9 @@ public sealed class StoryTests : IDisposable
         Place.FinishItem(1);
         StarDataControl.UpdateStarCount(7);
         Enter();
-        game.Click("bubble-price");
+
+        // He presses the thing itself.
+        game.Click("light-3");
         game.Run(0.1);
         KillAndEnter();
 
@@ -200,7 +202,7 @@ public sealed class StoryTests : IDisposable
         game.Run(1);
         Assert.Equal((true, true, true), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
 
-        game.Click("bubble-locked");
+        game.Click("light-3");
         game.Run(1);
         game.Click("earn-button");
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
