@@ -143,7 +143,6 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
             RecordData.resetJourneyData();
             High.reviveCountRound = 0;
             LayBoard(level);
-            EventDataManger.Instance.JourneyLevelStart();
         }
 
         High.lastJourneyLevel = High.journeyLevel;
@@ -151,6 +150,9 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         High.hasOpenJourneyGuide = true;
         DataStorage.setHdata();
         GameScene.Instance.ChangeGameModel(level.IsScore ? GameConfig.JourneyScoreModel : GameConfig.JourneyJewelModel);
+
+        // How hard the level is has been settled only now.
+        if (High.isNewJourneyGame) EventDataManger.Instance.JourneyLevelStart();
         GameScene.curGameState = High.journeyPlaceCount < 1 ? Whereabouts.BetweenRounds : Whereabouts.JourneyLevel;
         if (!High.isNewJourneyGame || isInsertBonusList) return true;
         PopupManger.Instance.judgeShow(DudoZuza.RateUs);

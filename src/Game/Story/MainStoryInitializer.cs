@@ -75,6 +75,9 @@ public sealed class MainStoryInitializer : Component
         if (isDue)
         {
             MainStorySceneActions.Prepare();
+
+            // The round that opens the story may have begun behind the home screen.
+            EventCenter.Broadcast(EventId.ActiveIcon);
             Run(Invite());
         }
 

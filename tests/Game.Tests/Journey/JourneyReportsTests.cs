@@ -29,6 +29,15 @@ public sealed class JourneyReportsTests : IDisposable
     }
 
     [Fact]
+    public void A_level_begins_with_its_own_degree_and_not_that_of_the_last_one()
+    {
+        High.journeyLevelDegree = 7;
+        game.EnterLevel(3);
+
+        Assert.Equal($"{Journey.CurrentLevelData!.level_degree} 0", Say("JourneyLevelStart", "LevelDegree", "StepBeforeDieComplexity"));
+    }
+
+    [Fact]
     public void A_level_that_is_lost_again_counts_as_hard_and_each_try_for_itself()
     {
         game.EnterLevel(3);

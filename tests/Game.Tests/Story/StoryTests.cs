@@ -96,7 +96,9 @@ public sealed class StoryTests : IDisposable
         Place.FinishItem(1);
         StarDataControl.UpdateStarCount(7);
         Enter();
-        game.Click("bubble-price");
+
+        // He presses the thing itself.
+        game.Click("light-3");
         game.Run(0.1);
         KillAndEnter();
 
@@ -200,7 +202,7 @@ public sealed class StoryTests : IDisposable
         game.Run(1);
         Assert.Equal((true, true, true), (game.Find("back-button").ActiveInTree, game.Find("light-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
 
-        game.Click("bubble-locked");
+        game.Click("light-3");
         game.Run(1);
         game.Click("earn-button");
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
@@ -301,6 +303,18 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
         game.Run(1);
         Assert.True(game.Find("bubble-free").ActiveInTree);
+    }
+
+    [Fact]
+    public void The_morning_after_the_round_that_opens_the_story_its_card_is_there_with_the_invitation()
+    {
+        (High.sumCount, High.isFirstPop, High.newPopTimes) = (10, true, 0);
+        (RecordData.lData.gameState, GameScene.curGameState) = (RoundStage.Over, Whereabouts.BetweenRounds);
+        game.Close();
+        game.Start();
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
+
+        Assert.True(game.Find("story-button").ActiveInTree);
     }
 
     [Fact]

@@ -1,4 +1,6 @@
 using System.Numerics;
+using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Localization;
 using Patio.Engine;
 
@@ -55,6 +57,28 @@ public sealed class ExplainsTests : IDisposable
                     Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{thing} in {language}: {low} to {high} covers {other.Name}");
                 }
             }
+        }
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    public void The_word_of_a_new_bonus_level_covers_nothing(int width, int height)
+    {
+        RecordData.hData.rotateBlockGroupCount = 12;
+        game.Lay([1, 16, 19]);
+        game.Stage.Resize(width, height);
+        game.RunUntil(static () => BonusManager.IsThere);
+        BonusManager.Instance.Day.CurrentItemDatas[0].UnlockState = BonusUnlockState.Ready;
+        EventCenter.Broadcast(EventId.ShowBonusTips);
+        game.Run(0.6);
+
+        Assert.Equal("Bonus level!", game.Find("bonus-tips-text").Get<Label>()!.Text);
+        var (low, high) = Edges(game.Find("bonus-tips"));
+        foreach (var other in new[] { "slot-left", "rotate-txt-bg", "rotate-button", "chest-1", "chest-3", "chess-board-layer", "bonus-jewel" }.Select(game.Find))
+        {
+            var (left, right) = Edges(other);
+            Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{low} to {high} covers {other.Name}");
         }
     }
 

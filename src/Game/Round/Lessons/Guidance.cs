@@ -24,8 +24,8 @@ public sealed class Guidance : Component
 
     private const float FadeTime = 0.25f;
 
-    /// <summary>From the middle of the topmost cells to the text.</summary>
-    private const float TextAbove = 130;
+    /// <summary>From the middle of the topmost cells to the text. The points of a clear rise between them.</summary>
+    private const float TextAbove = 200;
 
     /// <summary>From the hold slot to the text, which stands over the lowest rows of the bed.</summary>
     private const float AboveSlots = 260;

@@ -15,7 +15,9 @@ public sealed class ToolGuides : Component
 
     private const float secondsToRead = 3;
 
-    private static readonly Vector2 buttonSize = new(150);
+    /// <summary>How much wider and higher than the rotate tool's plate the light on it is. The button stands out of that.</summary>
+    private static readonly Vector2 aroundTool = new(40, 50);
+
     private static readonly Vector2 slotSize = new(236);
 
     private Opening turn = null!;
@@ -77,7 +79,9 @@ public sealed class ToolGuides : Component
             return;
         }
 
-        Open(Front, button.Owner, buttonSize, "rotate_guide_new", AboveButton);
+        var (plate, bounds) = (BlockGroupRotate.Instance.RotateTxtBg, BlockGroupRotate.Instance.RotateTxtBg.Bounds);
+        var (low, high) = (Front.FromWorld(plate.ToWorld(bounds.Min)), Front.FromWorld(plate.ToWorld(bounds.Max)));
+        Open(Front, button.Owner, high - low + aroundTool, "rotate_guide_new", AboveButton, Front.PlaceOf(button.Owner) - (low + high) / 2);
         guide!.Hand.Tap(button.Owner);
         GameScene.Instance.GameRotateGuideStart = true;
         button.Clicked += GoOn;
@@ -120,11 +124,11 @@ public sealed class ToolGuides : Component
     }
 
     /// <param name="layer">In the layer of this component pieces stay bright, in front of them they lie in the dusk.</param>
-    private void Open(SceneObject layer, SceneObject target, Vector2? size, TextKey? text, float textAbove)
+    private void Open(SceneObject layer, SceneObject target, Vector2? size, TextKey? text, float textAbove, Vector2 offset = default)
     {
         guide = GuideManager.Open(layer, Front);
         guide.GivesWay = true;
-        guide.StartRectGuide(target, size, text, offsetY: textAbove);
+        guide.StartRectGuide(target, size, text, offset, textAbove);
     }
 
     private void End()

@@ -23,6 +23,9 @@ public sealed class InteractionArea : Component
     {
         (point, light) = (target, glow);
         Owner.Active = light.Active = true;
+
+        // Many press the thing itself, and it is as if they had pressed the bubble.
+        if (light.Get<Button>() is null) light.Add<Button>().Clicked += bubble.Answer;
         bubble.InitWithIndex(scene, index);
         Owner.GetOrAdd<Group>().Alpha = 0;
         Owner.FadeTo(1, fadeTime);

@@ -39,6 +39,12 @@ public sealed class InteractionBubble : Component
         StoryPicture.Prepare(Item);
     }
 
+    public void Answer()
+    {
+        if (lockedObj.Active) OnClickLockedBtn();
+        else OnClickUnlockBtn();
+    }
+
     public void OnClickLockedBtn()
     {
         EventCenter.Broadcast(EventId.GuideAnim, false);

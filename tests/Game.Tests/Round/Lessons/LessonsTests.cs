@@ -111,6 +111,23 @@ public sealed class LessonsTests : IDisposable
         Assert.Empty(game.Pieces);
     }
 
+    [Fact]
+    public void The_points_of_a_clear_leave_the_sentence_free()
+    {
+        game.Stage.Resize(540, 960);
+        game.Run(1);
+        Follow(Root.Load()[0]);
+        game.Run(1.5);
+        Follow(Root.Load()[1]);
+        var (points, label) = (game.Find("tag"), game.Stage.GetAll<GuideManager>().Single().Lable);
+        Assert.True(points.ActiveInTree && label.Text.Length > 0);
+        for (var moments = 0; moments < 7; moments++)
+        {
+            Assert.True(points.ToWorld(points.Bounds.Max).Y < label.Owner.WorldPosition.Y, "They lie over it");
+            game.Run(0.1);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -110,6 +110,21 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Equal(game.Find("slot-hold").WorldPosition.Y, GameScene.Instance.Owner.GetAll<GuideManager>().Single().Lable.Owner.WorldPosition.Y, 5f);
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    public void The_whole_tool_lies_in_the_light(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Lay([4, 1, 19], turns: 3);
+        var light = GameScene.Instance.Owner.GetAll<GuideManager>().Single().MaskRect;
+        foreach (var part in new[] { "rotate-txt-bg", "rotate-button" }.Select(game.Find))
+        {
+            Assert.True(light.Bounds.Contains(light.FromWorld(part.ToWorld(part.Bounds.Min))), part.Name);
+            Assert.True(light.Bounds.Contains(light.FromWorld(part.ToWorld(part.Bounds.Max))), part.Name);
+        }
+    }
+
     [Fact]
     public void Where_only_a_turn_saves_the_round_the_tool_is_on_and_the_piece_is_shown()
     {
