@@ -8,9 +8,8 @@ public sealed class Explains : Component, IPointerClick
     /// <summary>The key of the words.</summary>
     public string Text = "";
 
-    /// <summary>Where they stand, as <see cref="Explanation.Show"/> has it.</summary>
+    /// <summary>Where they stand, as <see cref="Explanation.Open"/> has it.</summary>
     public int Side;
 
-    void IPointerClick.OnPointerClick(in PointerEvent pointer) =>
-        Drawings.Load("explanation").Find("explanation")!.Copy(LayerManager.Instance.EffectLayer).Get<Explanation>()!.Show(new(Text), Owner, Side);
+    void IPointerClick.OnPointerClick(in PointerEvent pointer) => Explanation.Open(new(Text), Owner, Side);
 }

@@ -22,7 +22,14 @@ public sealed class Explanation : Component
     private int presses;
 
     /// <param name="side">1 above the thing, -1 below it, 0 on it and no wider than it is.</param>
-    public void Show(TextKey text, SceneObject thing, int side)
+    public static void Open(TextKey text, SceneObject thing, int side)
+    {
+        var isOnPopup = PopupManger.Instance.GetShowLayerCount() > 0;
+        var layer = isOnPopup ? LayerManager.AbovePopups : LayerManager.Instance.EffectLayer;
+        Drawings.Load("explanation").Find("explanation")!.Copy(layer).Get<Explanation>()!.Show(text, thing, side, isOnPopup);
+    }
+
+    private void Show(TextKey text, SceneObject thing, int side, bool isOnPopup)
     {
         var pointer = Owner.Stage.Pointer;
         presses = pointer.Presses;
@@ -38,7 +45,7 @@ public sealed class Explanation : Component
         var x = Math.Clamp(place.X, -farthest, farthest);
 
         // What is told of beside it stands left of the bed in a wide window, and the bed stays free.
-        if (side != 0 && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
+        if (side != 0 && !isOnPopup && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
         Owner.Position = new(x, place.Y + side * (tip.Size.Y + plate.Size.Y / 2));
         tip.Active = side != 0;
         tip.Position = new(place.X - Owner.X, -side * plate.Size.Y / 2);

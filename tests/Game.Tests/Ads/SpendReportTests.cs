@@ -60,6 +60,9 @@ public sealed class SpendReportTests : IDisposable
         Start();
         Consent.Give();
         game.RunUntil(PlatformBridge.isRewardVideoReady);
+
+        // It could arrive after that of the next video.
+        Wait(() => Videos().Count == 1);
         PlatformBridge.showRewardVideoAd("combo");
         game.RunUntil(() => !game.Stage.IsFrozen, 20);
         game.Run(0.1);

@@ -53,6 +53,29 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal(tray, Tray());
     }
 
+    /// <summary>With the last piece of a tray, while the next one comes in.</summary>
+    [Theory]
+    [InlineData("restart-button")]
+    [InlineData("home-button")]
+    public void Whatever_is_clicked_right_after_the_winning_move_the_day_is_won(string button)
+    {
+        PlayToday();
+        for (var move = 1; move <= 3; move++)
+        {
+            var piece = RoundRules.Current.Tray.Pieces.First(RoundRules.Current.Tray.Fits);
+            var (x, y) = Fits.Places(RoundState.Current.Board, piece.Shape).First();
+            game.Hover(piece.Position + 1, x, y);
+            if (move == 3) High.DailyNeedCollections[High.DailyNeedCollections.Keys.First()] = 0;
+            game.Release();
+            game.Run(move == 3 ? 0.05 : 0.3);
+        }
+
+        game.Click(button);
+        game.Run(1);
+
+        Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+    }
+
     [Fact]
     public void A_level_that_is_won_after_midnight_counts_for_the_day_on_which_it_was_begun()
     {
@@ -218,7 +241,8 @@ public sealed class DailyChallengeTests : IDisposable
     public void Midnight_and_a_clock_that_is_set_right_find_the_calendar_open()
     {
         OpenCalendar();
-        Assert.False(Day(5).Get<Button>()!.IsClickable);
+        game.Click(Day(5).WorldPosition);
+        Assert.Equal("4 May", Text("play-date"));
         game.Clock.Turn(TimeSpan.FromHours(14));
         game.Run(1.5);
         Assert.Equal("4 May", Text("play-date"));
@@ -232,6 +256,32 @@ public sealed class DailyChallengeTests : IDisposable
         game.Click("play-button");
         game.Run(1);
         Assert.Equal((PlayMode.Daily, new DateTime(2026, 3, 6)), (GameScene.Instance.Mode, Daily.dailyChallenge));
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    public void Medals_say_what_they_are_for_and_days_to_come_when_they_open(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        OpenCalendar();
+        game.Click("medal-2");
+        game.Run(0.4);
+        Assert.Equal("Medals earn you turns", Said());
+        game.Click(Day(10).WorldPosition);
+        game.Run(0.4);
+        Assert.StartsWith("Opens in 5d", Said(), StringComparison.Ordinal);
+        game.Click(Day(3).WorldPosition);
+        game.Run(0.4);
+        Assert.Empty(game.Stage.GetAll<Explanation>());
+
+        string Said()
+        {
+            var plate = Assert.Single(game.Stage.GetAll<Explanation>()).Owner.Find("plate")!;
+            var (low, high, half) = (plate.ToWorld(plate.Bounds.Min), plate.ToWorld(plate.Bounds.Max), game.Stage.CanvasSize / 2);
+            Assert.True(low.X >= -half.X && high.X <= half.X, $"{low} to {high} leaves the window");
+            return Text("words");
+        }
     }
 
     private static PopupDailyChallengle Calendar => PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup)!.Get<PopupDailyChallengle>()!;

@@ -189,6 +189,12 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         facts.Hold = () => round.Hooks.HasHoldSlot() ? new(Held?.Shape) : null;
     }
 
+    /// <summary>A move has been made. A level that it wins is won at once: a click on the way out or on a new try could else cost it.</summary>
+    public void TestWin()
+    {
+        if (round.Mode.IsWon) Test();
+    }
+
     private void Test()
     {
         // An empty tray is about to be dealt, or belongs to a round that was left.

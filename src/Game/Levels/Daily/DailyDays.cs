@@ -33,6 +33,9 @@ public sealed class DailyDays(RecordData.LowFrequencyData low, TimeProvider cloc
 
     public bool IsOpen(DateTime day) => First <= day.Date && day.Date <= Today;
 
+    /// <summary>How long a day is still to come.</summary>
+    public TimeSpan Until(DateTime day) => day - clock.GetLocalNow().DateTime;
+
     public bool IsWon(DateTime day) => low.successDailyChallenge.Contains(GetRecordKey(day.Year, day.Month, day.Day));
 
     /// <summary>False if it was won before.</summary>

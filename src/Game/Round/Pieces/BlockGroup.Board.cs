@@ -141,6 +141,7 @@ public sealed partial class BlockGroup
         var result = RoundRules.Current.Moves.Resolve(move);
         ChessBlockManager.Instance.ChangeBlockSprite(tiles, result.Lines);
         ChessBlockManager.Instance.DestroyChessBlock(move, result);
+        RoundRules.Current.Tray.TestWin();
     }
 
     private static void Settle(SceneObject tile, Vector2 place)

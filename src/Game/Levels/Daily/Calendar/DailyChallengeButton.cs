@@ -1,5 +1,6 @@
 using Patio.Engine;
 using SkiaSharp;
+using Tools;
 
 namespace Patio.Game;
 
@@ -26,7 +27,6 @@ public sealed class DailyChallengeButton : Component
         number.Text = $"{day.Day}";
         number.Owner.Active = !isWon;
         (number.Color, number.Weight) = isToday ? (todayInk, 800) : isOpen ? (openInk, 800) : (laterInk, 700);
-        Get<Button>()!.IsClickable = isOpen;
         foreach (var old in won.Children.ToArray()) old.DestroyNow();
         DailyChallengeCollection.Lay(won, Daily.GemOf(day), hasTile: true);
     }
@@ -44,8 +44,15 @@ public sealed class DailyChallengeButton : Component
             .Then(won.ScaleTo(1, 0.14f));
     }
 
+    /// <summary>A day to come says how long that will be.</summary>
     public void OnButtonClick()
     {
+        if (Daily.Days.Until(date) is { Ticks: > 0 } wait)
+        {
+            Explanation.Open(new("journey_opens_in", StringTools.GetTimeStrHM((float)wait.TotalSeconds)), Owner, 1);
+            return;
+        }
+
         Daily.selectDateTime = date;
         PopupManger.Instance.IsExistDialog(DudoZuza.DailyChallengePopup)?.Get<PopupDailyChallengle>()?.SetShadowPosition(date);
     }
