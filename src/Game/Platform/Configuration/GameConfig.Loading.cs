@@ -54,7 +54,10 @@ public static partial class GameConfig
         UIType = settings.GetUIType();
         OldEsSwitch = settings.GetOldEsSwitch();
         pellithUrl = getConfigString("Application.PrivacyPage", "");
-        (GameModel, ClassicModel) = (UsualModel, settings.HasNineButton() && StoredSettings.GetInt(LastBoard) == NineModel ? NineModel : settings.getGameModel());
+
+        // Who left the board of nine before he had seen how it is played finds the usual one, not the explanation over his home screen.
+        var isOnNine = settings.HasNineButton() && StoredSettings.GetInt(LastBoard) == NineModel && RecordData.lData.sprite9GuidanceLevel > 0;
+        (GameModel, ClassicModel) = (UsualModel, isOnNine ? NineModel : settings.getGameModel());
         minChessRank = settings.GetMinChessRank();
         chessRank = settings.GetChessRank();
         blackListSwitch = settings.getBlackListSwitch();

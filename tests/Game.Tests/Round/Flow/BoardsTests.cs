@@ -211,6 +211,29 @@ public sealed class BoardsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_leaves_during_the_explanation_of_the_board_of_nine_finds_it_when_he_goes_there_again()
+    {
+        game.Lay([1, 16, 7], gap, score: 300);
+        RecordData.lData.surverGameOverCout = 10;
+        GoThere();
+        game.Close();
+        game.Start();
+        game.Run(2);
+        Assert.Equal((Usual, null, 300), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.GuidancePopup), High.score));
+
+        GoThere();
+
+        void GoThere()
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            game.Click("nine-button");
+            game.Run(1);
+            Assert.Equal((Nine, true), (GameConfig.GameModel, PopupManger.Instance.IsExistDialog(DudoZuza.GuidancePopup) is not null));
+        }
+    }
+
     private static void Undo()
     {
         var rules = RoundRules.Current;
