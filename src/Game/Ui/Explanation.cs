@@ -19,6 +19,7 @@ public sealed class Explanation : Component
     [FromDrawing] private SceneObject tip = null!;
     [FromDrawing] private Label words = null!;
 
+    private SceneObject thing = null!;
     private int presses;
 
     /// <param name="side">1 above the thing, -1 below it, 0 on it and no wider than it is.</param>
@@ -32,7 +33,7 @@ public sealed class Explanation : Component
     private void Show(TextKey text, SceneObject thing, int side, bool isOnPopup)
     {
         var pointer = Owner.Stage.Pointer;
-        presses = pointer.Presses;
+        (this.thing, presses) = (thing, pointer.Presses);
         var (layer, bed) = (Owner.Parent!, LayerManager.Instance.chessBoardLayer);
         var (low, high) = (layer.FromWorld(thing.ToWorld(thing.Bounds.Min)), layer.FromWorld(thing.ToWorld(thing.Bounds.Max)));
         words.Key = text;
@@ -58,7 +59,8 @@ public sealed class Explanation : Component
 
     protected override void OnStep()
     {
-        if (Owner.Stage.Pointer.Presses != presses) Leave();
+        // A key may have closed the popup on which the thing was.
+        if (Owner.Stage.Pointer.Presses != presses || thing is not { IsDestroyed: false, ActiveInTree: true }) Leave();
     }
 
     private void Leave()

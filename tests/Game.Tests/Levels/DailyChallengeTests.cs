@@ -275,6 +275,11 @@ public sealed class DailyChallengeTests : IDisposable
         game.Run(0.4);
         Assert.Empty(game.Stage.GetAll<Explanation>());
 
+        game.Click("medal-0");
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Empty(game.Stage.GetAll<Explanation>());
+
         string Said()
         {
             var plate = Assert.Single(game.Stage.GetAll<Explanation>()).Owner.Find("plate")!;
