@@ -125,6 +125,7 @@ public sealed class GameProgram : IDisposable
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
         var drawing = Drawings.Load(name).Copy();
+        drawing.GetOrAdd<Group>().CatchesTouches = false;
         if (drawing.Size != Stage.Design) drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
 
