@@ -119,7 +119,7 @@ public sealed class GameProgram : IDisposable
             return;
         }
 
-        // Some parts can't come to life without the game around them. They stay as they are drawn.
+        // Some parts can't come to life without the game around them. They stay as they are drawn, and don't know where they could be touched.
         stage.Faulted = static exception => Log.Info(exception.ToString());
 
         // A menu shows the player's settings.
