@@ -11,8 +11,8 @@ public static partial class Tool
         Fits.At(board, shape, x, y) ? Clears.Count(board, shape.At(x, y)) : -1;
 
     /// <summary>
-    /// With it the cells that hold more than a plain tile on all lines that the piece touches, completed or not. A cell
-    /// where two of them cross counts twice.
+    /// The lines that a piece would complete there, −1 when it doesn't fit, and the cells that hold more than a plain tile on all
+    /// lines that it touches, completed or not. A cell where two of them cross counts twice.
     /// </summary>
     public static (int Count, int Goal) GetBlockGroupPutClearCountAndGoalCount(Shape shape, int x, int y, Board board)
     {
