@@ -13,7 +13,10 @@ public sealed class CatAway : Component
     /// <summary>In which it goes.</summary>
     public float Seconds = 0.15f;
 
-    /// <summary>Only what would look out from under this panel goes, or from under its cat. All else stays, in the dusk.</summary>
+    /// <summary>
+    /// With it only that goes which would look out from under this panel or its cat, and the cat itself if there is another one here. All
+    /// else stays, in the dusk.
+    /// </summary>
     public SceneObject? Panel;
 
     [FromDrawing(Optional = true)] private SceneObject? cat = null;
