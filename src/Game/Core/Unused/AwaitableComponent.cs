@@ -20,7 +20,10 @@ public abstract class AwaitableComponent : Component, IAwaiter
         if (IsDone) return;
         Error = AwaiterError.Cancel;
         InvokeCompletionEvent();
+        OnCancel();
     }
+
+    protected virtual void OnCancel() { }
 
     protected void InvokeCompletionEvent()
     {

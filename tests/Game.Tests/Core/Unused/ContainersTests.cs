@@ -106,6 +106,8 @@ public class ContainersTests
     [Theory]
     [InlineData(5_000_000_000L, true, int.MaxValue)]
     [InlineData("12", true, 12)]
+    [InlineData("5000000000", false, 0)]
+    [InlineData(1.5, false, 0)]
     [InlineData("abc", false, 0)]
     [InlineData(null, false, 0)]
     public void A_number_may_stand_as_a_text(object? stored, bool found, int expected)

@@ -145,7 +145,7 @@ public sealed class OperationsTests : IDisposable
         var errors = new List<string>();
         CommandQueueMgr.UnobservedException += Note;
         var work = new TaskCompletionSource();
-        var (first, second, third) = (new Errand(work.Task), new Errand(null), new Errand(null));
+        var (first, second, third) = (new Errand(work), new Errand(null), new Errand(null));
 
         first.Start();
         second.Start();
@@ -165,10 +165,24 @@ public sealed class OperationsTests : IDisposable
         void Note(Exception exception) => errors.Add(exception.Message);
     }
 
+    [Fact]
+    public void A_command_that_is_taken_back_stays_so_though_its_work_ends_at_once()
+    {
+        var errand = new Errand(new TaskCompletionSource());
+        errand.Start();
+
+        errand.Cancel();
+        host.Run(0.1);
+
+        Assert.Equal((Status.Canceled, "cancel by user", true), (errand.Status, errand.Error, errand.IsDone));
+    }
+
     private sealed class Waiter : Component;
 
-    private sealed class Errand(Task? work) : CommandBase<int>
+    private sealed class Errand(TaskCompletionSource? work) : CommandBase<int>
     {
-        protected override Task? OnExecute() => work;
+        protected override Task? OnExecute() => work?.Task;
+
+        protected override void OnCancel() => work?.SetCanceled();
     }
 }
