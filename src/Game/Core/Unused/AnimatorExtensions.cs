@@ -8,6 +8,10 @@ public static class AnimatorExtensions
     /// <summary>Where nothing in the drawing tells when a clip is as far as others wait for.</summary>
     private const float defaultDelay = 1;
 
+    /// <summary>
+    /// Plays a clip of the drawing and ends as the <see cref="AnimatorStateAwaiterBase"/> beside the player says: the one with the clip's
+    /// name, or else the last one without a name.
+    /// </summary>
     public static IAwaiter PlayAsync(this ClipPlayer? animator, string? stateName)
     {
         if (string.IsNullOrEmpty(stateName) || !animator.Exists())
@@ -16,25 +20,8 @@ public static class AnimatorExtensions
             return NullAsyncOperation.DefaultObject;
         }
 
-        return animator.PlayAsync(stateName, stateName);
-    }
-
-    /// <summary>
-    /// Plays a clip of the drawing and ends as the <see cref="AnimatorStateAwaiterBase"/> beside the player says: the one with that name,
-    /// or else the last one without a name. Without a name to look for, it is the first one.
-    /// </summary>
-    public static IAwaiter PlayAsync(this ClipPlayer? animator, string stateName, string? awaiterName)
-    {
-        if (!animator.Exists())
-        {
-            Logger.GlobalLogger.LogException("PlayAsync animator is null");
-            return NullAsyncOperation.DefaultObject;
-        }
-
         var awaiters = animator.Owner.Components.OfType<AnimatorStateAwaiterBase>().ToList();
-        var found = string.IsNullOrEmpty(awaiterName)
-            ? awaiters.FirstOrDefault()
-            : awaiters.Find(awaiter => awaiter.Name == awaiterName) ?? awaiters.FindLast(static awaiter => awaiter.Name == "");
+        var found = awaiters.Find(awaiter => awaiter.Name == stateName) ?? awaiters.FindLast(static awaiter => awaiter.Name == "");
         found?.ResetState();
         animator.Play(stateName);
         return found as IAwaiter ?? AwaitAsync.Delay(defaultDelay);

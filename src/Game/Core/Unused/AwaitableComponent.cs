@@ -13,7 +13,7 @@ public abstract class AwaitableComponent : Component, IAwaiter
 
     public string? Error { get; private set; }
 
-    public virtual object? Result => null;
+    public virtual object? Result { get; protected set; }
 
     public void Cancel()
     {

@@ -95,6 +95,8 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
     }
 }
 
+public abstract class CommandBase(object? context = null, CommandQueue? queue = null) : CommandBase<object>(context, queue);
+
 public static class CommandQueueLayer
 {
     public const int Normal = 0;

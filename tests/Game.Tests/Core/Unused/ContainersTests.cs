@@ -1,5 +1,6 @@
 using Korvane.Utility;
 using Korvane.Utility.LinkList;
+using Korvane.Utility.Message;
 using Korvane.Utility.Pool;
 using Korvane.Utility.Update;
 using Libs;
@@ -83,6 +84,26 @@ public class ContainersTests
         Assert.Equal([cups[10]], cups.Where(static cup => !cup.Exists()));
         Assert.Same(cups[9], pool.CreateObject(template));
         Assert.Same(cups[8], pool.CreateObject(template));
+    }
+
+    [Fact]
+    public void A_message_keeps_its_arguments_though_all_have_left()
+    {
+        var heard = 0;
+        var bus = new Message();
+        Action listener = () => heard++;
+        bus.AddListener("cat", listener);
+        bus.RemoveListener("cat", listener);
+
+        bus.AddListener<int>("cat", number => heard += number);
+        bus.AddListener("", listener);
+        bus.Invoke("cat", 10);
+        bus.Invoke("");
+        Assert.Equal(0, heard);
+
+        bus.AddListener("cat", listener);
+        bus.Invoke("cat");
+        Assert.Equal(1, heard);
     }
 
     [Fact]

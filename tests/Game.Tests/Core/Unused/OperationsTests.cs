@@ -90,6 +90,7 @@ public sealed class OperationsTests : IDisposable
         var (first, second) = (new SimpleAsyncOperation(), new SimpleAsyncOperation());
         var (all, one) = (AwaitAsync.AwaitAll(first, null, second), AwaitAsync.AwaitOneOf(first, second));
 
+        Assert.Equal((true, true), (AwaitAsync.AwaitAll(null).IsDone, AwaitAsync.AwaitOneOf().IsDone));
         first.Done();
         Assert.Equal((false, true), (all.IsDone, one.IsDone));
         second.SetError("lost");
