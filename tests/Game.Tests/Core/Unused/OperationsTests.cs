@@ -1,3 +1,4 @@
+using EngineExtend;
 using Korvane.Utility.AsyncOperation;
 using Korvane.Utility.Command;
 using Patio.Engine;
@@ -63,6 +64,21 @@ public sealed class OperationsTests : IDisposable
 
         Assert.Equal((false, null, 1), (early.IsTimeout, early.Error, early.Result));
         Assert.Equal((true, "Timed Out", 0), (late.IsTimeout, late.Error, late.Result));
+    }
+
+    [Fact]
+    public void A_late_call_that_fails_holds_up_no_other()
+    {
+        var called = "";
+        CustomUpdate.Add(0, () => called += "a");
+        CustomUpdate.Add(0, static () => throw new InvalidOperationException("and this is no reason to stop"));
+        CustomUpdate.Remove(CustomUpdate.Add(0, () => called += "b"));
+        CustomUpdate.Add(0, () => called += "c");
+        Assert.Empty(called);
+
+        host.Step();
+
+        Assert.Equal("ac", called);
     }
 
     [Fact]
