@@ -24,7 +24,7 @@ public static partial class PlatformBridge
         else Events?.Log(eventName, data);
     }
 
-    /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event.</summary>
+    /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event, unless <see cref="GameConfig.OldEsSwitch"/> is on.</summary>
     public static void logESEvent(string eventName, string json = "", bool isAd = false)
     {
         if (IsDebugEvent(eventName)) return;
@@ -35,6 +35,8 @@ public static partial class PlatformBridge
         }
         catch (JsonException)
         {
+            // Only the other pipeline takes any text.
+            if (GameConfig.OldEsSwitch) Report("ES", eventName, json);
             return;
         }
 
