@@ -43,7 +43,7 @@ public sealed class AddScore : Component
         }
     }
 
-    /// <summary>Those that are there, or still to come, don't matter any more.</summary>
+    /// <summary>Points that are there, or still to come, don't matter any more.</summary>
     public static void Withdraw()
     {
         if (!instance.Exists()) return;
@@ -69,6 +69,6 @@ public sealed class AddScore : Component
         });
     }
 
-    /// <summary>Where the window ends there, below it.</summary>
+    /// <summary>So far above a place, or below it where the window ends.</summary>
     private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < Owner.CanvasSize.Y / 2 ? way : -way;
 }
