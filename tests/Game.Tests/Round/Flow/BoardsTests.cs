@@ -80,6 +80,7 @@ public sealed class BoardsTests : IDisposable
     [InlineData("nine journey usual", 8)]
     [InlineData("journey jigsaw usual", 8)]
     [InlineData("nine journey jigsaw nine", 16)]
+    [InlineData("nine restart", 16)]
     public void A_round_that_is_taken_up_again_goes_on_by_the_plan_of_its_board(string way, int piece)
     {
         game.Configure($$"""{"topics": {"{{GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID}}": {"block_weight": {"weight_blank": {"lines": [{"blockId_8": 1}], "squares": [{"blockId_16": 1}]} }, {{Always("lines")}} }, "{{GameConfig.NINE_ROUND_DESIGN_TOPIC_ID}}": { {{Always("squares")}} } } }""");
@@ -91,6 +92,11 @@ public sealed class BoardsTests : IDisposable
                 case "usual": Enter(Usual); break;
                 case "nine": Enter(Nine); break;
                 case "journey": Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true)); break;
+                case "restart":
+                    game.Close();
+                    game.Start();
+                    game.Run(1);
+                    break;
                 case "jigsaw":
                     PuzzleGame.JigsawScreen.Enter();
                     game.Run(3);
