@@ -209,7 +209,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
         (looks.Active, awardsLook.Active) = (!posFlag, posFlag);
         playButton.Active = MayPlay && !(posFlag && HasMedals);
-        mask.Active &= playButton.Active;
+        if (!playButton.Active) hand.Active = mask.Active = false;
     }
 
     /// <summary>Title, light and shade are those of the map in view.</summary>

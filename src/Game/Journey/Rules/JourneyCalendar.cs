@@ -96,7 +96,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
 
     /// <summary>An unreadable time counts as long ago.</summary>
     private static TimeSpan Stamp(string key) =>
-        TimeSpan.FromMilliseconds(long.TryParse(StoredSettings.GetString(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time) ? Math.Min(time, int.MaxValue * 1000L) : 0);
+        TimeSpan.FromMilliseconds(long.TryParse(StoredSettings.GetString(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time) ? Math.Min(time, uint.MaxValue * 1000L) : 0);
 
     private static string Text(TimeSpan time) => ((long)time.TotalMilliseconds).ToString(CultureInfo.InvariantCulture);
 
