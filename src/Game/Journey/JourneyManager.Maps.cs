@@ -107,6 +107,7 @@ public sealed partial class JourneyManager
         }
 
         High.journeyTotalLevelNum = LevelDatas.Total;
+        LevelDatas.GetJourneyPassLevelIndex();
         InitDataOver = true;
 
         // Who had come to the end finds that it goes on.
