@@ -14,10 +14,10 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
 
-    /// <summary>Of the level that is played.</summary>
-    private bool isShowedWellDoneDialog;
-
     private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
+
+    /// <summary>The level that is played has been celebrated.</summary>
+    private bool isShowedWellDoneDialog;
 
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }

@@ -44,7 +44,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     [FromDrawing] private Label playButtonText = null!;
     [FromDrawing] private SceneObject hand = null!;
 
-    /// <summary>Leaves nothing but the play button.</summary>
+    /// <summary>While it is there, nothing but the play button can be pressed.</summary>
     [FromDrawing] private SceneObject mask = null!;
 
     [FromDrawing] private SceneObject signBoard = null!;
@@ -182,7 +182,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
     }
 
-    /// <summary>The next map sleeps here until it may open. After the last one it is that.</summary>
+    /// <summary>The next map sleeps here until it may open. If there is none, the one that has closed does.</summary>
     private void ShowClosed()
     {
         var next = High.journeyCurrentMap + 1;
