@@ -19,6 +19,9 @@ public sealed partial class JourneyManager
     /// <summary>Between two maps: the next one may be opened, or will be when the break is over.</summary>
     public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && LevelDatas.Has(High.journeyCurrentMap + 1);
 
+    /// <summary>The calendar knows that all levels of the map are won.</summary>
+    private static bool IsMapOver => High.isNeedOpenJourney || High.isInIntergal || High.journeyIsFinish;
+
     /// <summary>Opens the map that is due, or closes the one that is open.</summary>
     public void SetJourneyOpenStatus(bool isOpen)
     {
@@ -37,7 +40,7 @@ public sealed partial class JourneyManager
     /// <summary>Closes the map whose levels are all won, and tells whether it did. Where a time is set it stays open until that is up.</summary>
     public bool CloseFinishedMap()
     {
-        if (!High.isJourneyOpen || !IsFinishedAllLevel || !(High.isNeedOpenJourney || High.isInIntergal || High.journeyIsFinish)) return false;
+        if (!High.isJourneyOpen || !IsFinishedAllLevel || !IsMapOver) return false;
         SetJourneyOpenStatus(false);
         return true;
     }
@@ -108,6 +111,9 @@ public sealed partial class JourneyManager
 
         // Who had come to the end finds that it goes on.
         if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
+
+        // The map may have fewer levels by now than he has won.
+        if (IsFinishedAllLevel && !IsMapOver) Calendar.Finish();
         return true;
     }
 
