@@ -58,20 +58,22 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
         catch (Exception exception)
         {
             // The queue tells of it; who waits for the command must not wait for ever.
-            Error = exception.Message;
-            End(Status.Failed);
+            if (Status == Status.Running) Error = exception.Message;
+            End();
             throw;
         }
 
-        End(string.IsNullOrEmpty(Error) ? Status.Success : Status.Failed);
+        End();
     }
 
     public override void Cancel()
     {
-        if (IsDone) return;
-        Error = "cancel by user";
+        if (IsDone || Status == Status.Canceled) return;
+        (Status, Error) = (Status.Canceled, "cancel by user");
+
+        // The work may end in there, and is canceled all the same.
         OnCancel();
-        End(Status.Canceled);
+        InvokeCompletionEvent();
     }
 
     /// <summary>It can be started once more.</summary>
@@ -84,10 +86,10 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
     /// <returns>None if the work is done already.</returns>
     protected abstract Task? OnExecute();
 
-    private void End(Status status)
+    private void End()
     {
-        if (IsDone) return;
-        Status = status;
+        if (Status != Status.Running) return;
+        Status = string.IsNullOrEmpty(Error) ? Status.Success : Status.Failed;
         InvokeCompletionEvent();
     }
 }

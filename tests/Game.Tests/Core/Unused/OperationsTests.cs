@@ -165,10 +165,29 @@ public sealed class OperationsTests : IDisposable
         void Note(Exception exception) => errors.Add(exception.Message);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_command_whose_work_ends_when_it_is_canceled_is_canceled(bool fails)
+    {
+        TaskCompletionSource work = new();
+        Errand errand = new(work.Task, () =>
+        {
+            if (fails) work.SetCanceled();
+            else work.SetResult();
+        });
+        errand.Start();
+        errand.Cancel();
+
+        Assert.Equal((true, Status.Canceled, "cancel by user"), (errand.IsDone, errand.Status, errand.Error));
+    }
+
     private sealed class Waiter : Component;
 
-    private sealed class Errand(Task? work) : CommandBase<int>
+    private sealed class Errand(Task? work, Action? canceled = null) : CommandBase<int>
     {
         protected override Task? OnExecute() => work;
+
+        protected override void OnCancel() => canceled?.Invoke();
     }
 }
