@@ -23,7 +23,7 @@ public interface ICommand
 }
 
 /// <summary>Work that waits for its turn. Each layer has its own queue.</summary>
-public abstract class CommandBase<T>(object? context = null, CommandQueue? queue = null) : AwaitAble, IAwaiter<T>, ICommand
+public abstract class CommandBase<T>(object? context = null, CommandQueue? queue = null) : AwaitAble, IAsyncOperation<T>, ICommand
 {
     private readonly WeakReference<object>? context = context is null ? null : new(context);
     private CommandQueue? queue = queue;
@@ -34,11 +34,11 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
 
     object? IAwaiter.Result => Result;
 
-    public override bool IsValid => context?.TryGetTarget(out _) ?? true;
+    public override bool IsValid => GetContext() is not null;
 
     protected virtual int Layer => CommandQueueLayer.Normal;
 
-    public IAwaiter<T> Start()
+    public IAsyncOperation<T> Start()
     {
         if (Status != Status.Unknow) throw new InvalidOperationException("the command has start");
         Status = Status.Pending;
@@ -58,7 +58,7 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
         catch (Exception exception)
         {
             // The queue tells of it; who waits for the command must not wait for ever.
-            if (Status == Status.Running) Error = exception.Message;
+            if (Status == Status.Running) Error = exception.ToString();
             End();
             throw;
         }
@@ -86,6 +86,9 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
     /// <returns>None if the work is done already.</returns>
     protected abstract Task? OnExecute();
 
+    /// <returns>Whom the command serves, while he is there. Where nobody was named, that is the command itself.</returns>
+    protected object? GetContext() => context is null ? this : context.TryGetTarget(out var found) ? found : null;
+
     private void End()
     {
         if (Status != Status.Running) return;
@@ -93,6 +96,8 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
         InvokeCompletionEvent();
     }
 }
+
+public abstract class CommandBase(object? context = null, CommandQueue? queue = null) : CommandBase<object>(context, queue);
 
 public static class CommandQueueLayer
 {
