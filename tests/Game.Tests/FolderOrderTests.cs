@@ -13,9 +13,6 @@ public sealed class FolderOrderTests
     private static readonly string[] order =
         ["Core", "Platform", "Boot", "Board", "Offer", "Ui", "Round", "Rewards", "Ads", "Journey", "Levels", "Jigsaw", "Story", "Home", "Panels"];
 
-    /// <summary>Partial methods: a lower folder declares them so that a higher one can fill them.</summary>
-    private static readonly string[] filled = ["AddPlayerLevel"];
-
     private static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
         .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
@@ -32,12 +29,12 @@ public sealed class FolderOrderTests
             if (FolderOf(method) is not { } folder || code.GetMethodDefinition(method).RelativeVirtualAddress is not (> 0 and var address)) continue;
             foreach (var token in Tokens(file.GetMethodBody(address).GetILReader()))
             {
-                if (Find(MetadataTokens.EntityHandle(token)) is { } called && FolderOf(called) is { } other && Array.IndexOf(order, other) > Array.IndexOf(order, folder))
+                if (Find(MetadataTokens.EntityHandle(token)) is { } called && !IsPartial(called) && FolderOf(called) is { } other && Array.IndexOf(order, other) > Array.IndexOf(order, folder))
                     faults.Add($"{folder} calls {other}: {Name(method)} → {Name(called)}");
             }
         }
 
-        Assert.Empty(faults.Where(static fault => !filled.Any(fault.EndsWith)).Distinct());
+        Assert.Empty(faults.Distinct());
 
         MethodDefinitionHandle? Find(EntityHandle handle) => handle.Kind switch
         {
@@ -45,6 +42,9 @@ public sealed class FolderOrderTests
             HandleKind.MethodSpecification => Find(code.GetMethodSpecification((MethodSpecificationHandle)handle).Method),
             _ => null,
         };
+
+        // A lower folder may declare one for a higher one to fill. Nobody but its own class sees it.
+        bool IsPartial(MethodDefinitionHandle method) => (code.GetMethodDefinition(method).Attributes & MethodAttributes.MemberAccessMask) == MethodAttributes.Private;
 
         string Name(MethodDefinitionHandle method)
         {
