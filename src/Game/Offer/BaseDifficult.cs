@@ -131,6 +131,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public int GetBlockGroupID(int call) => offer.GetBlockGroupID(call);
 
+    public IReadOnlyList<int> DealAgain(IReadOnlyList<int> tray) => offer.DealAgain(tray);
+
     public int GetTestPiece(int slot) => offer.GetTestPiece(slot);
 
     public int GetAutoBlockId(int slot) => offer.GetAutoBlockId(slot);

@@ -35,15 +35,16 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
 
     IReadOnlyCollection<int> IPieceOffer.AllowedIds => AllowedIds();
 
+    private bool MustFit => Rules.HeedsHold && round.HoldIsBlocked;
+
     public void SetStepData() => Model?.SetStepData();
 
     public int GetBlockGroupID(int call)
     {
         if (call == -1 || repair is null || facts is null)
         {
-            var mustFit = Rules.HeedsHold && round.HoldIsBlocked;
-            repair = new(shapes, Rules, round.Board, mustFit, random);
-            facts = new(round, shapes, AllowedIds, mustFit, random) { KnowsFits = Rules.KnowsFits };
+            repair = new(shapes, Rules, round.Board, MustFit, random);
+            facts = new(round, shapes, AllowedIds, MustFit, random) { KnowsFits = Rules.KnowsFits };
             TurnedFit = null;
             easyTray = EasyMode?.CreateBlockGroupId();
             round.High.InterveneTag = easyTray is not null;
@@ -59,6 +60,15 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
         if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
         return piece;
+    }
+
+    /// <summary>The same tray meets the same replacements on the same board, however often it is dealt.</summary>
+    public IReadOnlyList<int> DealAgain(IReadOnlyList<int> tray)
+    {
+        Plan?.StandBack();
+        TurnedFit = null;
+        TrayRepair again = new(shapes, Rules, round.Board, MustFit, new(tray.Aggregate(static (seed, piece) => seed * 100 + piece)));
+        return [.. tray.Select(piece => again.Settle(piece))];
     }
 
     /// <summary>After the end of the list the round goes on with shapes that the model may deal.</summary>

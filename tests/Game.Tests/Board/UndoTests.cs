@@ -102,6 +102,53 @@ public sealed class UndoTests : IDisposable
         Assert.Equal(score + waiting, High.score);
     }
 
+    /// <summary>A last piece could else be laid again and again, until a better tray follows.</summary>
+    [Theory]
+    [InlineData("laid elsewhere")]
+    [InlineData("held")]
+    [InlineData("laid after a restart")]
+    public void A_tray_that_was_taken_back_comes_again(string last)
+    {
+        var (now, undo) = Begin(round.State);
+        High.CreateBlockGroupStep = 4;
+        High.bottomBlock[1] = "5&1&0";
+        now.Tray.Restore();
+        now.Hooks.StarIsDue = static () => true;
+        now.Place(now.Tray.Pieces[0], 0, 5);
+        var (dealt, star) = (Ids(now), now.Tray.Pieces[2].Cargo);
+
+        for (var time = 0; time < 4; time++)
+        {
+            undo.Take();
+            if (last == "laid after a restart") (now, undo) = Begin(now.State);
+            if (last == "held") Assert.True(now.Tray.Hold(now.Tray.Pieces[0]));
+            else now.Place(now.Tray.Pieces[0], 3 + time, 5);
+            Assert.Equal((dealt, star, 5), (Ids(now), now.Tray.Pieces[2].Cargo, High.CreateBlockGroupStep));
+            if (last == "held") break;
+        }
+
+        // Those after it are new.
+        while (High.CreateBlockGroupStep == 5)
+        {
+            var (x, y) = Fits.Places(High.chessData, now.Tray.Pieces[0].Shape).First();
+            now.Place(now.Tray.Pieces[0], x, y);
+        }
+
+        Assert.NotEqual(dealt, Ids(now));
+    }
+
+    private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));
+
+    /// <summary>The saved round goes on, with pieces that come by chance.</summary>
+    private static (ScriptedRound Round, Undo Undo) Begin(RoundState state)
+    {
+        ScriptedRound round = Rounds.New(state, Random.Shared.Next());
+        Undo undo = new(state, round.Score, round.Tray);
+        (round.Hooks.SaveUndo, round.Hooks.HasHoldSlot) = (undo.Save, static () => true);
+        round.Tray.Restore();
+        return (round, undo);
+    }
+
     private string Round()
     {
         var all = JsonNode.Parse(RecordJson.Write(High))!.AsObject();

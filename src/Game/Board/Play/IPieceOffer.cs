@@ -24,6 +24,12 @@ public interface IPieceOffer
     /// <summary>Asked three times for a tray, with −1, 0 and 1. The answers go into shuffled slots.</summary>
     int GetBlockGroupID(int call);
 
+    /// <summary>
+    /// The tray that was just chosen gives way to one that had been dealt before, and taken back. Gives that one, by places in the
+    /// shape table, with others for those that can't come on the board as it is now.
+    /// </summary>
+    IReadOnlyList<int> DealAgain(IReadOnlyList<int> tray) => tray;
+
     /// <summary>What a test round wants in this slot, counted from 0. Without a list for them it gets what comes.</summary>
     int GetTestPiece(int slot) => GetBlockGroupID(slot - 1);
 }

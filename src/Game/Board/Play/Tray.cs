@@ -14,7 +14,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public const int HoldPosition = 2;
 
     private readonly List<TrayPiece> pieces = [];
-    private bool wasHeldSinceDeal;
+    private readonly DealtTray latest = new(round);
 
     /// <summary>Other pieces lie in the tray, or none.</summary>
     public event Action? Dealt;
@@ -40,6 +40,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>Fits snugly once the player has turned it, and he shall be shown so. None when there is no such piece, or when he has.</summary>
     public TrayPiece? ToTurn { get; private set; }
 
+    /// <summary>A piece has gone into the hold slot since the last deal.</summary>
+    public bool WasHeld { get; set; }
+
     public bool IsOver { get; private set; }
 
     /// <summary>Its pieces were dealt, and not taken up again.</summary>
@@ -57,8 +60,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         var mode = round.Mode;
         mode.LoadTray();
         EventCenter.Broadcast(EventId.CreateBlockGropu);
-        round.HoldIsBlocked = wasHeldSinceDeal && Held is not null && !Fits(Held);
-        wasHeldSinceDeal = false;
+        round.HoldIsBlocked = WasHeld && Held is not null && !Fits(Held);
+        WasHeld = false;
 
         ToTurn = null;
         var given = mode.NextPieces();
@@ -98,7 +101,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public void Clear()
     {
         Held = null;
-        wasHeldSinceDeal = false;
+        WasHeld = false;
         round.GreyIds.Clear();
         Show([]);
     }
@@ -124,7 +127,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         if (!CanHold) return false;
         Held = piece;
-        wasHeldSinceDeal = true;
+        WasHeld = true;
         round.Mode.Reload(piece.Position, HoldPosition);
         Remove(piece);
 
@@ -250,10 +253,17 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
             var slot = slots[call];
             var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
             dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(index);
-            Record(dealt[slot], 1, slot - 1);
             if (!High.IsAutoTestRound && offer.TurnedFit == call - 1) toTurn = slot;
         }
 
+        if (round.Mode.HasUndo && !High.IsAutoTestRound)
+        {
+            // Only now: the offer goes on as if the tray hadn't been dealt before, since the undo has taken back what it had noted.
+            if (latest.Again is { } again) (dealt, toTurn) = ([.. offer.DealAgain(again).Select(shapes.At)], -1);
+            else latest.Keep(dealt.Select(static shape => shape.Id - 1));
+        }
+
+        for (var slot = 0; slot < dealt.Length; slot++) Record(dealt[slot], 1, slot - 1);
         TrayPiece[] pieces = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
         ToTurn = pieces.ElementAtOrDefault(toTurn);
         return pieces;

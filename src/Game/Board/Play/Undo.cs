@@ -14,6 +14,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>What comes back and has no field of its own in the record of the undo.</summary>
     private static readonly FieldInfo[] fields = [.. typeof(RecordData.HighFrequencyData).GetFields().Where(IsUndone)];
 
+    /// <summary>The tray's own note, which isn't saved.</summary>
+    private bool wasHeld;
+
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>Why nothing can be taken back now, as reports know it; none if something can.</summary>
@@ -44,6 +47,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             gatherStarCount = High.gatherStarCount,
         };
         round.Turns.Before();
+        wasHeld = tray.WasHeld;
         High.revocationTag = false;
         High.RevokePlaceTag = true;
     }
@@ -70,7 +74,11 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
+        tray.WasHeld = wasHeld;
         tray.CountFitting();
+
+        // The move may have been the last one that was possible.
+        round.Low.gameState = RoundStage.Playing;
         DataStorage.setHdata();
         DataStorage.setLdata();
     }

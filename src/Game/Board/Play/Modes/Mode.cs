@@ -40,6 +40,9 @@ public abstract class Mode(RoundState round)
     /// <summary>There is a slot in which a piece can wait, if the tray's drawing has one.</summary>
     public virtual bool HasHoldSlot => false;
 
+    /// <summary>The last move can be taken back.</summary>
+    public virtual bool HasUndo => false;
+
     /// <summary>The last piece of a tray brings the next one.</summary>
     public virtual bool Refills => true;
 
