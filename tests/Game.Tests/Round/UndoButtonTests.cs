@@ -42,24 +42,19 @@ public sealed class UndoButtonTests : IDisposable
     public void Praise_goes_with_its_move_and_not_with_the_next_one()
     {
         game.Lay([5, 1, 1], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Join('\n', Enumerable.Repeat("#########.", 3)));
-        var (x, y) = Fits.Places(RecordData.hData.chessData, game.Piece(0).Piece.Shape).MaxBy(place => place.X * 10 - place.Y);
-        game.Place(0, x, y);
-        game.Place(1, 0, 9);
+        game.Place(0, 9, 2);
         Assert.Equal("Combo ×3", Words);
         game.Click("undo-button");
-        Assert.Equal("Combo ×3", Words);
-
-        game.Lay([5, 1, 1], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Join('\n', Enumerable.Repeat("#########.", 3)));
-        game.Place(0, x, y);
-        Assert.Equal("Combo ×3", Words);
-        game.Click("undo-button");
-        game.Run(0.1);
-        Assert.Equal("", Words);
-        for (var step = 0; step < 60; step++)
+        for (var step = 0; step < 90; step++)
         {
             game.Step();
-            Assert.False(AddScore.Instance.Owner.Active);
+            Assert.Equal(("", false), (Words, AddScore.Instance.Owner.Active));
         }
+
+        game.Place(0, 9, 2);
+        game.Place(1, 0, 9);
+        game.Click("undo-button");
+        Assert.Equal("Combo ×3", Words);
     }
 
     [Fact]
