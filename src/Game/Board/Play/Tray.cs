@@ -86,6 +86,19 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         return pieces.Count > 0;
     }
 
+    /// <summary>The board isn't the one for which the pieces were dealt: those that the offer wouldn't deal now give way to others.</summary>
+    public void Repair()
+    {
+        var repaired = round.Mode.Offer.Repair([.. pieces.Select(piece => piece.Id - 1)]);
+        if (pieces.Select(piece => piece.Id - 1).SequenceEqual(repaired)) return;
+        foreach (var (piece, index) in pieces.Zip(repaired))
+        {
+            if (index != piece.Id - 1) Record(shapes.At(index), piece.Texture, piece.Position);
+        }
+
+        Restore();
+    }
+
     /// <summary>Nothing fitted, but the board or the pieces have been changed since: the round isn't over.</summary>
     public void GoOn()
     {
