@@ -35,16 +35,14 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
 
     IReadOnlyCollection<int> IPieceOffer.AllowedIds => AllowedIds();
 
-    private bool MustFit => Rules.HeedsHold && round.HoldIsBlocked;
-
     public void SetStepData() => Model?.SetStepData();
 
     public int GetBlockGroupID(int call)
     {
         if (call == -1 || repair is null || facts is null)
         {
-            repair = new(shapes, Rules, round.Board, MustFit, random);
-            facts = new(round, shapes, AllowedIds, MustFit, random) { KnowsFits = Rules.KnowsFits };
+            repair = new(round, shapes, Rules, random);
+            facts = new(round, shapes, AllowedIds, repair.MustFit, random) { KnowsFits = Rules.KnowsFits };
             TurnedFit = null;
             easyTray = EasyMode?.CreateBlockGroupId();
             round.High.InterveneTag = easyTray is not null;
@@ -62,13 +60,11 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         return piece;
     }
 
-    /// <summary>The same tray meets the same replacements on the same board, however often it is dealt.</summary>
-    public IReadOnlyList<int> DealAgain(IReadOnlyList<int> tray)
+    /// <summary>Who takes his last move back and makes it again mustn't get another draw: the same pieces meet the same replacements.</summary>
+    public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces)
     {
-        Plan?.StandBack();
-        TurnedFit = null;
-        TrayRepair again = new(shapes, Rules, round.Board, MustFit, new(tray.Aggregate(static (seed, piece) => seed * 100 + piece)));
-        return [.. tray.Select(piece => again.Settle(piece))];
+        TrayRepair repair = new(round, shapes, Rules, new(pieces.Aggregate(static (seed, piece) => seed * 100 + piece)));
+        return [.. pieces.Select(piece => repair.Settle(piece))];
     }
 
     /// <summary>After the end of the list the round goes on with shapes that the model may deal.</summary>

@@ -11,22 +11,22 @@ public sealed class DealtTray(RoundState round)
 {
     private const string key = "Tray.Dealt";
 
+    private static readonly int[] slots = [0, 1, 2];
+
     /// <summary>
-    /// Its shapes by their places in the table, from left to right, if it is the one that comes now; none for a new tray. What had to
-    /// give way to others on one board isn't lost: on the next it comes again.
+    /// The slots in the order in which they were filled, each with its shape by the place in the table, if this tray is to come now;
+    /// none for a new one. What had to give way to others on one board isn't lost: on the next it may come.
     /// </summary>
-    public IReadOnlyList<int>? Again
-    {
-        get
-        {
-            string[] parts = round.High.CreateBlockGroupStep > 1 ? StoredSettings.GetString(Key).Split(' ') : [];
-            int[] numbers = [.. parts.Select(static part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1)];
-            return numbers.Length == round.Tray.Length + 1 && numbers[0] == round.High.CreateBlockGroupStep && !numbers.Contains(-1) ? numbers[1..] : null;
-        }
-    }
+    public (int[] Slots, int[] Pieces)? Again => Read() is [var number, .. { Length: 6 } tray] && number == Number && number > 1 && tray[..3].Order().SequenceEqual(slots)
+        ? (tray[..3], tray[3..])
+        : null;
 
     private static string Key => RecordData.KeyOfBoard(key);
 
-    public void Keep(IEnumerable<int> tray) =>
-        StoredSettings.SetWithRecords(Key, string.Join(' ', tray.Prepend(round.High.CreateBlockGroupStep).Select(static number => number.ToString(CultureInfo.InvariantCulture))));
+    private int Number => round.High.CreateBlockGroupStep;
+
+    public void Keep(int[] slots, int[] pieces) => StoredSettings.SetWithRecords(Key, string.Join(' ', [Number, .. slots, .. pieces]));
+
+    /// <summary>What isn't a number makes no tray.</summary>
+    private static int[] Read() => [.. StoredSettings.GetString(Key).Split(' ').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : -1)];
 }

@@ -25,10 +25,10 @@ public interface IPieceOffer
     int GetBlockGroupID(int call);
 
     /// <summary>
-    /// The tray that was just chosen gives way to one that had been dealt before, and taken back. Gives that one, by places in the
-    /// shape table, with others for those that can't come on the board as it is now.
+    /// For a tray that was dealt for another board than the one that is there now: the same pieces, and others only in place of those
+    /// with which it wouldn't deal it here.
     /// </summary>
-    IReadOnlyList<int> DealAgain(IReadOnlyList<int> tray) => tray;
+    IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => pieces;
 
     /// <summary>What a test round wants in this slot, counted from 0. Without a list for them it gets what comes.</summary>
     int GetTestPiece(int slot) => GetBlockGroupID(slot - 1);

@@ -89,6 +89,19 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         return pieces.Count > 0;
     }
 
+    /// <summary>The board isn't the one for which the pieces were dealt: those that the offer wouldn't deal now give way to others.</summary>
+    public void Repair()
+    {
+        var repaired = round.Mode.Offer.Repair([.. pieces.Select(piece => piece.Id - 1)]);
+        if (pieces.Select(piece => piece.Id - 1).SequenceEqual(repaired)) return;
+        foreach (var (piece, index) in pieces.Zip(repaired))
+        {
+            if (index != piece.Id - 1) Record(shapes.At(index), piece.Texture, piece.Position);
+        }
+
+        Restore();
+    }
+
     /// <summary>Nothing fitted, but the board or the pieces have been changed since: the round isn't over.</summary>
     public void GoOn()
     {
@@ -246,27 +259,25 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         int[] slots = [0, 1, 2];
         ArrayTools.outOfOrderListRandom(slots, random);
-        var dealt = new Shape[slots.Length];
-        var toTurn = -1;
-        for (var call = 0; call < slots.Length; call++)
-        {
-            var slot = slots[call];
-            var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
-            dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(index);
-            if (!High.IsAutoTestRound && offer.TurnedFit == call - 1) toTurn = slot;
-        }
-
+        int[] answers = [.. slots.Select((slot, call) => High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1))];
+        var toTurn = High.IsAutoTestRound ? null : offer.TurnedFit;
         if (round.Mode.HasUndo && !High.IsAutoTestRound)
         {
-            // Only now: the offer goes on as if the tray hadn't been dealt before, since the undo has taken back what it had noted.
-            if (latest.Again is { } again) (dealt, toTurn) = ([.. offer.DealAgain(again).Select(shapes.At)], -1);
-            else latest.Keep(dealt.Select(static shape => shape.Id - 1));
+            // Only now: an undo has taken back what the offer had noted, and it must go on as if this were the first time.
+            if (latest.Again is var (places, pieces)) (slots, answers, toTurn) = (places, [.. offer.Repair(pieces)], null);
+            else latest.Keep(slots, answers);
         }
 
-        for (var slot = 0; slot < dealt.Length; slot++) Record(dealt[slot], 1, slot - 1);
-        TrayPiece[] pieces = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
-        ToTurn = pieces.ElementAtOrDefault(toTurn);
-        return pieces;
+        var dealt = new Shape[slots.Length];
+        foreach (var (slot, answer) in slots.Zip(answers))
+        {
+            dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(answer);
+            Record(dealt[slot], 1, slot - 1);
+        }
+
+        TrayPiece[] tray = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
+        ToTurn = toTurn is { } turned ? tray[slots[turned + 1]] : null;
+        return tray;
     }
 
     private TrayPiece[] Lay(IReadOnlyList<Shape> given)
