@@ -26,7 +26,7 @@ public static class AwaitAsync
     /// <summary>What follows the <c>await</c> runs on the game's thread.</summary>
     public static IAwaiter SwitchToMainThread() => new SwitchToMainThreadImpl(false);
 
-    /// <summary>The same, while the thread that was left waits.</summary>
+    /// <summary>What follows the <c>await</c> runs on the game's thread, while the thread that was left waits.</summary>
     public static IAwaiter SyncSwitchToMainThread() => new SwitchToMainThreadImpl(true);
 
     public static IAwaiter Delay(float seconds) => new DelayImp(seconds);

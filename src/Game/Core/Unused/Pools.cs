@@ -19,7 +19,7 @@ public class ObjectPool<T>(int capacity, Func<T> create, Action<T> destroy)
     }
 }
 
-/// <summary>The same for copies of a template. Idle ones are hidden.</summary>
+/// <summary>Keeps a few copies of a template for the next time, hidden, and destroys the others.</summary>
 public sealed class GameObjectPool : ObjectPool<SceneObject>
 {
     private GameObjectPool(int capacity, Func<SceneObject> create) : base(capacity, create, static used => used.Destroy()) { }
