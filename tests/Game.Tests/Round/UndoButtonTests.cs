@@ -57,6 +57,46 @@ public sealed class UndoButtonTests : IDisposable
         Assert.Equal("Combo ×3", Words);
     }
 
+    /// <summary>On the board of nine, too, which has records of its own.</summary>
+    [Theory]
+    [InlineData(GameConfig.UsualModel, 0)]
+    [InlineData(GameConfig.UsualModel, 0.5)]
+    [InlineData(GameConfig.UsualModel, 1.5)]
+    [InlineData(GameConfig.NineModel, 1.5)]
+    public void The_tray_that_follows_stays_the_same_even_if_the_program_dies_after_the_undo(int board, double seconds)
+    {
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        if (board == GameConfig.NineModel) GameScene.Instance.ChangeGameModel(board);
+        game.Run(2);
+        while (game.Pieces.Count > 1) PlaceLast();
+        PlaceLast();
+        var dealt = Tray();
+        game.Run(2);
+
+        for (var time = 0; time < 3; time++)
+        {
+            game.Click("undo-button");
+            Assert.Single(game.Pieces);
+            game.Run(seconds);
+            game.Kill();
+            game.Start();
+            game.Run(1);
+            if (game.Pieces.Count == 1) PlaceLast();
+            game.Run(2);
+            Assert.Equal(dealt, Tray());
+        }
+
+        string Tray() => string.Join(' ', RoundState.Current.Tray);
+
+        void PlaceLast()
+        {
+            var piece = game.Pieces[^1];
+            var (x, y) = Fits.Places(RoundState.Current.Board, piece.Piece.Shape).ElementAt(7);
+            game.Place(piece.positionIndex + 1, x, y);
+            game.Run(0.5);
+        }
+    }
+
     [Fact]
     public void Its_badge_tells_whether_it_costs_a_moment()
     {
