@@ -137,14 +137,56 @@ public sealed class UndoTests : IDisposable
         Assert.NotEqual(dealt, Ids(now));
     }
 
+    /// <summary>Whoever chooses the pieces goes on as if nothing had been taken back, be it by chance or by a list that the record counts through.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_trays_after_it_are_those_that_would_have_come_anyway(bool hasModel)
+    {
+        Assert.Equal(Play(isUndone: false), Play(isUndone: true));
+
+        string Play(bool isUndone)
+        {
+            Random random = new(3);
+            var state = Rounds.NewState();
+            state.High.CreateBlockGroupStep = 1;
+            var (now, undo) = Begin(state, new TrayOffer(state, Rounds.Shapes, random) { Model = hasModel ? new DifficultProbability(state.High, random) : null }, seed: 3);
+            now.Tray.Deal();
+            List<string> trays = [];
+            while (trays.Count < 6)
+            {
+                var isLast = now.Tray.Pieces.Count == 1;
+                Lay(now);
+                if (!isLast) continue;
+                if (isUndone)
+                {
+                    undo.Take();
+                    Lay(now);
+                }
+
+                trays.Add(Ids(now));
+                Array.Clear(state.Board);
+            }
+
+            return string.Join('\n', trays);
+        }
+
+        static void Lay(ScriptedRound round)
+        {
+            var piece = round.Tray.Pieces.First(round.Tray.Fits);
+            var (x, y) = Fits.Places(round.State.Board, piece.Shape).Last();
+            round.Place(piece, x, y);
+        }
+    }
+
     private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));
 
     /// <summary>The saved round goes on, with pieces that come by chance.</summary>
-    private static (ScriptedRound Round, Undo Undo) Begin(RoundState state)
+    private static (ScriptedRound Round, Undo Undo) Begin(RoundState state, IPieceOffer? offer = null, int? seed = null)
     {
-        ScriptedRound round = Rounds.New(state, Random.Shared.Next());
+        ScriptedRound round = Rounds.New(state, seed ?? Random.Shared.Next(), offer);
         Undo undo = new(state, round.Score, round.Tray);
-        (round.Hooks.SaveUndo, round.Hooks.HasHoldSlot) = (undo.Save, static () => true);
+        (round.Hooks.SaveUndo, round.Hooks.HasHoldSlot, state.Classic.Latest) = (undo.Save, static () => true, new(state));
         round.Tray.Restore();
         return (round, undo);
     }

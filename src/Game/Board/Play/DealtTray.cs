@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
+using Patio.Engine;
 
 namespace Patio.Game;
 
@@ -11,22 +13,46 @@ public sealed class DealtTray(RoundState round)
 {
     private const string key = "Tray.Dealt";
 
-    private static readonly int[] slots = [0, 1, 2];
+    /// <summary>Its number, the slots in the order in which they were filled, and the shape of each by its place in the table.</summary>
+    private const int numbers = 7;
 
-    /// <summary>
-    /// The slots in the order in which they were filled, each with its shape by the place in the table, if this tray is to come now;
-    /// none for a new one. What had to give way to others on one board isn't lost: on the next it may come.
-    /// </summary>
-    public (int[] Slots, int[] Pieces)? Again => Read() is [var number, .. { Length: 6 } tray] && number == Number && number > 1 && tray[..3].Order().SequenceEqual(slots)
-        ? (tray[..3], tray[3..])
-        : null;
+    private string before = "";
 
     private static string Key => RecordData.KeyOfBoard(key);
 
-    private int Number => round.High.CreateBlockGroupStep;
+    private RecordData.HighFrequencyData High => round.High;
 
-    public void Keep(int[] slots, int[] pieces) => StoredSettings.SetWithRecords(Key, string.Join(' ', [Number, .. slots, .. pieces]));
+    /// <summary>
+    /// The slots and pieces of the tray that is to come, if it was dealt before. The offer isn't asked for them: the record has its notes
+    /// again, and the tray after this one is the same as without the undo.
+    /// </summary>
+    public (int[] Slots, int[] Pieces)? Recall()
+    {
+        var parts = StoredSettings.GetString(Key).Split(' ', numbers + 1);
+        if (High.CreateBlockGroupStep == 1 || parts.Length <= numbers || parts[0] != Text(High.CreateBlockGroupStep)) return null;
 
-    /// <summary>What isn't a number makes no tray.</summary>
-    private static int[] Read() => [.. StoredSettings.GetString(Key).Split(' ').Select(static part => int.TryParse(part, CultureInfo.InvariantCulture, out var number) ? number : -1)];
+        var (notes, names) = (RecordJson.Read<RecordData.HighFrequencyData>(parts[numbers]), Json.Parse(parts[numbers])!.AsObject());
+        foreach (var field in Undo.Fields.Where(field => names.ContainsKey(field.Name))) field.SetValue(High, field.GetValue(notes));
+        int[] tray = [.. parts[1..numbers].Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
+        return (tray[..3], tray[3..]);
+    }
+
+    /// <summary>The offer is about to choose a new one.</summary>
+    public void Begin() => before = Write();
+
+    /// <summary>It has chosen, and noted in the record what it wants to know next time. What gives way to others later isn't lost: on another board it may come.</summary>
+    public void Keep(int[] slots, int[] pieces)
+    {
+        var (old, notes) = (Json.Parse(before)!.AsObject(), Json.Parse(Write())!.AsObject());
+        foreach (var (name, value) in old)
+        {
+            if (name != nameof(High.CreateBlockGroupStep) && JsonNode.DeepEquals(value, notes[name])) notes.Remove(name);
+        }
+
+        StoredSettings.SetWithRecords(Key, string.Join(' ', [Text(High.CreateBlockGroupStep), .. slots.Select(Text), .. pieces.Select(Text), notes.ToJsonString(Json.Compact)]));
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private string Write() => RecordJson.Write(Undo.Fields.ToDictionary(static field => field.Name, field => field.GetValue(High)));
 }

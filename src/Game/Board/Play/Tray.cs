@@ -14,7 +14,6 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public const int HoldPosition = 2;
 
     private readonly List<TrayPiece> pieces = [];
-    private readonly DealtTray latest = new(round);
 
     /// <summary>Other pieces lie in the tray, or none.</summary>
     public event Action? Dealt;
@@ -257,15 +256,20 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>The answers to the three calls go into shuffled slots.</summary>
     private TrayPiece[] Choose(IPieceOffer offer)
     {
-        int[] slots = [0, 1, 2];
-        ArrayTools.outOfOrderListRandom(slots, random);
-        int[] answers = [.. slots.Select((slot, call) => High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1))];
-        var toTurn = High.IsAutoTestRound ? null : offer.TurnedFit;
-        if (round.Mode.HasUndo && !High.IsAutoTestRound)
+        int[] slots = [0, 1, 2], answers;
+        int? toTurn = null;
+        var latest = High.IsAutoTestRound ? null : round.Mode.Latest;
+        if (latest?.Recall() is var (places, pieces))
         {
-            // Only now: an undo has taken back what the offer had noted, and it must go on as if this were the first time.
-            if (latest.Again is var (places, pieces)) (slots, answers, toTurn) = (places, [.. offer.Repair(pieces)], null);
-            else latest.Keep(slots, answers);
+            (slots, answers) = (places, [.. offer.Repair(pieces)]);
+        }
+        else
+        {
+            latest?.Begin();
+            ArrayTools.outOfOrderListRandom(slots, random);
+            answers = [.. slots.Select((slot, call) => High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1))];
+            if (!High.IsAutoTestRound) toTurn = offer.TurnedFit;
+            latest?.Keep(slots, answers);
         }
 
         var dealt = new Shape[slots.Length];

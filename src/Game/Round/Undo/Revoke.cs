@@ -91,6 +91,7 @@ public sealed class Revoke : Component
         var rules = RoundRules.Current;
         undo = new(rules.State, ScoreManager.Instance, rules.Tray);
         rules.Hooks.SaveUndo = undo.Save;
+        rules.State.Classic.Latest = new(rules.State);
     }
 
     protected override void OnEnabled()

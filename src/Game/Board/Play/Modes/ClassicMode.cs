@@ -32,8 +32,6 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist && !FirstRound.IsPlain;
 
-    public override bool HasUndo => true;
-
     public override void Describe(Dictionary<string, object?> report) =>
         (report["Feature"], report["Origial_Score"]) = ("Classic", High.oldScore);
 

@@ -40,8 +40,8 @@ public abstract class Mode(RoundState round)
     /// <summary>There is a slot in which a piece can wait, if the tray's drawing has one.</summary>
     public virtual bool HasHoldSlot => false;
 
-    /// <summary>The last move can be taken back.</summary>
-    public virtual bool HasUndo => false;
+    /// <summary>Remembers the latest tray where moves can be taken back. Set by who offers that.</summary>
+    public DealtTray? Latest { get; set; }
 
     /// <summary>The last piece of a tray brings the next one.</summary>
     public virtual bool Refills => true;
