@@ -30,12 +30,13 @@ public sealed class GameObjectPool : ObjectPool<SceneObject>
     public override SceneObject Create()
     {
         var found = base.Create();
-        found.Active = true;
+        if (found.Exists()) found.Active = true;
         return found;
     }
 
     public override void Release(SceneObject used)
     {
+        if (!used.Exists()) return;
         used.Active = false;
         base.Release(used);
     }
