@@ -23,8 +23,8 @@ public sealed class DealtTray(RoundState round)
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>
-    /// The slots and pieces of the tray that is to come, if it was dealt before. The offer isn't asked for them: the record has its notes
-    /// again, and the tray after this one is the same as without the undo.
+    /// The slots and pieces of the tray that is to come, if it was dealt before. Then the offer needn't choose: the record has its notes
+    /// again, and the trays after this one are the same as without the undo.
     /// </summary>
     public (int[] Slots, int[] Pieces)? Recall()
     {
@@ -40,9 +40,13 @@ public sealed class DealtTray(RoundState round)
     /// <summary>The offer is about to choose a new one.</summary>
     public void Begin() => before = Write();
 
-    /// <summary>It has chosen, and noted in the record what it wants to know next time. What gives way to others later isn't lost: on another board it may come.</summary>
+    /// <summary>
+    /// It has chosen, and noted in the record what it wants to know next time. Pieces that give way to others when they come again
+    /// stay in here: on another board they may come.
+    /// </summary>
     public void Keep(int[] slots, int[] pieces)
     {
+        // The number stays, since a record without any member can't be read.
         var (old, notes) = (Json.Parse(before)!.AsObject(), Json.Parse(Write())!.AsObject());
         foreach (var (name, value) in old)
         {
