@@ -148,6 +148,16 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_last_thing_is_as_long_as_any_other()
+    {
+        for (var thing = 0; thing < 5; thing++) Place.FinishItem(thing);
+        Enter();
+        Assert.Equal(Gap("node-4", "node-5"), Gap("node-5", "node-reward"), 0.1f);
+
+        float Gap(string left, string right) => game.Find(right).X - game.Find(left).X - (game.Find(right).Size.X + game.Find(left).Size.X) / 2;
+    }
+
+    [Fact]
     public void A_small_button_beside_the_round_leads_there_and_back_and_shows_how_far_the_stars_go()
     {
         game.Run(3);
