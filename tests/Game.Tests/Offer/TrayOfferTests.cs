@@ -47,6 +47,18 @@ public sealed class TrayOfferTests
         }
     }
 
+    [Theory]
+    [InlineData(7, 3, false)]
+    [InlineData(10, 3, true)]
+    [InlineData(21, 3, false)]
+    public void A_model_is_asked_only_in_its_spans_of_rounds(int rounds, int days, bool covered)
+    {
+        var data = BaseDifficultData.Read(LitJsonTool.ToObject("""{"para":{"ltround":["1:5","10:20"],"ltday":["9:9"]}}"""));
+
+        Assert.Equal(covered, data.Covers(rounds, days));
+        Assert.True(BaseDifficultData.Read(LitJsonTool.ToObject("{}")).Covers(rounds, days));
+    }
+
     /// <summary>Whoever lays the last piece once more must not get another draw, so chance has no say in the replacement.</summary>
     [Fact]
     public void A_tray_that_is_dealt_again_loses_only_what_the_board_refuses_and_always_to_the_same_piece()
@@ -61,18 +73,6 @@ public sealed class TrayOfferTests
         Assert.Equal(2, dealt[0].Intersect(tray).Count());
         Assert.Contains(dealt[0], piece => Fits.Anywhere(state.Board, Rounds.Shapes.At(piece)));
         Assert.All(dealt, again => Assert.Equal(dealt[0], again));
-    }
-
-    [Theory]
-    [InlineData(7, 3, false)]
-    [InlineData(10, 3, true)]
-    [InlineData(21, 3, false)]
-    public void A_model_is_asked_only_in_its_spans_of_rounds(int rounds, int days, bool covered)
-    {
-        var data = BaseDifficultData.Read(LitJsonTool.ToObject("""{"para":{"ltround":["1:5","10:20"],"ltday":["9:9"]}}"""));
-
-        Assert.Equal(covered, data.Covers(rounds, days));
-        Assert.True(BaseDifficultData.Read(LitJsonTool.ToObject("{}")).Covers(rounds, days));
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
+        wasHeld = tray.WasHeld;
         StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Write(Fields.ToDictionary(static field => field.Name, field => field.GetValue(High))));
         High.revokeData = new()
         {
@@ -47,7 +48,6 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             gatherStarCount = High.gatherStarCount,
         };
         round.Turns.Before();
-        wasHeld = tray.WasHeld;
         High.revocationTag = false;
         High.RevokePlaceTag = true;
     }
