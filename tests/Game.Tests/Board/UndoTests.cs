@@ -137,6 +137,29 @@ public sealed class UndoTests : IDisposable
         Assert.NotEqual(dealt, Ids(now));
     }
 
+    /// <summary>With a blocked hold slot even a new tray may have pieces that its repair wouldn't have let pass.</summary>
+    [Fact]
+    public void Where_the_last_piece_goes_back_to_its_place_nothing_gives_way()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var (now, undo) = Begin(Rounds.NewState(), seed: seed);
+            var high = now.State.High;
+            Offers.MakeSieve(now.State.Board);
+            (high.CreateBlockGroupStep, high.bottomBlock) = (4, ["1&1&-1", "19&1&0", null]);
+            now.Tray.Restore();
+            Assert.True(now.Tray.Hold(now.Tray.Pieces[1]));
+            var (x, y) = Fits.Places(now.State.Board, now.Tray.Pieces[0].Shape).First();
+            now.Place(now.Tray.Pieces[0], x, y);
+            var dealt = Ids(now);
+            Assert.True(now.State.HoldIsBlocked);
+
+            undo.Take();
+            now.Place(now.Tray.Pieces[0], x, y);
+            Assert.Equal(dealt, Ids(now));
+        }
+    }
+
     /// <summary>Whoever chooses the pieces goes on as if nothing had been taken back, be it by chance or by a list that the record counts through.</summary>
     [Theory]
     [InlineData(false)]

@@ -20,21 +20,24 @@ public sealed class DealtTray(RoundState round)
 
     private static string Key => RecordData.KeyOfBoard(key);
 
+    /// <summary>Which cells of the board are full.</summary>
+    private string Filled => string.Concat(round.Board.Cast<int>().Select(static code => code == 0 ? '0' : '1'));
+
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>
     /// The slots and pieces of the tray that is to come, if it was dealt before. Then the offer needn't choose: the record has its notes
-    /// again, and the trays after this one are the same as without the undo.
+    /// again, and the trays after this one are the same as without the undo. On another board it only has to allow them.
     /// </summary>
-    public (int[] Slots, int[] Pieces)? Recall()
+    public (int[] Slots, int[] Pieces)? Recall(IPieceOffer offer)
     {
-        var parts = StoredSettings.GetString(Key).Split(' ', numbers + 1);
-        if (High.CreateBlockGroupStep == 1 || parts.Length <= numbers || parts[0] != Text(High.CreateBlockGroupStep)) return null;
+        var parts = StoredSettings.GetString(Key).Split(' ', numbers + 2);
+        if (High.CreateBlockGroupStep == 1 || parts.Length != numbers + 2 || parts[0] != Text(High.CreateBlockGroupStep)) return null;
 
-        var (notes, names) = (RecordJson.Read<RecordData.HighFrequencyData>(parts[numbers]), Json.Parse(parts[numbers])!.AsObject());
+        var (notes, names) = (RecordJson.Read<RecordData.HighFrequencyData>(parts[^1]), Json.Parse(parts[^1])!.AsObject());
         foreach (var field in Undo.Fields.Where(field => names.ContainsKey(field.Name))) field.SetValue(High, field.GetValue(notes));
         int[] tray = [.. parts[1..numbers].Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
-        return (tray[..3], tray[3..]);
+        return (tray[..3], parts[numbers] == Filled ? tray[3..] : [.. offer.Repair(tray[3..])]);
     }
 
     /// <summary>The offer is about to choose a new one.</summary>
@@ -53,7 +56,7 @@ public sealed class DealtTray(RoundState round)
             if (name != nameof(High.CreateBlockGroupStep) && JsonNode.DeepEquals(value, notes[name])) notes.Remove(name);
         }
 
-        StoredSettings.SetWithRecords(Key, string.Join(' ', [Text(High.CreateBlockGroupStep), .. slots.Select(Text), .. pieces.Select(Text), notes.ToJsonString(Json.Compact)]));
+        StoredSettings.SetWithRecords(Key, string.Join(' ', [Text(High.CreateBlockGroupStep), .. slots.Select(Text), .. pieces.Select(Text), Filled, notes.ToJsonString(Json.Compact)]));
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -259,9 +259,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         int[] slots = [0, 1, 2], answers;
         int? toTurn = null;
         var latest = High.IsAutoTestRound ? null : round.Mode.Latest;
-        if (latest?.Recall() is var (places, pieces))
+        if (latest?.Recall(offer) is var (places, pieces))
         {
-            (slots, answers) = (places, [.. offer.Repair(pieces)]);
+            (slots, answers) = (places, pieces);
         }
         else
         {
