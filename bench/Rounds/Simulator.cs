@@ -5,10 +5,11 @@ public static class Simulator
 {
     private const string Usage =
         """
-        rounds PLAYER COUNT ROUNDS [PICTURE.svg] [SETTINGS.json …]
+        rounds PLAYER COUNT ROUNDS [FIRST] [PICTURE.svg] [SETTINGS.json …]
           PLAYER    careless, greedy, look-ahead or all
           COUNT     players of that kind, each from the first round on
           ROUNDS    that each of them plays
+          FIRST     the number of the first player; the same number plays the same rounds again. 1 unless you say so
           PICTURE   a drawing of the outcome
           SETTINGS  files that lie over the shipped settings
         """;
@@ -21,6 +22,7 @@ public static class Simulator
             return;
         }
 
+        var first = files is [var number, ..] && int.TryParse(number, out var given) ? given : 1;
         List<(string, IReadOnlyList<RoundReport>)> players = [];
         foreach (var hand in new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead })
         {
@@ -28,7 +30,7 @@ public static class Simulator
             if (who != "all" && who != name) continue;
             List<RoundReport> reports = [];
             List<double> deals = [];
-            for (var seed = 1; seed <= careers; seed++)
+            for (var seed = first; seed < first + careers; seed++)
             {
                 Career career = new(seed, hand, files.Where(file => file.EndsWith(".json", StringComparison.Ordinal)));
                 reports.AddRange(career.Play(length));
