@@ -39,7 +39,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public int? TurnedFit => offer.TurnedFit;
 
-    /// <summary>The same, with −100 for none.</summary>
+    /// <summary>As <see cref="TurnedFit"/>, with −100 for none.</summary>
     public int FlippdeFitIndex
     {
         get => offer.TurnedFit ?? none;

@@ -84,7 +84,7 @@ public sealed partial class EventDataManger
             ["Appreciation_2_NUM"] = Text(High.Appreciation_2_NUM),
 
             ["chessData"] = Tools.ArrayTools.IntArrayToString(RecordData.ChessData),
-            ["BlockLeft"] = Tool.getEmptyBlockNumber(),
+            ["BlockLeft"] = Tool.GetResidueBlockCount(),
             ["leftspace_gameover"] = Tool.GetResidueBlockCount(),
             ["round_leftspace_ex"] = LeftSpaceSpread,
             ["TopComplexity"] = High.ClassicTopComplexity,

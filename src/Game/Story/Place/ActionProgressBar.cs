@@ -36,7 +36,7 @@ public sealed class ActionProgressBar : Component
         progress.Fill = FillOf(done);
     }
 
-    /// <summary>That thing is mended, too.</summary>
+    /// <summary>Another thing is mended: the bar grows.</summary>
     public void UpdateProgress(int index) => After(0.5f, () =>
         Owner.Animate(progress.Fill, FillOf(index + 1), 0.8f, now => progress.Fill = now).OnDone(() => Done(index)));
 

@@ -33,7 +33,7 @@ public sealed class AddScore : Component
 
     private static bool IsBright => !BestScoreTopicData.GetComboScoreEffectModeIsOld();
 
-    /// <summary>Those that are there, or still to come, don't matter any more.</summary>
+    /// <summary>Points that are there, or still to come, don't matter any more.</summary>
     public static void Withdraw()
     {
         if (!instance.Exists()) return;
@@ -60,6 +60,6 @@ public sealed class AddScore : Component
         });
     }
 
-    /// <summary>Where the window ends there, below it.</summary>
+    /// <summary>So far above a place, or below it where the window ends.</summary>
     private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < Owner.CanvasSize.Y / 2 ? way : -way;
 }
