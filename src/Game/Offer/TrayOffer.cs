@@ -60,9 +60,10 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         return piece;
     }
 
+    /// <summary>Who takes his last move back and makes it again mustn't get another draw: the same pieces meet the same replacements.</summary>
     public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces)
     {
-        TrayRepair repair = new(round, shapes, Rules, random);
+        TrayRepair repair = new(round, shapes, Rules, new(pieces.Aggregate(static (seed, piece) => seed * 100 + piece)));
         return [.. pieces.Select(piece => repair.Settle(piece))];
     }
 
