@@ -21,10 +21,7 @@ public static class JigsawScreen
     }
 
     /// <summary>Paints the record's picture on another thread, for somebody who may soon want it.</summary>
-    public static void PreparePicture() => PreparePicture(RecordData.hData.PuzzleCurrentLevelID);
-
-    public static void PreparePicture(int level) =>
-        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(level).picture), Stage.Current.PixelScale);
+    public static void PreparePicture() => JigsawDrawings.Prepare(RecordData.hData.PuzzleCurrentLevelID);
 
     public static void Build(SceneObject scene)
     {

@@ -57,6 +57,9 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Holds the pieces on the board. Its origin is the middle of the cells.</summary>
     public SceneObject Laid { get; private set; } = null!;
 
+    /// <summary>Where the piece in the hand would lie, if there is no picture to tell.</summary>
+    public PuzzleBlockGroupShadow? Preview { get; private set; }
+
     public IReadOnlyDictionary<int, PuzzleBlockGroup> Pieces => pieces;
 
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
@@ -104,7 +107,8 @@ public sealed class PuzzleSceneControl : Component
 
         // A picture of fewer cells fills the frame with larger ones. What is in the hand grows with them.
         var board = GameData.Board;
-        cells.Scale = Hand.Scale = new(Math.Min(cells.Size.X / board.Columns, cells.Size.Y / board.Rows) / PuzzleChessManager.BlockSize);
+        var edge = GameData.Level.IsPattern ? GameData.BlockSize : Math.Min(cells.Size.X / board.Columns, cells.Size.Y / board.Rows);
+        cells.Scale = Hand.Scale = new(edge / PuzzleChessManager.BlockSize);
         JigsawDrawings.Bed(GameData).Copy(cells).Position = Vector2.Zero;
         Laid = new SceneObject("laid-pieces", cells);
         foreach (var data in GameData.blockGroups.Values)
@@ -114,6 +118,7 @@ public sealed class PuzzleSceneControl : Component
             pieces.Add(data.id, piece);
         }
 
+        Preview = GameData.Level.IsPattern ? new SceneObject("preview", cells).Add<PuzzleBlockGroupShadow>() : null;
         GameData.GameState = PuzzleGameState.GameRun;
         Tray.Prepare([.. pieces.Values.Select(static piece => piece.Owner)], cells.Scale.X > 1);
         Arrange(isAtOnce: true);
@@ -156,7 +161,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
     {
-        var (anchor, home) = (Laid.PlaceOf(piece.Owner) + piece.Anchor, piece.GroupData.chessIndex);
+        var (anchor, home) = (AnchorOf(piece), piece.GroupData.chessIndex);
         var drop = guide.Exists() && GameData.Board.CellAt(anchor, home) != home ? PuzzleDrop.Refused : Rules.CheckGroupCanPlace(piece.Id, anchor, Tray.Takes(pointer));
         if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
         PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
@@ -164,9 +169,13 @@ public sealed class PuzzleSceneControl : Component
         FinishMove(Breath);
     }
 
+    /// <summary>From the middle of the board, wherever the piece is.</summary>
+    public Vector2 AnchorOf(PuzzleBlockGroup piece) => Laid.PlaceOf(piece.Owner) + piece.Anchor;
+
     /// <summary>Sends a piece to where the rules have it.</summary>
     public void PutBack(PuzzleBlockGroup piece, bool isHeard = true)
     {
+        Preview?.RemoveShadowBlockGroup();
         GameData.TouchId = Nobody;
         if (isHeard) AudioManager.Instance.PlayBackStartAudio();
         Arrange();
@@ -229,7 +238,9 @@ public sealed class PuzzleSceneControl : Component
     {
         Record = Guest is null ? High : new();
         GameData = new(PuzzleLevelDataManager.Instance.Get(Guest?.Picture ?? High.PuzzleCurrentLevelID));
-        var anyPlaceWins = EventDataManger.Instance.IsJigsawDoneAnyhow();
+
+        // Where all tiles look alike nobody could tell what is wrong with a full bed.
+        var anyPlaceWins = GameData.Level.IsPattern || EventDataManger.Instance.IsJigsawDoneAnyhow();
         Rules = new(GameData, Record, anyPlaceWins);
         if (!Rules.IsFresh) return;
         halfLaid.Bring(GameData.LevelId, Record);
@@ -345,6 +356,6 @@ public sealed class PuzzleSceneControl : Component
         }
 
         table.FadeTo(0, FadeTime);
-        PuzzleGameOver.Open(GameData.Picture, Reward!);
+        PuzzleGameOver.Open(Reward!);
     }
 }
