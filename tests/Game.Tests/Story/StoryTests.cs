@@ -120,6 +120,21 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((true, true), (game.Find("after-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
     }
 
+    /// <summary>The last page has just come, or he has just given up.</summary>
+    [Fact]
+    public void The_stars_of_a_round_come_in_once_whenever_the_program_is_killed()
+    {
+        (High.getStarNum, RecordData.lData.gameState) = (5, RoundStage.Over);
+        DataStorage.SaveAndWait();
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        Assert.Equal(8, StarDataControl.GetStarCount());
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
     [Theory]
     [InlineData(0, 0, 101)] // before he has taken them
     [InlineData(1, 2, 102)]
