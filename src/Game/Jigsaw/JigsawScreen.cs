@@ -49,10 +49,10 @@ public static class JigsawScreen
         Go(Scene, 2);
     }
 
-    /// <summary>Back to the home screen. Behind it waits the round that was left for the jigsaw.</summary>
-    public static void Leave()
+    /// <summary>Back to the round that was left for the jigsaw, which waits behind the home screen.</summary>
+    public static void Leave(bool isToHome = true)
     {
-        GameScene.OpensHome = true;
+        GameScene.OpensHome = isToHome;
         Go("gameScene", 1);
     }
 

@@ -72,6 +72,12 @@ public sealed class PuzzleSceneControl : Component
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
+    /// <summary>Moves a page down where a banner lies at the top of the window.</summary>
+    public static void MakeRoomForBanner(SceneObject page)
+    {
+        if (GameConfig.BannerLocation == "top") page.Y -= 100;
+    }
+
     /// <summary>Lays a picture that isn't the gallery's. To be called before the screen is first seen.</summary>
     public void Invite(PuzzleGuest guest)
     {
@@ -209,7 +215,11 @@ public sealed class PuzzleSceneControl : Component
         FinishMove(null);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        MakeRoomForBanner(Owner);
+    }
 
     protected override void OnStarted()
     {
@@ -237,8 +247,7 @@ public sealed class PuzzleSceneControl : Component
         Progress.OpenNext();
         LoadLevelData();
         if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
-        else if (GameConfig.ShowListTag || (Progress.IsGalleryFull && !Rules.IsBegun)) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
-        GameConfig.ShowListTag = false;
+        else PuzzleUpdatePopup.ShowList(isWanted: Progress.IsGalleryFull && !Rules.IsBegun);
     }
 
     private void ReadRecord()

@@ -339,6 +339,38 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal("Picture 1", Text("picture-name"));
     }
 
+    [Theory]
+    [InlineData("ok-button", true)]
+    [InlineData("play-now-button", false)]
+    public void The_list_waits_until_new_pictures_were_announced(string answer, bool comes)
+    {
+        (High.PuzzleLevelISUpdate, GameConfig.ShowListTag) = (20, true);
+        Open();
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList));
+
+        game.Click(answer);
+        game.Run(1);
+
+        Assert.Equal((comes, comes ? 1 : 0), (PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList) is not null, PopupManger.Instance.GetShowLayerCount()));
+    }
+
+    [Fact]
+    public void The_top_bar_can_lead_straight_to_the_round_below_a_banner()
+    {
+        (GameConfig.GameTopButtonType, GameConfig.BannerLocation) = (1, "top");
+        Open();
+        Assert.Equal(-100, Control.Owner.Y);
+        game.Click("pictures-button");
+        game.Run(2);
+        game.Click("close-button");
+        game.Run(1);
+
+        game.Click("game-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+    }
+
     [Fact]
     public void Who_has_painted_all_finds_the_gallery()
     {
