@@ -10,7 +10,7 @@ namespace PuzzleGame;
 /// <summary>
 /// The root of the jigsaw's screen: lays a picture out, takes pieces from the hand and shows what the rules have made of it.
 /// </summary>
-public sealed class PuzzleSceneControl : Component
+public sealed partial class PuzzleSceneControl : Component
 {
     private const float LightTime = 0.9f;
     private const float FadeTime = 0.3f;
@@ -351,12 +351,14 @@ public sealed class PuzzleSceneControl : Component
         lightWindow.Active = true;
         var reach = lightWindow.Size.X;
         light.X = -reach;
-        light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
-        {
-            lightWindow.Active = false;
-            EventCenter.Broadcast(EventId.PuzzleGamePass);
-            Run(Frame());
-        });
+        light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(EndOverLight);
+    }
+
+    private void EndOverLight()
+    {
+        lightWindow.Active = false;
+        EventCenter.Broadcast(EventId.PuzzleGamePass);
+        Run(Frame());
     }
 
     /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>

@@ -90,6 +90,14 @@ public sealed class StoryRulesTests : IDisposable
         Assert.False(strategy.IsShowNewStoryPopUp());
     }
 
+    [Theory]
+    [InlineData("https://files.example/v2/story/v12/", 12)]
+    [InlineData("https://files.example/v", 1)]
+    [InlineData("https://files.example/v/3", 1)]
+    [InlineData("12", 1)]
+    [InlineData("v99999999999", 1)]
+    public void An_address_tells_its_version(string address, int version) => Assert.Equal(version, SceneData.FetchVersion(address));
+
     [Fact]
     public void As_shipped_only_the_first_place_invites()
     {

@@ -7,7 +7,7 @@ using VH.Art.Model;
 namespace MiniGame;
 
 /// <summary>The places of the story, and which of them is being mended. There are none while the game has no story.</summary>
-public sealed class DataManager
+public sealed partial class DataManager
 {
     private static DataManager? instance;
 
