@@ -38,15 +38,19 @@ public static class JigsawDrawings
     /// <summary>Puts there what the finished jigsaw shows: its picture, or a bed full of tiles.</summary>
     /// <param name="level">The jigsaw.</param>
     /// <param name="parent">What it is put into.</param>
-    /// <param name="laid">The board as the record has it, if hints may have laid some of the tiles.</param>
+    /// <param name="laid">The board as the record has it, with the tiles that hints have laid. Without it all pieces lie where they belong.</param>
     public static SceneObject Whole(PuzzleLevelData level, SceneObject parent, int[,]? laid = null)
     {
         if (!level.IsPattern) return Drawings.Load(PictureName(level.picture)).Copy(parent);
 
         // One piece of all that the player has laid, and one of what came from hints.
         const int byHand = 1, byHint = 2;
-        var cells = level.levelData.Select((row, y) => row.Select((cell, x) =>
-            cell is < 1 or > BlockGroupData.LargestId ? cell : laid?[y, x] == PuzzleChessManager.Hinted ? byHint : byHand).ToArray()).ToArray();
+        var cells = level.levelData.Select((row, y) => row.Select((cell, x) => (laid?[y, x] ?? cell) switch
+        {
+            PuzzleChessManager.Hinted => byHint,
+            > PuzzleChessManager.Empty and < PuzzleChessManager.Fixed => byHand,
+            var other => other,
+        }).ToArray()).ToArray();
         var game = new PuzzleGameData(level with { levelData = cells });
         var bed = Bed(game).Copy(parent);
         foreach (var part in game.blockGroups.Values)

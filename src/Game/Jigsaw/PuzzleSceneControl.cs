@@ -72,12 +72,6 @@ public sealed partial class PuzzleSceneControl : Component
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    /// <summary>Moves a page down where a banner lies at the top of the window.</summary>
-    public static void MakeRoomForBanner(SceneObject page)
-    {
-        if (GameConfig.BannerLocation == "top") page.Y -= 100;
-    }
-
     /// <summary>Lays a picture that isn't the gallery's. To be called before the screen is first seen.</summary>
     public void Invite(PuzzleGuest guest)
     {
@@ -218,7 +212,7 @@ public sealed partial class PuzzleSceneControl : Component
     protected override void OnCreated()
     {
         Instance = this;
-        MakeRoomForBanner(Owner);
+        LayerManager.MakeRoomForBanner(Owner);
     }
 
     protected override void OnStarted()
