@@ -207,6 +207,8 @@ public sealed class MomentTests : IDisposable
     [InlineData("""{"rewarded": {"fill": false}}""", 0)]
     [InlineData("""{"rewarded": {"fill": true, "showError": "broken"}}""", 1)]
     [InlineData("""{"rewarded": """, 1)]
+    [InlineData("""{"rewarded": null}""", 1)]
+    [InlineData("""{"rewarded": {"fill": false, "networks": [null]}}""", 1)]
     public void A_script_can_hold_them_back(string script, int available)
     {
         Begin(script);
