@@ -96,7 +96,7 @@ public sealed partial class DataManager
         var actions = things.storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
         var scenes = places.storyResources.Select((row, index) =>
         {
-            var scene = SceneData.Build(row with { Reward = strategy.reward_rotate_num.ElementAtOrDefault(index) }, actions);
+            var scene = SceneData.Build(row with { Reward = index < strategy.reward_rotate_num.Count ? strategy.reward_rotate_num[index] : row.Reward }, actions);
             if (scene is null) Log.Error($"Place {row.Id} of the story has no files or nothing to mend");
             return scene;
         });
