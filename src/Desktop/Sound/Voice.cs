@@ -39,7 +39,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         if (loops)
         {
             self = GCHandle.Alloc(this);
-            Loop();
+            GoRound();
         }
         else
         {
@@ -94,8 +94,21 @@ internal sealed unsafe class Voice : IVoice, IDisposable
 
         // Up to the end of a round, where the loop takes over.
         Give(Samples(at, rise + length - (at + rise) % length, i => Math.Min(1, (float)i / rise)));
-        Loop();
+        GoRound();
         SDL_UnlockAudioStream(stream);
+    }
+
+    /// <summary>A loop gets its samples for the next second, and doesn't ask for more until it is to <see cref="GoRound"/> again.</summary>
+    public void StockUp()
+    {
+        if (!loops || heldAt is not null) return;
+        SDL_SetAudioStreamGetCallback(stream, null, 0);
+        while (SDL_GetAudioStreamQueued(stream) < SamplesIn(1) * sizeof(short)) Give(clip.Samples);
+    }
+
+    public void GoRound()
+    {
+        if (loops && heldAt is null) SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
     }
 
     /// <summary>Tells whether there is nothing more to hear.</summary>
@@ -122,8 +135,6 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     }
 
     private bool IsMissed => SDL_GetAudioStreamDevice(stream) == 0 && Environment.TickCount64 - begun > LongestWait;
-
-    private void Loop() => SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
 
     /// <summary>Lets nothing follow but a fade, and gives the place in the clip where it begins.</summary>
     private int FadeOut(float seconds)
