@@ -35,6 +35,7 @@ internal static partial class NativeMemory
     public static void Collect()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GC.WaitForPendingFinalizers();
         if (isOurs) _ = Trim(0);
     }
 
