@@ -3,7 +3,7 @@ using HotFixTag.BaseDifficult;
 namespace Patio.Game.Benchmarks;
 
 /// <summary>
-/// The same questions about boards, answered cell by cell. Slow and easy to follow: the game's own answers are measured
+/// The game's questions about boards, answered cell by cell. Slow and easy to follow: the game's own answers are measured
 /// against these, and tests check that both agree.
 /// </summary>
 public static class PlainBoard

@@ -18,7 +18,7 @@ public sealed class ForcedWeapon(BaseWeapon weapon, RoundState state, Func<int, 
     /// <summary>Trays in which the weapon found what it sought.</summary>
     public int Successes { get; private set; }
 
-    /// <summary>Those of them that are recorded under the name of another one.</summary>
+    /// <summary>Successes that are recorded under the name of another weapon.</summary>
     public int Fallbacks { get; private set; }
 
     public void SetStepData() { }

@@ -133,7 +133,7 @@ public sealed class GEvent : Extensible
     [ProtoMember(38, Name = "apiv")]
     public int Apiv { get; set; }
 
-    /// <summary>The same for all events of one ad.</summary>
+    /// <summary>One for all events of an ad.</summary>
     [ProtoMember(39, Name = "request_id"), DefaultValue("")]
     public string RequestId { get; set; } = "";
 

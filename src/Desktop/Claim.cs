@@ -79,7 +79,7 @@ internal sealed class Claim : IDisposable
     private static string PipeOf(string folder) =>
         "patio-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(Path.GetFullPath(folder)))))[..16];
 
-    /// <summary>The same for all links that lead there.</summary>
+    /// <summary>The path behind all links, so that one folder has one name.</summary>
     private static string RealPath(string path)
     {
         if (Path.GetDirectoryName(path) is not { } parent) return path;

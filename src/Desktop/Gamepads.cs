@@ -11,7 +11,7 @@ namespace Patio.Desktop;
 /// </summary>
 internal sealed unsafe class Gamepads : IRumble, IDisposable
 {
-    /// <summary>Those with a motor.</summary>
+    /// <summary>Gamepads with a motor.</summary>
     private readonly HashSet<SDL_JoystickID> pads = [];
 
     private readonly List<nint> open = [];

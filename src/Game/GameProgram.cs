@@ -119,12 +119,13 @@ public sealed class GameProgram : IDisposable
             return;
         }
 
-        // Some parts can't come to life without the game around them. They stay as they are drawn.
+        // Some parts can't come to life without the game around them. They stay as they are drawn, and don't know where they could be touched.
         stage.Faulted = static exception => Log.Info(exception.ToString());
 
         // A menu shows the player's settings.
         (RecordData.hData, RecordData.lData) = (DataStorage.getHData(), DataStorage.getLData());
         var drawing = Drawings.Load(name).Copy();
+        drawing.GetOrAdd<Group>().CatchesTouches = false;
         if (drawing.Size != Stage.Design) drawing.Scale *= Math.Min(stage.CanvasSize.X / drawing.Size.X, stage.CanvasSize.Y / drawing.Size.Y);
     }
 

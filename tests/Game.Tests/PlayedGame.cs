@@ -53,7 +53,7 @@ public partial class PlayedGame : HeadlessHost
     /// <summary>All that the game has reported since the first start, on any channel.</summary>
     public List<GameEvent> Events { get; } = [];
 
-    /// <summary>The same as "channel name".</summary>
+    /// <summary>All that the game has reported since the first start, as "channel name".</summary>
     public IEnumerable<string> Reports => Events.Select(report => $"{report.Channel} {report.Name}");
 
     /// <summary>Begins and waits for the game screen.</summary>

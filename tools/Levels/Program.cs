@@ -35,7 +35,7 @@ switch (args)
         Write(tables, "endingGameLevel", "AllLevelDatas", StageLevels.Make().Select(stage => stage!.ToJsonString(plain)));
         break;
     case ["journey", var tables]:
-        var maps = Helpers.Ask("level", JourneyIdea.ReadAll().Count).Chunk(JourneyIdea.InMap).ToArray();
+        var maps = Workers.Ask("level", JourneyIdea.ReadAll().Count).Chunk(JourneyIdea.InMap).ToArray();
         for (var map = 0; map < maps.Length; map++) Write(tables, JourneyLevelDataList.levelName + map, JourneyLevelDataList.levelName + map, maps[map]);
         break;
     case ["level", var number]:

@@ -22,7 +22,7 @@ public sealed record Body(double Pitch, double Unevenness, params Mode[] Modes)
 {
     public Body At(double pitch) => this with { Pitch = pitch };
 
-    /// <summary>The same thing with a hand or the ground on it: it stops ringing sooner.</summary>
+    /// <summary>This thing with a hand or the ground on it: it stops ringing sooner.</summary>
     public Body Damped(double ring) => this with { Modes = [.. Modes.Select(mode => mode with { Ring = ring * mode.Ring })] };
 
     public Sound Struck(Touch touch, int take = 1)

@@ -163,7 +163,7 @@ public static partial class Recipes
         .And(Water.Ripple(0.8, 24, 300, 1100, 5), 0.2, 0.25)
         .InCourtyard();
 
-    /// <summary>The same bowl, but the glasses join in and a bell has the last word.</summary>
+    /// <summary>The bowl that ends a round, but the glasses join in and a bell has the last word.</summary>
     private static Sound RoundOverBest() => WaterBowl.At(C / 2).Struck(Touch.Felt).Times(0.6)
         .And(Glasses(0.11, G, 2 * C, 2 * E), 0.12, 0.7)
         .And(Bell.At(2 * G).Struck(Touch.Felt), 0.48, 0.5)

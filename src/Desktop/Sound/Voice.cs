@@ -12,7 +12,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     /// <summary>How long a stopped sound takes to fade at least.</summary>
     private const float ShortestFade = 0.008f;
 
-    /// <summary>And one that is held, or goes on.</summary>
+    /// <summary>How long a sound takes to fall silent when it is held, and to come back when it goes on.</summary>
     private const float HoldSeconds = 0.25f;
 
     /// <summary>In milliseconds. A single sound that comes later than that would tell of what has long been over.</summary>

@@ -11,7 +11,7 @@ public sealed class Anchor : Component
     /// <summary>Where it belongs: (0, 1) at the top edge, (1, -1) in the lower right corner.</summary>
     public Vector2 Edge { get; set; }
 
-    /// <summary>The same in a wide window, where it differs.</summary>
+    /// <summary>Where it belongs in a wide window, if that differs.</summary>
     public Vector2? WideEdge { get; set; }
 
     /// <summary>

@@ -10,6 +10,9 @@ public sealed class Drawing
 {
     private readonly DrawnObject root;
     private readonly SvgFile file;
+    private readonly List<Art> pictures = [];
+
+    /// <summary>Of several with one name the first.</summary>
     private readonly Dictionary<string, Art> art = [];
     private readonly ConditionalWeakTable<Stage, SceneObject> templates = [];
 
@@ -21,6 +24,7 @@ public sealed class Drawing
         {
             DrawnComponents.Prepare(drawn.Element);
             if (drawn.Art is null) continue;
+            pictures.Add(drawn.Art);
             art.TryAdd(drawn.Name, drawn.Art);
             drawn.Art.Drawing = this;
         }
@@ -41,19 +45,19 @@ public sealed class Drawing
     /// <summary>Lets go of all pixels, since nobody will show it again soon.</summary>
     public void Release()
     {
-        foreach (var picture in art.Values) picture.Release();
+        foreach (var picture in pictures) picture.Release();
     }
 
     /// <summary>Parses all pictures, which would else be done when they are first seen.</summary>
     internal void Prepare()
     {
-        foreach (var picture in art.Values) picture.Prepare();
+        foreach (var picture in pictures) picture.Prepare();
     }
 
     /// <summary>One by one: the player needs the other processors.</summary>
     internal void Paint(float pixels)
     {
-        foreach (var picture in art.Values) picture.Paint(pixels);
+        foreach (var picture in pictures) picture.Paint(pixels);
     }
 
     private SceneObject Build(Stage stage)

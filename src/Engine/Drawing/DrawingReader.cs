@@ -197,7 +197,7 @@ internal sealed partial class DrawingReader(SvgFile file)
         /// <summary>From the object's own space, y downwards from its origin, to the file's.</summary>
         public Matrix3x2 ToFile { get; }
 
-        /// <summary>The same on the canvas of a wide window.</summary>
+        /// <summary>From the object's own space to the canvas of a wide window.</summary>
         public Matrix3x2 ToWide { get; init; }
 
         /// <summary>From the space inside the element to the object's own.</summary>

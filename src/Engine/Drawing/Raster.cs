@@ -40,7 +40,7 @@ internal sealed class Raster(Art art, SKMatrix place, float window) : IDisposabl
 
     public static float ScaleOf(in SKMatrix place) => MathF.Max(Length(place.ScaleX, place.SkewY), Length(place.ScaleY, place.SkewX));
 
-    /// <summary>The same place with both sides scaled like the longer one, and all of it by a factor.</summary>
+    /// <summary>A place with both sides scaled like the longer one, and all of it by a factor.</summary>
     public static SKMatrix Even(in SKMatrix place, float by)
     {
         var scale = by * ScaleOf(place);

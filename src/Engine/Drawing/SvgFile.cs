@@ -64,7 +64,7 @@ internal sealed partial class SvgFile
         return new Svg.Skia.SKSvg().Load(reader);
     }
 
-    /// <summary>The same text for elements that look the same, in whatever file they stand.</summary>
+    /// <summary>A text that is the same for elements that look the same, in whatever file they stand.</summary>
     public string LooksOf(IReadOnlyList<XElement> content, SKRect view)
     {
         var piece = Cut(content, view);

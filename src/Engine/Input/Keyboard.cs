@@ -50,7 +50,7 @@ public sealed class Keyboard
             // What a click or another key has just opened: its buttons must be able to do what they say.
             stage.StartNew();
             if (input.Key == Keys.None) Field?.Type(input.Letter);
-            else if (ButtonOf(input.Key) is { } button) stage.Guard(button, static button => button.Press());
+            else if (ButtonOf(input.Key) is { } button) stage.Guard(button, static button => button.PressByKey());
         }
     }
 }

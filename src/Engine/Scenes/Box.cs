@@ -12,7 +12,7 @@ public readonly record struct Box(Vector2 Min, Vector2 Max)
 
     public Vector2 Center => (Min + Max) / 2;
 
-    /// <summary>The same rectangle as canvases count, downwards.</summary>
+    /// <summary>This rectangle as canvases count, downwards.</summary>
     public SKRect OnCanvas => new(Min.X, -Max.Y, Max.X, -Min.Y);
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.X <= Max.X && point.Y >= Min.Y && point.Y <= Max.Y;

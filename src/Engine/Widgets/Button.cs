@@ -3,7 +3,11 @@ namespace Patio.Engine;
 /// <summary>Something to press. It gives way under the finger and springs back when let go.</summary>
 public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPressable
 {
+    /// <summary>Until a question can have been read. A second press that comes sooner belongs to the first one.</summary>
+    private const double SecondsToRead = 0.5;
+
     private Motion? motion;
+    private double asked;
 
     public event Action? Clicked;
 
@@ -43,9 +47,23 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     public void Press()
     {
         if (!IsClickable) return;
-        if (GivesWay) Play(SpringBack(Owner.Sequence().Then(Move(0.97f, 4, 0.06f))));
-        Owner.Stage.ButtonReleased?.Invoke(this);
+        GiveWay();
         Clicked?.Invoke();
+    }
+
+    /// <summary>
+    /// What a key does. It is pressed by mistake more easily than a button is hit, so where that would cost something, a hidden
+    /// "question" lies on the button: the first press only shows it, and the next one counts.
+    /// </summary>
+    internal void PressByKey()
+    {
+        var question = Owner.Find("question");
+        if (IsClickable && question is { Active: false })
+        {
+            (question.Active, asked) = (true, Time.RealSeconds);
+            GiveWay();
+        }
+        else if (question is null || Time.RealSeconds - asked >= SecondsToRead) Press();
     }
 
     void IPointerDown.OnPointerDown(in PointerEvent pointer)
@@ -73,6 +91,12 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
         IsPressed = false;
         motion?.Stop();
         Owner.Pressed = (1, 0);
+    }
+
+    private void GiveWay()
+    {
+        if (GivesWay) Play(SpringBack(Owner.Sequence().Then(Move(0.97f, 4, 0.06f))));
+        Owner.Stage.ButtonReleased?.Invoke(this);
     }
 
     private void Play(Motion next)

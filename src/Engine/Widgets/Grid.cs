@@ -19,7 +19,7 @@ public sealed class Grid : Component
     /// <summary>Cells in a row; 0 is as many as the width holds.</summary>
     public int Columns { get; set; }
 
-    /// <summary>The same in a wide window, where it differs.</summary>
+    /// <summary>Cells in a row of a wide window, where that differs.</summary>
     public int WideColumns { get; set; }
 
     /// <summary>It keeps its height, which its rows share evenly: for a panel where some of them may be hidden.</summary>

@@ -20,7 +20,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     /// <summary>The moment of the next one, as its plan knows it.</summary>
     public string Placement { get; set; } = "";
 
-    /// <summary>And as reports do.</summary>
+    /// <summary>The moment of the next one, as reports know it.</summary>
     public string Entrance { get; set; } = "";
 
     public void Begin()
@@ -36,7 +36,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
         ads.After(0.9, () => Load(units));
     }
 
-    /// <summary>Where there is none, the next one is on its way after this.</summary>
+    /// <summary>How many are ready. Where there is none, the next one is on its way after this.</summary>
     public int AvailableCount()
     {
         if (ladder is null) return Available(units);

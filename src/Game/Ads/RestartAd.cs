@@ -19,7 +19,7 @@ public sealed class RestartAd : Component
     /// <summary>An ad covers the game.</summary>
     public void OnAdShown() => _onAdClosed = false;
 
-    /// <summary>Or it could not be shown.</summary>
+    /// <summary>An ad has closed, or could not be shown.</summary>
     public void OnAdClosed() => (_onAdClosed, _onAdClosedTime) = (true, TimeTools.GetCurrentMSTime());
 
     /// <summary>A banner has led the player away, so it wouldn't be fair to meet him with another ad.</summary>

@@ -27,7 +27,7 @@ public sealed partial class AssetManager
     /// <summary>The points of a clear.</summary>
     public SceneObject addScorePrefab => Wired();
 
-    /// <summary>The same in the second look of praise.</summary>
+    /// <summary>The points of a clear in the second look of praise.</summary>
     public SceneObject brightScorePrefab => Wired();
 
     public SceneObject newBest => Wired();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Platform;
@@ -21,8 +20,6 @@ public sealed class UILoading : Component
 
     [FromDrawing("water-level")] public WaterLevel Progress = null!;
 
-    [FromDrawing] public Label Description = null!;
-
     /// <summary>How far the bar creeps by itself, so that something moves from the start.</summary>
     private readonly float _targetProgress = 0.3f + 0.3f * Random.Shared.NextSingle();
 
@@ -39,7 +36,6 @@ public sealed class UILoading : Component
         _updataProgress = Math.Max(_updataProgress, value);
         Bar.Active = true;
         Progress.Level = value;
-        Description.Text = MathF.Round(value * 100).ToString(CultureInfo.InvariantCulture) + "%";
     }
 
     /// <summary>The content has been checked, so it can be loaded.</summary>

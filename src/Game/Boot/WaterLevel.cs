@@ -11,6 +11,9 @@ public sealed class WaterLevel : Component
     /// <summary>0 is empty, 1 full.</summary>
     public float Level { get; set; }
 
+    /// <summary>Says how high the water stands, and not how high it will.</summary>
+    public Label Percent = null!;
+
     private Picture Water => Get<Picture>()!;
 
     protected override void OnFrame(float seconds)
@@ -18,5 +21,6 @@ public sealed class WaterLevel : Component
         // A picture that took long, as they do while the game loads, must not make it jump.
         var reach = Speed * Math.Min(seconds, 1 / 30f);
         Water.Fill = Math.Clamp(Level, Water.Fill - reach, Water.Fill + reach);
+        Percent.Text = $"{MathF.Round(Water.Fill * 100)}%";
     }
 }

@@ -11,8 +11,8 @@ public sealed class HomeEntrances : Component
     /// <summary>The room for a name of two lines, and from the foot of a single line to its middle.</summary>
     private const float NameHeight = 74, NameMiddle = 14;
 
-    /// <summary>A card's name keeps so far away from its edges, and the line below it from the round corners.</summary>
-    private const float NameMargin = 8, Margin = 15;
+    /// <summary>So far do texts keep away from the edges of a card.</summary>
+    private const float Margin = 15;
 
     private int shown;
 
@@ -34,7 +34,7 @@ public sealed class HomeEntrances : Component
             var more = width - card.Size.X;
             card.Size = card.Size with { X = width };
             card.X = (place - (cards.Length - 1) / 2f) * step;
-            foreach (var text in card.GetAll<Label>(hiddenToo: true)) text.Width = Math.Min(text.Width, width - 2 * (IsName(text) ? NameMargin : Margin));
+            foreach (var text in card.GetAll<Label>(hiddenToo: true)) text.Width = Math.Min(text.Width, width - 2 * Margin);
 
             // All that lies on it stays in its middle, but a mark at its corner.
             foreach (var mark in card.Children.Where(static part => part.Name.EndsWith("-badge", StringComparison.Ordinal))) mark.X += more / 2;

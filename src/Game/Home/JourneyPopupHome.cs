@@ -57,7 +57,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The classic round, as it was left.</summary>
     public void EntranceNormalGame() => EnterRound(EventDataManger.Instance.getGameModel());
 
-    /// <summary>That of the board of nine.</summary>
+    /// <summary>The round on the board of nine, as it was left.</summary>
     public void EntranceSprite9Game() => EnterRound(GameConfig.NineModel);
 
     /// <summary>The map of Journey, or the reason why there is none yet.</summary>

@@ -48,7 +48,7 @@ public sealed class RoundEndShortcuts : Component
     {
         var modes = TrafficControl.GetIconSwitch();
         Owner.Active = modes.Count > 0;
-        journeyButton.Active = TrafficControl.ShowsJourney || (modes.Contains("journey") && Journey.IsMapDue);
+        journeyButton.Active = Journey.GameOverEntranceIconState;
         bonusButton.Active = modes.Contains("bonus") && BonusManager.Instance.GetBonusEntranceState() == 1;
 
         // It knows itself whether there is a story.

@@ -22,7 +22,7 @@ public static class JigsawDrawings
     /// <summary>The name by which other drawings link a picture.</summary>
     public static string PictureName(string picture) => $"../jigsaw/pictures/{picture}";
 
-    /// <summary>The same as small as the list shows it: thirty large ones would take seconds to paint.</summary>
+    /// <summary>A picture as small as the list shows it: thirty large ones would take seconds to paint.</summary>
     public static SceneObject SmallPicture(string picture) => Drawings.Load("jigsaw-small").Find(picture) ?? Drawings.Load(PictureName(picture));
 
     /// <summary>The key of the text that names a picture.</summary>

@@ -20,7 +20,7 @@ public static class JigsawScreen
         PreparePicture();
     }
 
-    /// <summary>The same for the record's picture alone.</summary>
+    /// <summary>Paints the record's picture on another thread, for somebody who may soon want it.</summary>
     public static void PreparePicture() => PreparePicture(RecordData.hData.PuzzleCurrentLevelID);
 
     public static void PreparePicture(int level) =>

@@ -9,7 +9,7 @@ public sealed class PictureFrame : Component
     /// <param name="level">Its place in the list, from 0 on.</param>
     public void Show(int level) => Hang(PuzzleLevelDataManager.Instance.Get(level).picture, Owner);
 
-    /// <summary>The same in a frame without this component.</summary>
+    /// <summary>Shows a picture in a frame without this component.</summary>
     public static void Hang(string picture, SceneObject frame)
     {
         var painted = Drawings.Load(JigsawDrawings.PictureName(picture)).Copy(frame);

@@ -81,8 +81,15 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>Back to where the player has come from. The picture waits as it is.</summary>
     public void Leave()
     {
-        if (Guest is null) JigsawScreen.Leave();
-        else Guest.Leave();
+        if (Guest is null)
+        {
+            JigsawScreen.Leave();
+            return;
+        }
+
+        // Only now: what it was laid for was still being written when it was done, and without that it would have to be laid once more.
+        if (Rules.IsDone) halfLaid.Forget(GameData.LevelId);
+        Guest.Leave();
     }
 
     /// <summary>Puts the record's picture on the table, with the pieces as they were left.</summary>
@@ -305,9 +312,7 @@ public sealed class PuzzleSceneControl : Component
         GameData.GameState = PuzzleGameState.GameOver;
         if (Guest is not null)
         {
-            // First what the picture was laid for: without that it would have to be laid once more.
             Guest.Laid();
-            halfLaid.Forget(GameData.LevelId);
             return;
         }
 
@@ -340,7 +345,7 @@ public sealed class PuzzleSceneControl : Component
         yield return Wait.Until(() => !IsCovered);
         if (Guest is not null)
         {
-            Guest.Leave();
+            Leave();
             yield break;
         }
 

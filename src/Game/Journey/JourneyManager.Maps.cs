@@ -19,6 +19,9 @@ public sealed partial class JourneyManager
     /// <summary>Between two maps: the next one may be opened, or will be when the break is over.</summary>
     public bool IsMapDue => Strategy.IsJourneyOpen && !IsJourneyOpen && !High.journeyIsFinish && LevelDatas.Has(High.journeyCurrentMap + 1);
 
+    /// <summary>The last page of a classic round has a button for Journey: it is wanted there, and there is a map to play or to wait for.</summary>
+    public bool GameOverEntranceIconState => (IsJourneyOpen || IsMapDue) && ZaroRivi.TrafficControl.GetIconSwitch().Contains("journey");
+
     /// <summary>Opens the map that is due, or closes the one that is open.</summary>
     public void SetJourneyOpenStatus(bool isOpen)
     {

@@ -39,7 +39,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public int? TurnedFit => offer.TurnedFit;
 
-    /// <summary>The same, with −100 for none.</summary>
+    /// <summary>As <see cref="TurnedFit"/>, with −100 for none.</summary>
     public int FlippdeFitIndex
     {
         get => offer.TurnedFit ?? none;
@@ -69,8 +69,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>The saved round goes on with the kind of pieces that it began with.</summary>
     public void GoOn()
     {
-        // At the program's start all of it has just been read. Later a round on another board has had its own.
-        if (isInUse) InitBaseDifficult();
+        // At the program's start all of it has just been read for the usual round. Another board has its own.
+        if (isInUse || RecordData.Board != 0) InitBaseDifficult();
         isInUse = true;
         InitDifficultType();
     }

@@ -9,7 +9,10 @@ public sealed class TestConfig : Component
 {
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    public bool BonusLevelSwitch { get; private set; }
+    static TestConfig() => StaticState.OnReset(static () => BonusLevelSwitch = false);
+
+    /// <summary>Outlives the panel.</summary>
+    public static bool BonusLevelSwitch { get; private set; }
 
     public void Fetch() => _ = initData();
 

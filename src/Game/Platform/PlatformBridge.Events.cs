@@ -24,7 +24,7 @@ public static partial class PlatformBridge
         else Events?.Log(eventName, data);
     }
 
-    /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event.</summary>
+    /// <summary>An event with a JSON object for its fields, or with none. Any other text drops the event, unless <see cref="GameConfig.OldEsSwitch"/> is on.</summary>
     public static void logESEvent(string eventName, string json = "", bool isAd = false)
     {
         if (IsDebugEvent(eventName)) return;
@@ -35,6 +35,8 @@ public static partial class PlatformBridge
         }
         catch (JsonException)
         {
+            // Only the other pipeline takes any text.
+            if (GameConfig.OldEsSwitch) Report("ES", eventName, json);
             return;
         }
 
@@ -93,10 +95,18 @@ public static partial class PlatformBridge
         if (datas is { Length: > 0 }) Report("Firebase", "ad_impression", new { data = string.Join("==", datas) });
     }
 
-    public static void LogFBEvent(string eventName) => Report("FB", eventName);
+    /// <summary>For a service that must hear nothing before the player has agreed, nor later what happened until then.</summary>
+    public static void LogFBEvent(string eventName)
+    {
+        if (H5Tracker.H5TrackManager.Instance.IsGranted) Report("FB", eventName);
+    }
 
-    /// <summary>The channel takes the name alone; the text is for the reader of the code.</summary>
-    public static void logEvent(string eventName, string paras = "") => Report("Flurry", eventName);
+    /// <inheritdoc cref="LogFBEvent"/>
+    /// <remarks>The channel takes the name alone; the text is for the reader of the code.</remarks>
+    public static void logEvent(string eventName, string paras = "")
+    {
+        if (H5Tracker.H5TrackManager.Instance.IsGranted) Report("Flurry", eventName);
+    }
 
     private static void SubmitAd(string json, string adChance, bool banner)
     {

@@ -37,7 +37,7 @@ public sealed class MainStoryInitializer : Component
         High.isInMiniGame = false;
         StarDataControl.Open();
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, RoundReset);
-        this.Listen(EventId.GameOverDialog, static () => StarDataControl.TakeIn(High.sumCount));
+        this.Listen(EventId.GameOverDialog, StarDataControl.TakeIn);
         this.Listen(EventId.ChangeScore, ActiveAction);
         this.Listen<string>(EventId.DownloaderBundleFinish, DownloaderBundleFinish);
         this.Listen<Action<bool>?>(EventId.NewStoryPop, ShowNewMiniGamePop);
@@ -47,10 +47,10 @@ public sealed class MainStoryInitializer : Component
         else PlayGetRotateAnim(Turns.Coming);
     }
 
-    /// <summary>A round was given up, or its last page was left. The next one has its number already.</summary>
+    /// <summary>A round was given up, or its last page was left.</summary>
     private static void RoundReset()
     {
-        StarDataControl.TakeIn(High.sumCount - 1);
+        StarDataControl.TakeIn();
         StarDataControl.Open();
     }
 

@@ -7,10 +7,13 @@ public sealed class ToastManager : MonoSingleton<ToastManager>
 {
     private Toast? shown;
 
-    public void ShowNewNormalToast(string text, float seconds = 1)
+    /// <param name="text">What it says.</param>
+    /// <param name="seconds">To read it.</param>
+    /// <param name="layer">Where it lies. In front of everything if nothing else is said.</param>
+    public void ShowNewNormalToast(string text, float seconds = 1, SceneObject? layer = null)
     {
         if (shown.Exists()) shown.Owner.Destroy();
-        shown = Drawings.Load("toast").Copy(Owner).Get<Toast>()!;
+        shown = Drawings.Load("toast").Copy(layer ?? Owner).Get<Toast>()!;
         shown.Show(text, seconds);
     }
 }

@@ -9,11 +9,24 @@ public sealed class VolumeSlider : Component
 
     private bool isKept = true;
 
+    /// <summary>It counts for sounds and music alike.</summary>
+    private static bool IsAnythingOn => RecordData.lData is { mute: false } or { bgMusic: true };
+
     protected override void OnCreated()
     {
         var slider = Get<Slider>()!;
         slider.Value = AudioManager.Instance.Volume;
         slider.Changed += Change;
+    }
+
+    /// <summary>With both off nobody would hear what he chooses.</summary>
+    protected override void OnStep()
+    {
+        var look = Owner.GetOrAdd<Group>();
+        if (look.Interactable == IsAnythingOn) return;
+        look.Interactable = IsAnythingOn;
+        look.IsGrey = !IsAnythingOn;
+        look.Alpha = IsAnythingOn ? 1 : 0.5f;
     }
 
     protected override void OnDestroyed()

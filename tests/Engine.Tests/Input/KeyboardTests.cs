@@ -68,6 +68,22 @@ public sealed class KeyboardTests : IDisposable
         Assert.Empty(clicked);
     }
 
+    [Fact]
+    public void Where_a_slip_would_cost_something_a_key_asks_before_it_presses()
+    {
+        var button = Add("give up", Keys.Escape, 0);
+        var question = new SceneObject("question", button.Owner) { Active = false };
+
+        Press(Keys.Escape, Keys.Escape);
+        host.Run(0.3);
+        Press(Keys.Escape);
+        Assert.Equal((true, 0), (question.Active, clicked.Count));
+
+        host.Run(0.3);
+        Press(Keys.Escape);
+        Assert.Equal(["give up"], clicked);
+    }
+
     private Button Add(string name, Keys keys, float x)
     {
         var button = Block.Add(name, new(200, 100)).Add<Button>();

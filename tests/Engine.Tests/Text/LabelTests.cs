@@ -80,6 +80,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("Weiterspielen und gewinnen", false, 0, 1)]
     [InlineData("Weiterspielen und noch einmal gewinnen", true, 90, 2)]
     [InlineData("Donaudampfschifffahrtsgesellschaft", true, 0, 1)]
+    [InlineData("9ジグソーボックス", true, 0, 1)]
     public void A_text_without_room_becomes_as_small_as_it_must(string text, bool wraps, float height, int lines)
     {
         var label = Add(new() { Text = text, FontSize = 60, Width = 300, Height = height, Wraps = wraps });

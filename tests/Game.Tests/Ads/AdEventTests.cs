@@ -238,6 +238,20 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void Ads_name_the_last_moment_of_their_placement_though_nobody_heard_of_it()
+    {
+        Start(agrees: false);
+        AdHelper.LogAdChance(AdChance.rwd_replay, "combo", "unit", AdFormat.rewardedvideo);
+        Consent.Give();
+        AdTracker.RewardedEvent.ReportAdLoaded(new(AdType.RewardVideo, "unit") { Placement = "combo" });
+        AdTracker.RewardedEvent.ReportAdClicked(new(AdType.RewardVideo, "unit") { Placement = "combo" });
+        Settle();
+
+        Assert.Equal("rwd_replay", Events.Single(static report => report.EventName == "ad_click").EventMeta!.AdChanceName);
+        Assert.DoesNotContain(Events, static report => report.EventName == "ad_chance");
+    }
+
+    [Fact]
     public void The_server_reads_kinds_and_numbers_byte_by_byte()
     {
         var report = new GEvent { EventType = 0, EventMeta = new() { Duration = -1, Ecpm = -1, Extras = { ["b"] = "1", ["a"] = "2" } } };

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Patio.Engine;
 using ZaroRivi;
@@ -20,20 +19,20 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void The_bar_fills_until_the_game_screen_comes()
+    public void The_bar_fills_until_the_game_screen_comes_and_says_how_far_it_is_seen_to_be()
     {
         using var game = new PlayedGame(start: false);
         game.Begin();
-        var texts = new List<string>();
+        game.Step();
+        var levels = new List<float>();
         game.RunUntil(() =>
         {
-            texts.Add(game.Find("description").Get<Label>()!.Text);
+            levels.Add(game.Find("water-level").Get<Picture>()!.Fill);
+            Assert.Equal($"{MathF.Round(levels[^1] * 100)}%", game.Find("description").Get<Label>()!.Text);
             return IsOpen(game);
         });
 
-        var levels = texts.Where(static text => text.Length > 0).Select(static text => int.Parse(text.TrimEnd('%'), CultureInfo.InvariantCulture)).ToArray();
-        Assert.InRange(levels[0], 0, 99);
-        Assert.Equal(100, levels[^1]);
+        Assert.True(levels[0] < levels[^1]);
         Assert.Equal(levels.Order(), levels);
     }
 

@@ -36,13 +36,16 @@ public class KorvaneJsonTests
         logger.LogFormat("{0}");
         logger.ErrorFormat("{1}", 1);
         logger.LogFormat("{0} of {1}", 1, 2);
+        logger.LogFormat("nothing", null);
+        logger.Log([1, 2, 3]);
+        logger.Log(["a", null]);
 
-        Assert.Equal(["{0}", "{1}", "1 of 2"], lines);
+        Assert.Equal(["{0}", "{1}", "1 of 2", "123"], lines);
     }
 
     [Fact]
     public void What_is_written_is_ascii() =>
-        Assert.Equal("""{"a":"\u00e9<>'+\n"}""", KorvaneJson.Serialize(new Dictionary<string, object?> { ["a"] = "é<>'+\n" }));
+        Assert.Equal("""{"a":"\u00e9<>'+\n\u007f\ud83d\ude00\\U"}""", KorvaneJson.Serialize(new Dictionary<string, object?> { ["a"] = "é<>'+\n\u007f😀\\U" }));
 
     private sealed class Lines(List<string> lines) : ILogOutput
     {

@@ -478,7 +478,7 @@ public sealed class JigsawTests : IDisposable
         game.Run(0.3);
     }
 
-    /// <summary>The same, but holds it there.</summary>
+    /// <summary>Takes a piece out of the tray and holds it nearly where it belongs.</summary>
     private void Press(int id, (int Row, int Column)? cell = null)
     {
         game.Press(Control.Pieces[id].Owner.WorldPosition);

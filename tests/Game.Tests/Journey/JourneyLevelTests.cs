@@ -197,6 +197,21 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(new BarStep(1, 30), HotFixTag.TopProgressJewel.Instance!.Rewards.Rest);
     }
 
+    /// <summary>A number that can't be true begins anew.</summary>
+    [Theory]
+    [InlineData(290, 290)]
+    [InlineData(501, 0)]
+    public void A_large_gift_box_keeps_what_was_gathered_for_it(int gathered, int kept)
+    {
+        game.Settings = """{"topics": {"topic-journey-strategy": {"journey_gift_box_strategy": {"journey_gift_box_enabled": "true", "box_need_gems": [300]}}}}""";
+        game.Start();
+        High.journeyJewelGetNums = gathered;
+
+        game.EnterLevel(3);
+
+        Assert.Equal(kept, High.journeyJewelGetNums);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]

@@ -46,6 +46,8 @@ public sealed class BonusDayTests
     [InlineData(SumContinueClearCount, 3, new[] { 1, 2, 3, 1 }, 3, true)]
     [InlineData(TotalClearCount, 5, new[] { 2, 2 }, 4, false)]
     [InlineData(TotalClearCount, 5, new[] { 2, 2, 3, 1 }, 7, true)]
+    [InlineData(TotalClearCount, 5, new[] { 2, 2, -2, 1 }, 3, false)]
+    [InlineData(TotalClearCount, 5, new[] { 2, 3, -3, 1 }, 5, true)] // the move that finished it was taken back
     public void A_task_is_finished_once(BonusUnlockType type, int target, int[] amounts, int kept, bool isFinished)
     {
         var day = DayWith(type, target);

@@ -157,6 +157,18 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Turns_from_a_jar_can_be_used_in_the_next_days_level()
+    {
+        Low.DCFirstRunTime = new(2026, 3, 1);
+        PlayToday();
+        Win();
+        ToCalendar();
+        game.Click("play-button");
+        game.Run(4);
+        Assert.Equal((PlayMode.Daily, "×1", 1), (GameScene.Instance.Mode, Text("rotate-count"), High.rotateBlockGroupCount));
+    }
+
+    [Fact]
     public void A_restart_asks_first_when_much_would_be_lost()
     {
         PlayToday();

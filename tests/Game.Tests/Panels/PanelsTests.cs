@@ -306,15 +306,15 @@ public sealed class PanelsTests : IDisposable
         var switches = game.Find("test-switches").Get<TestConfig>()!;
 
         Fetch();
-        Assert.True(switches.BonusLevelSwitch);
+        Assert.True(TestConfig.BonusLevelSwitch);
         Assert.Equal("/TestConfig.json", server.Requests.Single().Path);
 
         answer = "no JSON";
         Fetch();
-        Assert.True(switches.BonusLevelSwitch);
+        Assert.True(TestConfig.BonusLevelSwitch);
         answer = "{}";
         Fetch();
-        Assert.False(switches.BonusLevelSwitch);
+        Assert.False(TestConfig.BonusLevelSwitch);
 
         void Fetch()
         {

@@ -66,9 +66,29 @@ public sealed class EventDataMangerTests : IDisposable
     [Fact]
     public void One_moment_is_told_on_all_its_channels_in_order()
     {
+        Agree();
+
         Facade.setting_click();
 
         Assert.Equal(["App setting_click", "AF setting_click", "Firebase setting_click", "ES setting_click", "FB setting_click"], player.Reports);
+    }
+
+    [Fact]
+    public void Services_of_others_hear_nothing_unless_the_player_agrees()
+    {
+        Facade.store_page_show();
+        Facade.startGameScene();
+        Assert.Empty(player.Reports);
+
+        Agree();
+        Facade.store_page_show();
+        Facade.startGameScene();
+        Assert.Equal(["FB store_page_show", "Flurry game_start"], player.Reports);
+
+        Consent.Decline();
+        Facade.store_page_show();
+        Facade.startGameScene();
+        Assert.Equal(2, player.Events.Count);
     }
 
     [Fact]
@@ -87,6 +107,8 @@ public sealed class EventDataMangerTests : IDisposable
     [InlineData(25, new[] { "AF interstitial_25th" })]
     public void Only_milestones_of_ads_are_told(int count, string[] expected)
     {
+        Agree();
+
         Facade.LogAFInterstitialShowCount(count);
 
         Assert.Equal(expected, player.Reports.Where(report => !report.StartsWith("Firebase")));
@@ -127,6 +149,13 @@ public sealed class EventDataMangerTests : IDisposable
 
         Settings(new() { ["Application.Resource"] = """{"pictures": "elsewhere"}""" });
         Assert.Equal("there", Facade.getHotUpdatePath("pictures", "here"));
+    }
+
+    private void Agree()
+    {
+        Settings(new() { ["Application.AdEvents.Host"] = "https://reports.example" });
+        Consent.Give();
+        H5Tracker.H5TrackManager.Instance.Start();
     }
 
     private void Topic(string id, string values)

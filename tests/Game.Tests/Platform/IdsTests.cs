@@ -31,6 +31,7 @@ public sealed class IdsTests : IDisposable
         Assert.Equal("friends", known.GetAFMediaSource());
         Assert.Equal("c7", known.GetAFCampaignId());
         Assert.Equal(250, known.GetAFInstallTimeInMs() % 1000);
+        Assert.Equal((0, "c7", "none"), (known.GetAttributionValue("af_c_id", 0), known.GetAttributionValue("af_c_id", ""), known.GetAttributionValue("clicks", "none")));
     }
 
     [Fact]

@@ -80,6 +80,10 @@ public class PlatformBridgeTests
 
         Assert.Equal(["ES table", "ES text", "ES plain"], player.Reports);
         Assert.Equal("""{"whole":12.0,"share":0,"text":"a\u0022b"}""", ((JsonObject)player.Events[0].Fields!).ToJsonString());
+
+        GameConfig.OldEsSwitch = true;
+        PlatformBridge.logESEvent("Consent_Fail", "no answer");
+        Assert.Equal("no answer", player.Events[^1].Fields);
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(1, Record.rotateBlockGroupCount);
         game.Run(3);
         Assert.Equal("×1", game.Find("balance-text").Get<Label>()!.Text);
-        Assert.Equal((false, "Back in 00:03:59"), (game.Find("free-button").Active, game.Find("next-gift").Get<Label>()!.Text));
+        Assert.Equal((false, "Free in 3:59"), (game.Find("free-button").Active, game.Find("next-gift").Get<Label>()!.Text));
 
         // Who doesn't want to wait may watch a moment, and who leaves comes back to the same.
         game.Close();

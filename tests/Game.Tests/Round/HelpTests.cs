@@ -31,4 +31,33 @@ public sealed class HelpTests : IDisposable
         game.Run(0.1);
         Assert.Contains("undo", heard);
     }
+
+    [Fact]
+    public void Turns_that_fly_home_wake_the_round_only_when_it_is_seen_and_its_notice_stays_there()
+    {
+        (RecordData.hData.rotateBlockGroupCount, RecordData.lData.GameRotateGuide) = (3, true);
+        game.Lay([4, 4, 4], """
+            .######.##
+            ##.#####.#
+            ####.#####
+            ######.###
+            #########.
+            #########.
+            #########.
+            #.########
+            ###.######
+            #####.####
+            """, hold: 16);
+        RoundState.Current.Turns.Owe(2);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(8);
+        Assert.Equal((5, false, 0), (RecordData.hData.rotateBlockGroupCount, BlockGroupRotate.Instance!.rotateSwitch, game.Stage.GetAll<Toast>().Count));
+
+        game.Click("classic-button");
+        game.RunUntil(() => game.Stage.GetAll<Toast>().Count > 0, 5);
+        Assert.True(BlockGroupRotate.Instance.rotateSwitch);
+
+        // The home screen lies in front of all that belongs to the round.
+        Assert.Single(game.Find("game-scene").GetAll<Toast>());
+    }
 }

@@ -105,5 +105,18 @@ public sealed class SecondChanceTests : IDisposable
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
     }
 
+    [Fact]
+    public void Escape_asks_first_and_ends_the_round_when_it_is_pressed_again()
+    {
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, game.Find("question-text").ActiveInTree));
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Equal((RoundStage.Over, false), (RecordData.lData.gameState, IsOffered()));
+    }
+
     private static bool IsOffered() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null;
 }

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
+using static HotFixTag.Bonus.BonusUnlockType;
 
 namespace Patio.Game.Tests;
 
@@ -67,22 +68,57 @@ public sealed class UndoneFieldsTests : IDisposable
         game.Run(1);
     }
 
-    /// <summary>They open bonus levels.</summary>
-    [Fact]
-    public void Tasks_count_only_moves_that_stay()
+    /// <summary>They open bonus levels. Whoever takes a move back and makes it again has made it once, whatever it was.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Tasks_count_only_moves_that_stay(bool isClosedBetween)
     {
-        game.Lay([8, 1, 28], string.Concat(Enumerable.Repeat("..........\n", 9)) + "#########.");
-        Dictionary<BonusUnlockType, int> counted = [];
-        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => counted[type] = counted.GetValueOrDefault(type) + amount);
-        var (x, y) = Fits.Places(High.chessData, game.Piece(1).Piece.Shape).MaxBy(static place => FullLines.Through(High.chessData, CellSet.Of(place.X, place.Y).Ascending).Count);
-        game.Place(1, x, y);
-        game.Run(1);
-        Assert.Equal((1, 1), (counted[BonusUnlockType.TotalClearCount], counted[BonusUnlockType.TotalPlaceBlockGroupCount]));
-        Assert.True(counted[BonusUnlockType.ClassicGrandTotalScore] > 0);
+        game.Lay([ShapeTable.LargeSquare, 1, 28], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Join('\n', Enumerable.Repeat("#######...", 3)));
+        RoundState.Current.GreyIds.Add(ShapeTable.LargeSquare);
+        RoundState.Current.Turns.Give(5);
+        var once = Move();
+        foreach (var type in new[] { TotalClearCount, TotalComboCount, TotalUse3x3BlockCount, TotalUnlockGrayBlockCoun, TotalUseRotateCount, TotalUseHoldBlockCount }) Assert.Contains(type, once);
+        if (isClosedBetween)
+        {
+            game.Close();
+            game.Start();
+            game.Run(1);
+        }
 
-        // These two ask for the best, and don't add up.
-        Revoke.Instance!.revoke(true);
-        Assert.All(counted.Where(static task => task.Key is not (BonusUnlockType.ClassicAttainScore or BonusUnlockType.SumContinueClearCount)), static task => Assert.Equal(0, task.Value));
+        // A moment that pays for it was watched all the same.
+        var takenBack = Count(static () =>
+        {
+            EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, TotalShowRewardVideoCount, 1);
+            Revoke.Instance!.revoke(true);
+        });
+        Assert.True(takenBack.Remove(TotalShowRewardVideoCount, out var watched) && watched == 1);
+        Assert.Equal(once, takenBack.ToDictionary(static task => task.Key, static task => -task.Value));
+        game.Run(1);
+        Assert.Equal(once, Move());
+
+        Dictionary<BonusUnlockType, int> Move() => Count(() =>
+        {
+            game.Place(0, 7, 2);
+            RoundState.Current.Turns.Pay();
+            game.Run(1);
+            game.Hold(1);
+        });
+    }
+
+    private static Dictionary<BonusUnlockType, int> Count(Action play)
+    {
+        Dictionary<BonusUnlockType, int> counted = [];
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, Hear);
+        play();
+        EventCenter.RemoveListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, Hear);
+        return counted;
+
+        // Two of them ask for the best of the day. That was reached, whatever comes of it.
+        void Hear(BonusUnlockType type, int amount)
+        {
+            if (type is not (ClassicAttainScore or SumContinueClearCount)) counted[type] = counted.GetValueOrDefault(type) + amount;
+        }
     }
 
     private static JsonObject Record() => JsonNode.Parse(RecordJson.Write(High))!.AsObject();

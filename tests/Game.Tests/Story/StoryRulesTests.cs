@@ -47,22 +47,14 @@ public sealed class StoryRulesTests : IDisposable
     }
 
     [Fact]
-    public void Stars_count_from_the_day_it_opens_and_each_round_once()
+    public void Stars_count_from_the_moment_at_which_it_opens()
     {
         (High.sumCount, High.bestScore, High.sumPlaceBlockCount, High.getStarNum) = (20, 5000, 500, 90);
         StarDataControl.Open();
         High.getStarNum += 6;
-        StarDataControl.TakeIn(20);
-        Assert.Equal((9, 0), (StarDataControl.GetStarCount(), High.getStarNum));
-
-        // The program was killed before the record was saved: the round goes on, and earns two more.
-        High.getStarNum = 98;
-        StarDataControl.TakeIn(20);
-        Assert.Equal((11, 3), (StarDataControl.GetStarCount(), StarDataControl.ViewStarCount));
-
-        High.getStarNum = 4;
-        StarDataControl.TakeIn(21);
-        Assert.Equal(15, StarDataControl.GetStarCount());
+        StarDataControl.TakeIn();
+        StarDataControl.TakeIn();
+        Assert.Equal((9, 3, 0), (StarDataControl.GetStarCount(), StarDataControl.ViewStarCount, High.getStarNum));
     }
 
     [Fact]

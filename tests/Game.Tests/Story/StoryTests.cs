@@ -120,6 +120,21 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((true, true), (game.Find("after-3").ActiveInTree, game.Find("bubble-locked").ActiveInTree));
     }
 
+    /// <summary>The last page has just come, or he has just given up.</summary>
+    [Fact]
+    public void The_stars_of_a_round_come_in_once_whenever_the_program_is_killed()
+    {
+        (High.getStarNum, RecordData.lData.gameState) = (5, RoundStage.Over);
+        DataStorage.SaveAndWait();
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        Assert.Equal(8, StarDataControl.GetStarCount());
+        game.Kill();
+        game.Start();
+        game.Run(1);
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
     [Theory]
     [InlineData(0, 0, 101)] // before he has taken them
     [InlineData(1, 2, 102)]
@@ -145,6 +160,16 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns + thanks, place), (High.rotateBlockGroupCount + High.GetRotateCountAnim, Place.Id));
         Enter();
         Assert.Equal(place == 101, game.Find("skip").ActiveInTree);
+    }
+
+    [Fact]
+    public void The_way_to_the_last_thing_is_as_long_as_any_other()
+    {
+        for (var thing = 0; thing < 5; thing++) Place.FinishItem(thing);
+        Enter();
+        Assert.Equal(Gap("node-4", "node-5"), Gap("node-5", "node-reward"), 0.1f);
+
+        float Gap(string left, string right) => game.Find(right).X - game.Find(left).X - (game.Find(right).Size.X + game.Find(left).Size.X) / 2;
     }
 
     [Fact]

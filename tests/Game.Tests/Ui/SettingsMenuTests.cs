@@ -64,6 +64,21 @@ public sealed class SettingsMenuTests
     }
 
     [Fact]
+    public void The_volume_can_be_chosen_while_sounds_or_music_are_on()
+    {
+        using var game = new PlayedGame();
+        (RecordData.lData.mute, RecordData.lData.bgMusic) = (true, false);
+        OpenMenu(game);
+        game.Click("volume");
+        Assert.Equal(1, game.Find("volume").Get<Slider>()!.Value);
+
+        game.Click("musicButton");
+        game.Run(0.1);
+        game.Click("volume");
+        Assert.Equal(0.5f, game.Find("volume").Get<Slider>()!.Value, 0.01f);
+    }
+
+    [Fact]
     public void Nobody_is_asked_about_vibration_while_nothing_can_rumble()
     {
         using var game = new PlayedGame();

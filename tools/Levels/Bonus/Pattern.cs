@@ -33,10 +33,10 @@ internal static class Pattern
         return cells;
     }
 
-    /// <summary>The same on the other side.</summary>
+    /// <summary>These cells as they look from behind, left and right exchanged.</summary>
     public static CellSet Mirror(CellSet cells) => Map(cells, static (x, y) => (size - 1 - x, y));
 
-    /// <summary>The same after a quarter turn: shapes have all their turns, but not all their mirror pictures.</summary>
+    /// <summary>These cells after a quarter turn: shapes have all their turns, but not all their mirror pictures.</summary>
     public static CellSet Turn(CellSet cells) => Map(cells, static (x, y) => (y, size - 1 - x));
 
     private static CellSet Map(CellSet cells, Func<int, int, (int, int)> place)

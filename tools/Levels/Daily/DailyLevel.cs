@@ -82,7 +82,7 @@ internal sealed record DailyLevel(CellSet Tiles, CellSet Gems, IReadOnlyList<(Sh
         return cells;
     }
 
-    /// <summary>The same on the other side, and now and then above and below.</summary>
+    /// <summary>Adds their mirror picture on the other side, and now and then that above and below.</summary>
     private static CellSet Even(Random random, CellSet cells)
     {
         var both = cells | Pattern.Mirror(cells);

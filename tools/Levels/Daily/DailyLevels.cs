@@ -24,7 +24,7 @@ internal static class DailyLevels
         var tables = LitJsonTool.ToObject(PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "journey_block_weight", ""))!["weight_journey"]!;
         var weights = week.Select(day => WeightTables.ReadWeights(tables[day.Weights]![0], ShapeTable.Current.Count)).ToArray();
         var levels = new DailyChallengeData[days];
-        Parallel.For(0, days, Helpers.Half, day => levels[day] = Make(day, weights[day % week.Length]));
+        Parallel.For(0, days, Workers.Half, day => levels[day] = Make(day, weights[day % week.Length]));
         return levels;
     }
 

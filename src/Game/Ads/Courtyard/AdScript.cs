@@ -72,10 +72,10 @@ public sealed partial record AdScript
         /// <summary>Seconds that he looks at the page which a click opens; 0 if none opens.</summary>
         public double Away { get; set; }
 
-        /// <summary>Why there are none.</summary>
+        /// <summary>Why no ad loads.</summary>
         public string LoadError { get; set; } = "no fill";
 
-        /// <summary>The same as a code.</summary>
+        /// <summary>Why no ad loads, as a code.</summary>
         public AdErrorCode LoadErrorCode { get; set; } = AdErrorCode.NoFill;
 
         /// <summary>Why none can be shown, though they load; empty when they can.</summary>

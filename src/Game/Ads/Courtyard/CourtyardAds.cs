@@ -85,7 +85,7 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
         FitStrip();
     }
 
-    /// <summary>They never do.</summary>
+    /// <summary>These banners never do.</summary>
     public void RefreshBannerByItself(string unit, bool byItself) { }
 
     /// <summary>Nothing of the player is used here.</summary>

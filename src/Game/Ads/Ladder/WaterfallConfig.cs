@@ -5,13 +5,13 @@ namespace Plugins;
 /// <param name="BackOffMultiplier">By how much each failure in a row lengthens the rest of a tier.</param>
 /// <param name="ResetTimer">Seconds after which all tiers are tried again.</param>
 /// <param name="HighTimer">Seconds for which the dear units rest after a failure; -1 leaves them out.</param>
-/// <param name="MidTimer">The same for those of a middle price.</param>
+/// <param name="MidTimer">Seconds for which the units of a middle price rest after a failure; -1 leaves them out.</param>
 public sealed record WaterfallConfig(WaterfallHMLId Ids, int BackOffMultiplier = 0, int ResetTimer = 0, int HighTimer = 0, int MidTimer = 0);
 
 /// <summary>Units by price: high, middle, low.</summary>
 public sealed record WaterfallHMLId(IReadOnlyList<string> H, IReadOnlyList<string> M, IReadOnlyList<string> L)
 {
-    /// <summary>The same with the prices for which another one has all units.</summary>
+    /// <summary>These units, but with the other one's at each price for which it has them all.</summary>
     public WaterfallHMLId With(WaterfallHMLId other) =>
         new(other.H.Count == 3 ? other.H : H, other.M.Count == 2 ? other.M : M, other.L.Count == 1 ? other.L : L);
 

@@ -79,7 +79,7 @@ public static class AdEventUtils
         {
             if (status != 200) AdHelper.Run(() => Upload(row, gEvent, data, failures + 1), Pause * (failures + 1));
             else if (row is { } id) AdHelper.Run(() => AdHelperEventInfoDB.Instance?.Delete(id));
-        }, data));
+        }, postData: data));
     }
 
     private static void LogGEvent(GEvent gEvent) => AdHelperLog.D(ReportWriter.Instance.Write(gEvent));

@@ -95,15 +95,12 @@ public static class AdHelper
         return true;
     }
 
-    /// <summary>There might be an ad now. Later events of the same placement name this moment.</summary>
+    /// <summary>There might be an ad now. Later events of the same placement name this moment, also when nobody hears of it yet.</summary>
     public static void LogAdChance(AdChance adChance, string placementName, string placementId, AdFormat adFormat)
     {
         var time = EventParamUtils.GetCurrentTimestamp();
-        Report(() =>
-        {
-            AdHeplerChanceUtils.RecordChance($"{adChance}", placementName);
-            return EventFactory.BuildAdChance($"{adChance}", placementName, placementId, adFormat, time);
-        });
+        ThreadSwitcher.RunOnSerialThread(() => AdHeplerChanceUtils.RecordChance($"{adChance}", placementName));
+        Report(() => EventFactory.BuildAdChance($"{adChance}", placementName, placementId, adFormat, time));
     }
 
     public static void LogSlotEvent(int slotId, float value)

@@ -27,6 +27,9 @@ internal sealed class AdHelperEventInfoDB : IDisposable
         Try(false, () =>
         {
             connection.Open();
+
+            // What it sorts on the way needs none of the game's memory.
+            Execute("PRAGMA temp_store = 1");
             Execute($"CREATE TABLE IF NOT EXISTS {Table} ({string.Join(", ", columns.Select(static column => $"{column.Name} {column.Type}"))})");
             AddMissingColumns();
             return true;

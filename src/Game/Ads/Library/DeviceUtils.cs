@@ -33,17 +33,21 @@ internal static class DeviceUtils
         AppLovinMediationAdapter.Guard(static () => DeviceType = TypeOf(Stage.Current.PixelSize, 0));
     }
 
+    public static string GetUserAgent() => UserAgents.CreateFakeAndroidUA(Facts.OsVersion, Facts.Model, "");
+
     /// <summary>From seven inches on it is a "Pad".</summary>
     /// <param name="dpi">0 if nobody knows.</param>
     public static string TypeOf(Vector2 pixels, float dpi) => pixels.Length() / (dpi > 0 ? dpi : UsualDpi) >= 7 ? "Pad" : "Phone";
 
     /// <summary>Only if the settings name a server that tells it.</summary>
-    public static void RefreshGlobalIP()
+    /// <param name="completeAction">Comes with the answer, on another thread, also if that is none.</param>
+    public static void RefreshGlobalIP(Action? completeAction = null)
     {
         if (ReportHosts.Find("Application.AdEvents.IpEcho") is not { } echo) return;
-        CHttpUtils.HttpAsyncRequest(echo, "GET", static (text, status, _) =>
+        CHttpUtils.HttpAsyncRequest(echo, "GET", (text, status, _) =>
         {
             if (status == 200) GlobalIP = text;
+            completeAction?.Invoke();
         });
     }
 }

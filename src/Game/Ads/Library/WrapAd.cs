@@ -17,7 +17,7 @@ internal sealed class WrapAd(AdInfo info, AdFormat format, long loadedTime)
     /// <summary>By which the game knows it.</summary>
     public string? InfoId { get; } = AdHelper.ParseMaxAdInfoId?.Invoke(info);
 
-    /// <summary>By which the server does.</summary>
+    /// <summary>By which the server knows it.</summary>
     public string RequestId { get; } = GenerateRequestId();
 
     public long LoadedTime => loadedTime;

@@ -30,7 +30,7 @@ public sealed record AdInfo(AdType Type, string Unit)
     /// <summary>When it happened, in Unix milliseconds.</summary>
     public long Time { get; init; }
 
-    /// <summary>The same from one load to the next; the placement gives it.</summary>
+    /// <summary>Stays as it is from one load to the next; the placement gives it.</summary>
     public string RequestId { get; init; } = "";
 
     /// <summary>All networks that could have brought it, in the order in which they were asked. A load that failed has them, too.</summary>

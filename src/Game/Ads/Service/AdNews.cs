@@ -6,7 +6,7 @@ public enum AdStep
     /// <summary>The game's own rules don't want an interstitial now.</summary>
     Refused,
 
-    /// <summary>They do.</summary>
+    /// <summary>The game's own rules want an interstitial now.</summary>
     Allowed,
 
     /// <summary>A load has begun. For interstitials it comes once for their whole list.</summary>

@@ -10,7 +10,7 @@ public static class Clears
         return columns + rows + FullBoxes(board.With(cells)) - FullBoxes(board);
     }
 
-    /// <summary>The same without boxes.</summary>
+    /// <summary>The columns and rows that these empty cells would complete, without boxes.</summary>
     public static (int Columns, int Rows) CountApart(Board board, CellSet cells)
     {
         var (before, after) = (FirstCells(board), FirstCells(board.With(cells)));

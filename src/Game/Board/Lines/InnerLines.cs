@@ -6,9 +6,9 @@ public enum InnerLines
     /// <summary>Only whole lines clear.</summary>
     None,
 
-    /// <summary>Its middle clears by itself. A whole line still goes with its ends.</summary>
+    /// <summary>The middle clears by itself. A whole line still goes with its ends.</summary>
     Too,
 
-    /// <summary>The same, and the ends never go with it: they wait for the lines along the edge.</summary>
+    /// <summary>The middle clears by itself, and the ends never go with it: they wait for the lines along the edge.</summary>
     Alone,
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 
@@ -6,7 +7,26 @@ namespace Patio.Game;
 /// <summary>Tells the bonus tasks what happens in play. They decide whether anybody counts it.</summary>
 public static class BonusTasks
 {
-    public static void Count(BonusUnlockType type, int amount = 1) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
+    private const string toldSinceMove = "Undo.Tasks";
+
+    /// <summary>What they have been told since the last classic move began, by its type.</summary>
+    private static JsonObject Told
+    {
+        get => StoredSettings.GetString(RecordData.KeyOfBoard(toldSinceMove)) is { Length: > 0 } text ? Json.Parse(text)!.AsObject() : [];
+        set => StoredSettings.SetWithRecords(RecordData.KeyOfBoard(toldSinceMove), value.ToJsonString());
+    }
+
+    /// <summary>An undo takes it back. What has nothing to do with moves, such as a moment that was watched, is told on the bus itself.</summary>
+    public static void Count(BonusUnlockType type, int amount = 1)
+    {
+        Tell(type, amount);
+
+        // Levels can't be undone, and find no such mark in the record.
+        if (RecordData.hData is not { RevokePlaceTag: true }) return;
+        var told = Told;
+        told[$"{type}"] = amount + ((int?)told[$"{type}"] ?? 0);
+        Told = told;
+    }
 
     /// <summary>A piece of a classic round or a daily level.</summary>
     public static void CountPlaced(RoundState round, Placement move)
@@ -26,15 +46,15 @@ public static class BonusTasks
         Count(BonusUnlockType.RoundClearCount, lines);
     }
 
-    /// <summary>A move of a classic round is taken back. Its points go with the score.</summary>
-    public static void TakeBack(int lines, int stars)
+    /// <summary>A move of a classic round begins, and may be taken back.</summary>
+    public static void BeginMove() => Told = [];
+
+    /// <summary>That move is taken back, and all that was counted since. What has finished a task stays.</summary>
+    public static void TakeBack()
     {
-        Count(BonusUnlockType.RoundPlaceBlockGroupCount, -1);
-        Count(BonusUnlockType.TotalPlaceBlockGroupCount, -1);
-        Count(BonusUnlockType.ClassicJourneyTotalPlaceBlocks, -1);
-        if (stars > 0) Count(BonusUnlockType.TotalGetStarCount, -stars);
-        if (lines == 0) return;
-        CountCleared(-lines);
-        Count(BonusUnlockType.ClassicJourneyTotalClearLine, -lines);
+        foreach (var (type, amount) in Told) Tell(Enum.Parse<BonusUnlockType>(type), -(int)amount!);
+        BeginMove();
     }
+
+    private static void Tell(BonusUnlockType type, int amount) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
 }

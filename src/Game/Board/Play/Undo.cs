@@ -11,6 +11,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>The fields below before the placement.</summary>
     private const string fieldsBefore = "Undo.Before";
 
+    /// <summary>The same for <see cref="RoundState.GreyIds"/>: who places such a piece again has rescued it again.</summary>
+    private const string greyBefore = "Undo.Grey";
+
     /// <summary>What comes back and has no field of its own in the record of the undo.</summary>
     private static readonly FieldInfo[] fields = [.. typeof(RecordData.HighFrequencyData).GetFields().Where(IsUndone)];
 
@@ -43,7 +46,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
             randomShowStarId = new(High.randomShowStarId),
             gatherStarCount = High.gatherStarCount,
         };
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(greyBefore), string.Join(' ', round.GreyIds));
         round.Turns.Before();
+        BonusTasks.BeginMove();
         High.revocationTag = false;
         High.RevokePlaceTag = true;
     }
@@ -54,9 +59,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         var before = High.revokeData;
         round.Hooks.ClearHint();
         Note();
-        var stars = High.starGetCount;
         TakeFields();
-        BonusTasks.TakeBack(High.eliminateNumber - before.eliminateNumber, stars - High.starGetCount);
+        BonusTasks.TakeBack();
         (High.eliminateNumber, High.newHightScore) = (before.eliminateNumber, before.newHightScore);
         score.TakeFromSums(High.sumScore - before.sumScore);
         score.setBestScore(before.bestScore);
@@ -67,6 +71,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         High.gatherStarCount = before.gatherStarCount;
         round.Turns.Restore();
 
+        round.GreyIds.Clear();
+        round.GreyIds.AddRange(StoredSettings.GetString(RecordData.KeyOfBoard(greyBefore)).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();

@@ -161,8 +161,6 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         High.CurrProgressScore -= points;
         if (GameConfig.OtherBoard == GameConfig.NineModel) High.sprite9SumScore -= points;
         else if (GameConfig.OtherBoard == 0 && !IQManager.IsRated) High.normalSumScore -= points;
-        else return;
-        BonusTasks.Count(BonusUnlockType.ClassicGrandTotalScore, -points);
     }
 
     /// <summary>Sets the score of a new, restored or undone round. Points that still wait belonged to the one before.</summary>

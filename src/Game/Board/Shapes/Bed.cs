@@ -3,7 +3,7 @@ namespace Patio.Game;
 /// <summary>What all boards of a size have in common.</summary>
 public sealed class Bed
 {
-    /// <summary>In a row on the board of nine, and cells in a row of each.</summary>
+    /// <summary>Boxes in a row on the board of nine, and cells in a row of each.</summary>
     private const int boxes = 3;
 
     private static readonly Bed[] all = [.. Enumerable.Range(0, Board.MaxSize + 1).Select(size => new Bed(size))];

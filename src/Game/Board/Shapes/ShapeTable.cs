@@ -29,7 +29,7 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     /// <summary>What may be dealt.</summary>
     public IReadOnlyList<Shape> All { get; private set; } = [.. shapes.Where(shape => !packed.Contains(shape.Type))];
 
-    /// <summary>Those of them that a package has brought.</summary>
+    /// <summary>Shapes that may be dealt because a package has brought them.</summary>
     public IReadOnlyList<Shape> Lent { get; private set; } = [];
 
     /// <summary>Of all shapes, packed ones included.</summary>

@@ -24,7 +24,7 @@ public static partial class RecordData
     /// <summary>The classic round, as long as another mode or another classic board is on screen.</summary>
     public static RestingRound? Resting { get; private set; }
 
-    /// <summary>The same while it rests for a level, and not for a round on another board.</summary>
+    /// <summary>The classic round while it rests for a level, and not for a round on another board.</summary>
     public static RestingRound? RestingForLevel => Resting is { Board: 0 } ? Resting : null;
 
     /// <summary>The other board whose round is in the records; 0 for none.</summary>

@@ -83,6 +83,7 @@ public static partial class DataStorage
             {
                 if (RecordData.hData is { } high) StoredSettings.SetString("hData", RecordData.Write(high));
                 if (RecordData.lData is { } low) StoredSettings.SetString("lData", RecordData.Write(low));
+                StoredSettings.JoinRecords();
             });
             return;
         }

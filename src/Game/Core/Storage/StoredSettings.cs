@@ -46,14 +46,22 @@ public static class StoredSettings
     /// </summary>
     public static void SetWithRecords(string key, JsonNode value)
     {
-        if (!DataStorage.onoff) Set(key, value);
-        else lock (gate) BesideRecords()[key] = value;
+        lock (gate) BesideRecords()[key] = value;
     }
 
     /// <summary>All of that as the text of its file; none if there is nothing.</summary>
     internal static string? WithRecords()
     {
         lock (gate) return BesideRecords().Count == 0 ? null : withRecords!.ToJsonString(Json.Compact);
+    }
+
+    /// <summary>Where the records lie among the other values, and are being written, all of that comes to them.</summary>
+    internal static void JoinRecords()
+    {
+        lock (gate)
+        {
+            foreach (var (key, value) in BesideRecords()) Set(key, value!.DeepClone());
+        }
     }
 
     public static void DeleteKey(string key)
@@ -64,8 +72,8 @@ public static class StoredSettings
         }
     }
 
-    /// <summary>Writes all that is set meanwhile at once: the program may end between two writes, and never within one.</summary>
-    public static void Together(Action change)
+    /// <summary>Writes all that is set meanwhile at once. For the records: whoever else wants that has <see cref="SetWithRecords"/>.</summary>
+    internal static void Together(Action change)
     {
         lock (gate)
         {

@@ -3,13 +3,14 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Korvane.Utility.Log;
 using Patio.Game;
 
 namespace Korvane.Utility.Json;
 
 /// <summary>JSON as plain values: dictionaries, lists, texts, whole numbers as <c>long</c>, others as <c>double</c>.</summary>
-public static class KorvaneJson
+public static partial class KorvaneJson
 {
     private static readonly Logger logger = new("KorvaneJson");
     private static readonly PlainWriter writer = new();
@@ -41,25 +42,13 @@ public static class KorvaneJson
         {
             var text = writer.Write(value);
             if (humanReadable) text = JsonNode.Parse(text)?.ToJsonString(new(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces }) ?? text;
-            return Ascii.IsValid(text) ? text : Escaped(text);
+            return Escapes().Replace(text, static found => found.Value is [var letter] ? $"\\u{(int)letter:x4}" : found.Value.ToLowerInvariant());
         }
         catch (Exception exception) when (exception is JsonException or NotSupportedException or ArgumentException)
         {
             logger.LogException(exception);
             return null;
         }
-    }
-
-    private static string Escaped(string text)
-    {
-        var escaped = new StringBuilder(text.Length);
-        foreach (var character in text)
-        {
-            if (char.IsAscii(character)) escaped.Append(character);
-            else escaped.Append(CultureInfo.InvariantCulture, $"\\u{(int)character:x4}");
-        }
-
-        return escaped.ToString();
     }
 
     private static object? Plain(JsonElement element)
@@ -84,6 +73,10 @@ public static class KorvaneJson
                 return null;
         }
     }
+
+    /// <summary>What still has to be escaped, and what is already, but in capitals.</summary>
+    [GeneratedRegex(@"[^\0-~]|\\(u....|.)")]
+    private static partial Regex Escapes();
 
     /// <summary>Whatever is neither number nor list nor table is told by its text.</summary>
     private sealed class PlainWriter : ValueWriter

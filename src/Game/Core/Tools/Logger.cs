@@ -17,7 +17,7 @@ public interface ILogOutput
 }
 
 /// <summary>Lines for the game's log with the name of who writes them. Only what talks to servers has one, all others use <see cref="Patio.Engine.Log"/>.</summary>
-public sealed class Logger(string channel, ILogOutput? output)
+public sealed partial class Logger(string channel, ILogOutput? output)
 {
     public static readonly Logger GlobalLogger = new("GlobalLogger");
 
@@ -31,39 +31,39 @@ public sealed class Logger(string channel, ILogOutput? output)
 
     public void Log(string? message) => Write(LogLevel.Log, message);
 
-    public void LogFormat(string format, params object?[] arguments) => Write(LogLevel.Log, format, arguments);
+    public void LogFormat(string format, params object?[]? arguments) => Fill(LogLevel.Log, format, arguments);
 
     public void Warning(string? message) => Write(LogLevel.Warning, message);
 
-    public void WarningFormat(string format, params object?[] arguments) => Write(LogLevel.Warning, format, arguments);
+    public void WarningFormat(string format, params object?[]? arguments) => Fill(LogLevel.Warning, format, arguments);
 
     public void Error(string? message) => Write(LogLevel.Error, message);
 
-    public void ErrorFormat(string format, params object?[] arguments) => Write(LogLevel.Error, format, arguments);
+    public void ErrorFormat(string format, params object?[]? arguments) => Fill(LogLevel.Error, format, arguments);
 
     public void LogException(string? message) => Write(LogLevel.Exception, message);
 
     public void LogException(Exception? exception) => Write(LogLevel.Exception, exception?.ToString());
 
-    public void LogExceptionFormat(string format, params object?[] arguments) => Write(LogLevel.Exception, format, arguments);
+    public void LogExceptionFormat(string format, params object?[]? arguments) => Fill(LogLevel.Exception, format, arguments);
 
     /// <summary>A format that asks for more than it gets is written as it stands: nobody may fail for a line in the log.</summary>
-    private static string Fill(string format, object?[] arguments)
+    private void Fill(LogLevel level, string? format, object?[]? arguments)
     {
+        if (Level > level || format is null || arguments is null) return;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, format, arguments);
+            Write(level, string.Format(CultureInfo.InvariantCulture, format, arguments));
         }
         catch (FormatException)
         {
-            return format;
+            Write(level, format);
         }
     }
 
-    private void Write(LogLevel level, string? message, object?[]? arguments = null)
+    private void Write(LogLevel level, string? message)
     {
-        if (Level > level || string.IsNullOrEmpty(message)) return;
-        output?.Write(level, channel, arguments is null ? message : Fill(message, arguments));
+        if (Level <= level && !string.IsNullOrEmpty(message)) output?.Write(level, channel, message);
     }
 }
 

@@ -19,7 +19,7 @@ public class AwaitAble : IAwaiter
 
     public string? Error { get; protected internal set; }
 
-    public virtual object? Result => null;
+    public virtual object? Result { get; protected set; }
 
     public virtual void Cancel()
     {

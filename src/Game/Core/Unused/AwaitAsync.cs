@@ -26,18 +26,18 @@ public static class AwaitAsync
     /// <summary>What follows the <c>await</c> runs on the game's thread.</summary>
     public static IAwaiter SwitchToMainThread() => new SwitchToMainThreadImpl(false);
 
-    /// <summary>The same, while the thread that was left waits.</summary>
+    /// <summary>What follows the <c>await</c> runs on the game's thread, while the thread that was left waits.</summary>
     public static IAwaiter SyncSwitchToMainThread() => new SwitchToMainThreadImpl(true);
 
     public static IAwaiter Delay(float seconds) => new DelayImp(seconds);
 
     /// <summary>Ends with the last of them, and with the last error.</summary>
-    public static IAwaiter AwaitAll(params IAwaiter?[] entries)
+    public static IAwaiter AwaitAll(params IAwaiter?[]? entries)
     {
         var all = new SimpleAsyncOperation();
-        var left = entries.Length;
+        var left = entries?.Length ?? 0;
         if (left == 0) all.Done();
-        foreach (var entry in entries) Follow(entry);
+        foreach (var entry in entries ?? []) Follow(entry);
         return all;
 
         async void Follow(IAwaiter? entry)
@@ -48,11 +48,11 @@ public static class AwaitAsync
         }
     }
 
-    public static IAwaiter AwaitOneOf(params IAwaiter[] entries)
+    public static IAwaiter AwaitOneOf(params IAwaiter[]? entries)
     {
         var first = new SimpleAsyncOperation();
-        if (entries.Length == 0) first.Done();
-        foreach (var entry in entries)
+        if (entries is null or []) first.Done();
+        foreach (var entry in entries ?? [])
         {
             if (!first.IsDone) Follow(entry);
         }

@@ -13,14 +13,17 @@ public abstract class AwaitableComponent : Component, IAwaiter
 
     public string? Error { get; private set; }
 
-    public virtual object? Result => null;
+    public virtual object? Result { get; protected set; }
 
     public void Cancel()
     {
         if (IsDone) return;
         Error = AwaiterError.Cancel;
         InvokeCompletionEvent();
+        OnCancel();
     }
+
+    protected virtual void OnCancel() { }
 
     protected void InvokeCompletionEvent()
     {

@@ -23,7 +23,7 @@ public interface ICommand
 }
 
 /// <summary>Work that waits for its turn. Each layer has its own queue.</summary>
-public abstract class CommandBase<T>(object? context = null, CommandQueue? queue = null) : AwaitAble, IAwaiter<T>, ICommand
+public abstract class CommandBase<T>(object? context = null, CommandQueue? queue = null) : AwaitAble, IAsyncOperation<T>, ICommand
 {
     private readonly WeakReference<object>? context = context is null ? null : new(context);
     private CommandQueue? queue = queue;
@@ -34,11 +34,11 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
 
     object? IAwaiter.Result => Result;
 
-    public override bool IsValid => context?.TryGetTarget(out _) ?? true;
+    public override bool IsValid => GetContext() is not null;
 
     protected virtual int Layer => CommandQueueLayer.Normal;
 
-    public IAwaiter<T> Start()
+    public IAsyncOperation<T> Start()
     {
         if (Status != Status.Unknow) throw new InvalidOperationException("the command has start");
         Status = Status.Pending;
@@ -58,20 +58,20 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
         catch (Exception exception)
         {
             // The queue tells of it; who waits for the command must not wait for ever.
-            Error = exception.Message;
-            End(Status.Failed);
+            if (Status == Status.Running) Error = exception.ToString();
+            End();
             throw;
         }
 
-        End(string.IsNullOrEmpty(Error) ? Status.Success : Status.Failed);
+        End();
     }
 
     public override void Cancel()
     {
-        if (IsDone) return;
-        Error = "cancel by user";
+        if (IsDone || Status == Status.Canceled) return;
+        (Status, Error) = (Status.Canceled, "cancel by user");
         OnCancel();
-        End(Status.Canceled);
+        InvokeCompletionEvent();
     }
 
     /// <summary>It can be started once more.</summary>
@@ -84,13 +84,18 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
     /// <returns>None if the work is done already.</returns>
     protected abstract Task? OnExecute();
 
-    private void End(Status status)
+    /// <returns>Whom the command serves, while he is there. Where nobody was named, that is the command itself.</returns>
+    protected object? GetContext() => context is null ? this : context.TryGetTarget(out var found) ? found : null;
+
+    private void End()
     {
-        if (IsDone) return;
-        Status = status;
+        if (Status != Status.Running) return;
+        Status = string.IsNullOrEmpty(Error) ? Status.Success : Status.Failed;
         InvokeCompletionEvent();
     }
 }
+
+public abstract class CommandBase(object? context = null, CommandQueue? queue = null) : CommandBase<object>(context, queue);
 
 public static class CommandQueueLayer
 {

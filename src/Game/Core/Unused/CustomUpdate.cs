@@ -15,11 +15,21 @@ public static class CustomUpdate
     {
         var id = ++uid;
         waiting.Add(id);
-        Stage.Current.Game.After(delay, () =>
-        {
-            if (waiting.Remove(id)) callback?.Invoke();
-        });
+        Stage.Current.Game.After(delay, Call);
         return id;
+
+        // One that fails doesn't hold up the others.
+        void Call()
+        {
+            try
+            {
+                if (waiting.Remove(id)) callback?.Invoke();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+        }
     }
 
     public static void Remove(ulong id) => waiting.Remove(id);

@@ -31,7 +31,7 @@ public interface IAwaiter<out T> : IAwaiter
     new T? Result { get; }
 }
 
-/// <summary>The same as steps of a routine, which lasts as long as the operation: <c>yield return Run(operation)</c>.</summary>
+/// <summary>An operation as steps of a routine, which lasts as long as it does: <c>yield return Run(operation)</c>.</summary>
 public interface IAsyncOperation : IAwaiter, IEnumerator<Wait>
 {
     Wait IEnumerator<Wait>.Current => Wait.NextFrame;

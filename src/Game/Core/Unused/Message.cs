@@ -1,9 +1,9 @@
 namespace Korvane.Utility.Message;
 
 /// <summary>A bus of its own. The first listener of a key says which arguments belong to it; others are not heard.</summary>
-public class Message
+public class Message(int capacity = 16)
 {
-    private readonly Dictionary<string, Delegate?> actions = [];
+    private readonly Dictionary<string, (Type Kind, Delegate? Listeners)> actions = new(capacity);
 
     public void AddListener(string key, Action listener) => Add(key, listener);
 
@@ -17,25 +17,27 @@ public class Message
 
     public void RemoveListener(string key, Delegate listener)
     {
-        if (actions.GetValueOrDefault(key) is { } listeners && listeners.GetType() == listener.GetType()) actions[key] = Delegate.Remove(listeners, listener);
+        if (listener is not null && Find(key) is { } found && found.Kind == listener.GetType()) actions[key] = (found.Kind, Delegate.Remove(found.Listeners, listener));
     }
 
-    public void Invoke(string key) => (actions.GetValueOrDefault(key) as Action)?.Invoke();
+    public void Invoke(string key) => (Find(key)?.Listeners as Action)?.Invoke();
 
-    public void Invoke<T>(string key, T first) => (actions.GetValueOrDefault(key) as Action<T>)?.Invoke(first);
+    public void Invoke<T>(string key, T first) => (Find(key)?.Listeners as Action<T>)?.Invoke(first);
 
-    public void Invoke<T0, T1>(string key, T0 first, T1 second) => (actions.GetValueOrDefault(key) as Action<T0, T1>)?.Invoke(first, second);
+    public void Invoke<T0, T1>(string key, T0 first, T1 second) => (Find(key)?.Listeners as Action<T0, T1>)?.Invoke(first, second);
 
-    public void Invoke<T0, T1, T2>(string key, T0 first, T1 second, T2 third) =>
-        (actions.GetValueOrDefault(key) as Action<T0, T1, T2>)?.Invoke(first, second, third);
+    public void Invoke<T0, T1, T2>(string key, T0 first, T1 second, T2 third) => (Find(key)?.Listeners as Action<T0, T1, T2>)?.Invoke(first, second, third);
 
     public void Invoke<T0, T1, T2, T3>(string key, T0 first, T1 second, T2 third, T3 fourth) =>
-        (actions.GetValueOrDefault(key) as Action<T0, T1, T2, T3>)?.Invoke(first, second, third, fourth);
+        (Find(key)?.Listeners as Action<T0, T1, T2, T3>)?.Invoke(first, second, third, fourth);
+
+    private (Type Kind, Delegate? Listeners)? Find(string key) => !string.IsNullOrEmpty(key) && actions.TryGetValue(key, out var found) ? found : null;
 
     private void Add(string key, Delegate listener)
     {
-        var listeners = actions.GetValueOrDefault(key);
-        if (listeners is null || listeners.GetType() == listener.GetType()) actions[key] = Delegate.Combine(listeners, listener);
+        if (string.IsNullOrEmpty(key) || listener is null) return;
+        var (kind, listeners) = Find(key) ?? (listener.GetType(), null);
+        if (kind == listener.GetType()) actions[key] = (kind, Delegate.Combine(listeners, listener));
     }
 }
 

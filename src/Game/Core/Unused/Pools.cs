@@ -19,7 +19,7 @@ public class ObjectPool<T>(int capacity, Func<T> create, Action<T> destroy)
     }
 }
 
-/// <summary>The same for copies of a template. Idle ones are hidden.</summary>
+/// <summary>Keeps a few copies of a template for the next time, hidden, and destroys the others.</summary>
 public sealed class GameObjectPool : ObjectPool<SceneObject>
 {
     private GameObjectPool(int capacity, Func<SceneObject> create) : base(capacity, create, static used => used.Destroy()) { }
@@ -30,12 +30,13 @@ public sealed class GameObjectPool : ObjectPool<SceneObject>
     public override SceneObject Create()
     {
         var found = base.Create();
-        found.Active = true;
+        if (found.Exists()) found.Active = true;
         return found;
     }
 
     public override void Release(SceneObject used)
     {
+        if (!used.Exists()) return;
         used.Active = false;
         base.Release(used);
     }

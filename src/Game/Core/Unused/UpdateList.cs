@@ -1,7 +1,14 @@
 namespace Korvane.Utility.Update;
 
+public interface IUpdateList<in T>
+{
+    void Add(T item);
+
+    void Update();
+}
+
 /// <summary>Steps that are taken again and again until they answer false. The order of those that are left may change.</summary>
-public sealed class UpdateList : List<Func<bool>?>
+public sealed class UpdateList : List<Func<bool>?>, IUpdateList<Func<bool>?>
 {
     public void Update()
     {

@@ -39,7 +39,7 @@ public sealed partial class LevelManager(IReadOnlyList<LevelItem> rows, int pict
     /// <summary>How many pictures the player may lay, from the first one on.</summary>
     public int OpenPictures => LevelSwitch ? GetLevelUnLockLevel(low.currentLevel) : int.MaxValue;
 
-    /// <summary>Those of them that came with the last level, counted from 0.</summary>
+    /// <summary>Pictures that came with the last level, counted from 0.</summary>
     public IEnumerable<int> NewPictures
     {
         get

@@ -28,7 +28,7 @@ public sealed class PopupLevelUpAnimation : Component
     /// <summary>The drawing calls it when the tile stands on its edge.</summary>
     public void Turn() => levelText.Text = RecordData.lData.currentLevel.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>So does it when all is over.</summary>
+    /// <summary>The drawing calls it when all is over.</summary>
     public void Leave()
     {
         if (isLeaving) return;

@@ -8,10 +8,10 @@ namespace ZaroRivi.BestScore.Journey;
 /// <summary>Says what the level asks for, and leaves by itself. Where letters or apples come from it tells once.</summary>
 public sealed class JourneyPopupTarget : JourneyDialog
 {
-    /// <summary>For who doesn't click it away.</summary>
+    /// <summary>How long it stays for who doesn't click it away.</summary>
     public float Seconds = 1.5f;
 
-    /// <summary>The same where there is something to read.</summary>
+    /// <summary>How long it stays where there is something to read.</summary>
     public float SecondsWithNote = 5;
 
     [FromDrawing] private Label goalTitle = null!;

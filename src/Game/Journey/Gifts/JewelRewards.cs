@@ -7,7 +7,7 @@ public sealed class JewelRewards(RoundState round, TopProgressDataJewel plan) : 
 {
     public override int Turns => plan.RewardCount;
 
-    /// <summary>By how much a moment may multiply them.</summary>
+    /// <summary>By how much a moment may multiply a box's turns.</summary>
     public IReadOnlyList<int> Multipliers => plan.Multiple;
 
     private RecordData.HighFrequencyData High => round.High;

@@ -33,7 +33,7 @@ public sealed class TopProgressDataJewel
     /// <summary>From which box on a moment may multiply its turns.</summary>
     public int StartMultiple { get; }
 
-    /// <summary>By how much.</summary>
+    /// <summary>By how much a moment may multiply a box's turns.</summary>
     public IReadOnlyList<int> Multiple { get; }
 
     /// <summary>A full box opens a panel, where a moment may multiply the turns. Without it they come while the level goes on.</summary>

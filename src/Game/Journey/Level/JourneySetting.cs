@@ -9,7 +9,7 @@ public sealed class JourneySetting : Setting
 {
     private const float goalPitch = 260;
 
-    /// <summary>In a wide window they lie one below the other.</summary>
+    /// <summary>From one goal to the next in a wide window, where they lie one below the other.</summary>
     private const float columnPitch = 104;
 
     /// <summary>What the panel is higher than its column.</summary>

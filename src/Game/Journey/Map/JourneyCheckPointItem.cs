@@ -15,7 +15,7 @@ public sealed class JourneyCheckPointItem : Component
     [FromDrawing] private SceneObject finished = null!;
     [FromDrawing] private SceneObject doing = null!;
 
-    /// <summary>The same beads as around a medal that is still far.</summary>
+    /// <summary>Beads around the level that is played, as around a medal that is still far.</summary>
     [FromDrawing] private SceneObject medalAhead = null!;
 
     [FromDrawing] private SceneObject medalWon = null!;

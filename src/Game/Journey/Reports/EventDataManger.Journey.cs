@@ -110,6 +110,8 @@ public sealed partial class EventDataManger
         if (levelCount is 1 or 5 or 10 or 20 or 50) Fire($"journey_{levelCount}st_over", AF);
     }
 
+    static partial void AddJourney(Dictionary<string, object?> report) => report["IfJourneyIconExist"] = Word(Journey.GameOverEntranceIconState);
+
     /// <summary>Counts the tries at one level, and begins anew with what each of its moves has gathered.</summary>
     private static void EndTry(bool isWon)
     {

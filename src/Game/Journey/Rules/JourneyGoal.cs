@@ -27,8 +27,8 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     private int Left => high.journeyNeedCollections.Values.Sum();
 
     /// <summary>
-    /// The same measured by another goal, so many tenths lower, or higher below 0: scripts go by it. What the player must
-    /// reach stays as it is.
+    /// How much is reached in percent of another goal, so many tenths lower, or higher below 0: scripts go by it. What the player
+    /// must reach stays as it is.
     /// </summary>
     public int GetFuuuProgress(int fuuuTarget)
     {
@@ -37,7 +37,7 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         return shifted < 1 ? beyondAnyGoal : (int)(reached * 100f / shifted);
     }
 
-    /// <summary>The same as a share, as reports know it: 9999 where nothing is left of a goal.</summary>
+    /// <summary>How much is reached of the goal that scripts go by, as a share, as reports know it: 9999 where nothing is left of it.</summary>
     public float GetTargetGap(int fuuuTarget)
     {
         var (reached, goal, shifted) = Measure(fuuuTarget);

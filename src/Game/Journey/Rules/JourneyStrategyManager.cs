@@ -75,13 +75,13 @@ public sealed class JourneyStrategyManager
         _ => true,
     });
 
-    /// <summary>It will be open when the next round begins.</summary>
+    /// <summary>Journey will be open when the next round begins.</summary>
     public bool isJourneyOpenByConditionEmptyOneRound => unlock_condition.TrueForAll(condition => Holds(condition, roundsAhead: 1));
 
     /// <summary>The player is to hear of Journey for the first time.</summary>
     public bool IsNeedShowJourney => IsNew && isJourneyOpenByCondition;
 
-    /// <summary>The same, one round before: the last page of a round leads home then.</summary>
+    /// <summary>The player is to hear of Journey after one more round: the last page of that one leads home then.</summary>
     public bool IsNeedShowJourneyHomeBtn => IsNew && isJourneyOpenByConditionEmptyOneRound;
 
     /// <summary>The conditions as reports know them: "round:2;".</summary>

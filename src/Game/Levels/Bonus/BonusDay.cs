@@ -9,7 +9,7 @@ public sealed class BonusDay
     private const int triesForGoodTask = 29;
     private const int triesForOtherTask = 30;
 
-    /// <summary>They count nearly the same, so one of them is enough for a day.</summary>
+    /// <summary>Pairs of tasks that count nearly the same, so that one of them is enough for a day.</summary>
     private static readonly (BonusUnlockType, BonusUnlockType)[] partners =
         [(TotalClearCount, RoundClearCount), (TotalComboCount, RoundComboCount), (RoundPlaceBlockGroupCount, TotalPlaceBlockGroupCount)];
 

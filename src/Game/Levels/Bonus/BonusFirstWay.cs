@@ -186,7 +186,7 @@ public sealed class BonusFirstWay : Component
         if (!isOnBed && pointer.ObjectAt(pointer.Position)?.IsWithin(layers.bottomStage) != true) EndPiece();
     }
 
-    /// <summary>Also if the piece went elsewhere, or the round.</summary>
+    /// <summary>The lesson about the piece is over, also if that went elsewhere, or the round.</summary>
     private void EndPiece()
     {
         if (High.BonusGuideState != placing) return;

@@ -54,7 +54,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>The task that was finished last, by its slot.</summary>
     public int bonusTaskIndex { get; set; }
 
-    /// <summary>That task with the level that it has opened, as long as this one waits: it may be won by now, or a new day have begun.</summary>
+    /// <summary>The task that was finished last, with its level as long as that waits: it may be won by now, or a new day have begun.</summary>
     public CurrentBonusItemData? Finished =>
         Day.UnderwayItemData.ElementAtOrDefault(bonusTaskIndex) is { ItemData.UnlockState: BonusUnlockState.Ready } item ? item : null;
 

@@ -38,6 +38,6 @@ public enum BonusAnnouncement
     /// <summary>At once, for the task that was finished.</summary>
     Alert,
 
-    /// <summary>The same when the round is over.</summary>
+    /// <summary>When the round is over, for the task that was finished.</summary>
     RoundEnd,
 }

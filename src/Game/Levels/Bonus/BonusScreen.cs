@@ -9,17 +9,13 @@ public sealed class BonusScreen : PuzzleScreen
     private readonly BonusMode rules;
     private bool hasJars;
 
-    public BonusScreen(GameScene scene) : base(scene)
-    {
+    public BonusScreen(GameScene scene) : base(scene) =>
         rules = new(RoundState.Current, Manager.CurrentLevelData ?? throw new InvalidOperationException("No bonus level was chosen."));
-        var slot = Manager.Day.CurrentItemDatas.ToList().FindIndex(item => item.levelDataId == rules.Level.id);
-        Title = new("bonus_level_title", Math.Max(slot, 0) + 1);
-    }
 
     public override Mode Rules => rules;
 
-    /// <summary>It keeps its number when a new day brings other levels meanwhile.</summary>
-    public override TextKey Title { get; }
+    /// <summary>Without a number: the list of the day, where the player chose it, has none either.</summary>
+    public override TextKey Title { get; } = new("home_bonus_button");
 
     public override LevelGoal Goal => rules.Goal;
 

@@ -9,7 +9,6 @@ public sealed class PopupBonusGameTarget : Component
     /// <summary>For who doesn't click it away.</summary>
     public float Seconds = 2.5f;
 
-    [FromDrawing] private Label goalTitle = null!;
     [FromDrawing] private SceneObject goalFlowers = null!;
     [FromDrawing] private SceneObject goalFlower = null!;
     [FromDrawing] private Label goalCount = null!;
@@ -30,7 +29,6 @@ public sealed class PopupBonusGameTarget : Component
         After(Seconds, Close);
         if (PuzzleScreen.Current is not { } level) return;
         BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
-        goalTitle.Key = level.Title;
         (goalFlowers.Active, goalTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         goalCount.Text = $"{level.Goal.Count}";
         After(0.2f, AudioManager.Instance.PlayDefaultStartAudio);

@@ -108,6 +108,9 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         var level = levels[Math.Abs((date - Low.DCFirstOpenGame.Date).Days) % levels.Count];
         Goal = level.level_goal[1];
         Level.Enter(level, GemOf(date));
+
+        // From a won level the calendar leads straight to the next one, where its turns can be used.
+        RoundState.Current.Turns.TakeIn();
         DataStorage.setHdata();
         return true;
     }

@@ -6,7 +6,7 @@ public sealed record LevelFacts
     /// <summary>How much of the goal is reached, in percent.</summary>
     public Func<int> Progress { get; init; } = static () => 0;
 
-    /// <summary>The same for a goal that is so many tenths lower, or higher below 0.</summary>
+    /// <summary>How much would be reached of a goal that is so many tenths lower, or higher below 0, in percent.</summary>
     public Func<int, int> ShiftedProgress { get; init; } = static _ => 0;
 
     /// <summary>How hard the level is meant to be.</summary>

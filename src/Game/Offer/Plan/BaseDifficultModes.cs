@@ -57,7 +57,7 @@ public sealed class BaseDifficultModes
         }
     }
 
-    /// <summary>The same without the rule that an empty list allows all shapes: here it allows none. Shuffled.</summary>
+    /// <summary>The allowed shapes, shuffled. An empty list, which allows all shapes elsewhere, allows none here.</summary>
     public List<Shape> NamedShapes => Shuffled(allowedIds().Select(id => Shapes.At(id - 1)));
 
     /// <summary>The place in the table of an allowed shape that fits, by chance; the smallest shape when there is none.</summary>

@@ -91,13 +91,13 @@ public sealed class ExpandableView : RecycleView
         foreach (var group in m_ExpandInfos)
         {
             var across = IsVertical ? Header.X + Header.Bounds.Min.X : -Header.Y - Header.Bounds.Max.Y;
-            Place(group.button, At(along + squareSpacing, across));
-            along += squareSpacing + Along(Header.Size);
+            Place(group.button, At(along + Along(Gaps), across));
+            along += Along(Gaps + Header.Size);
             foreach (var (i, info) in group.cellInfos.Index())
-                info.pos = At(along + squareSpacing + i / lines * (Along(Template.Size) + squareSpacing), i % lines * (Across(Template.Size) + squareSpacing));
+                info.pos = At(along + Along(Gaps) + i / lines * Along(Template.Size + Gaps), i % lines * Across(Template.Size + Gaps));
 
             var rows = group.isExpand ? (group.cellInfos.Length + lines - 1) / lines : 0;
-            var size = rows * (Along(Template.Size) + squareSpacing);
+            var size = rows * Along(Template.Size + Gaps);
             Stretch(group.button, size);
             along += size;
         }

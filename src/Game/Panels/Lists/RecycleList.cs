@@ -26,9 +26,9 @@ public sealed class RecycleList : RecycleView
         var (along, end) = (0f, 0f);
         for (var i = 0; i < count; i++)
         {
-            if (i > 0 && i % lines == 0) along = end + squareSpacing;
+            if (i > 0 && i % lines == 0) along = end + Along(Gaps);
             var size = ItemSize?.Invoke(i) ?? Template.Size;
-            (cells[i].size, cells[i].pos) = (size, At(along, i % lines * (Across(size) + squareSpacing)));
+            (cells[i].size, cells[i].pos) = (size, At(along, i % lines * Across(size + Gaps)));
             end = Math.Max(end, along + Along(size));
         }
 

@@ -14,6 +14,9 @@ public abstract class RecycleView : Component
 
     public float squareSpacing = 5;
 
+    /// <summary>Gaps between columns and between rows, in place of <see cref="squareSpacing"/>.</summary>
+    public Vector2 Spacing;
+
     /// <summary>Copied for each cell. Without one the first child of the content is taken.</summary>
     public SceneObject? cell;
 
@@ -24,6 +27,8 @@ public abstract class RecycleView : Component
     protected bool IsVertical => !View.IsHorizontal;
 
     protected SceneObject Content => View.Content;
+
+    protected Vector2 Gaps => Spacing == default ? new(squareSpacing) : Spacing;
 
     private ScrollView View { get; set; } = null!;
 

@@ -19,7 +19,7 @@ public static class DownloadedContent
     /// <summary>So often may a start end early before the content is to blame: the computer may have been switched off.</summary>
     private const int Patience = 2;
 
-    /// <summary>They say where better ones would come from, so the shipped ones hold until others make sense.</summary>
+    /// <summary>Settings say where better ones would come from, so the shipped ones hold until others make sense.</summary>
     private const string settings = "settings/remote.json";
 
     private static Dictionary<string, BundleManifestInfo> bundles = [];

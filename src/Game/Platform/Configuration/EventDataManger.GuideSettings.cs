@@ -1,3 +1,4 @@
+using ZaroRivi.TopUi;
 using static Patio.Game.PlatformBridge;
 
 namespace Patio.Game;
@@ -16,8 +17,8 @@ public sealed partial class EventDataManger
     /// <summary>Fewer lessons, each of which ends with a banner, and a panel before the first round.</summary>
     public bool HasShortCourse() => getConfigBoolean("Application.Guide.ShortCourse", false);
 
-    /// <summary>One of the lessons is about the hold slot.</summary>
-    public bool HasHoldLesson() => getConfigBoolean("Application.Guide.HoldLesson", false);
+    /// <summary>One of the lessons is about the hold slot, if there is one.</summary>
+    public bool HasHoldLesson() => getConfigBoolean("Application.Guide.HoldLesson", false) && GameUITopicData.if_holder_exist;
 
     /// <summary>The last lesson is about jewels, which a top bar counts.</summary>
     public bool HasJewelLesson() => getConfigBoolean("Application.Guide.JewelLesson", false);

@@ -16,7 +16,7 @@ public static class SteerlaneReloadData
     /// <summary>Reads the difficulty scripts of Journey, which are on. The scripts set it.</summary>
     public static Action ReadJourneyScripts { get; set; } = null!;
 
-    /// <summary>The same for classic rounds.</summary>
+    /// <summary>Reads the difficulty scripts of classic rounds. The scripts set it.</summary>
     public static Action ReadClassicScripts { get; set; } = null!;
 
     /// <summary>Reads the plan of the bonus levels. They set it.</summary>

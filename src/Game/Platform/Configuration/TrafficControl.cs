@@ -10,9 +10,6 @@ public static class TrafficControl
 
     private static readonly string[] all = ["journey", "bonus", "minigame"];
 
-    /// <summary>The page has a button for Journey: it is wanted, and a map is open.</summary>
-    public static bool ShowsJourney => RecordData.hData.isJourneyOpen && GetIconSwitch().Contains("journey");
-
     /// <summary>The modes that are wanted there: "journey", "bonus" and "minigame", or some of them.</summary>
     public static IReadOnlyCollection<string> GetIconSwitch()
     {

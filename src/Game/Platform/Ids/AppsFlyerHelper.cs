@@ -7,7 +7,7 @@ using Patio.Game;
 namespace ids;
 
 /// <summary>What attribution has told in this run. It comes in pieces, and a later piece need not repeat an earlier one.</summary>
-public static class AppsFlyerHelper
+public static partial class AppsFlyerHelper
 {
     private const string InstallTimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
     private static readonly JsonObject cache = [];

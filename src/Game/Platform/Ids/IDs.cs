@@ -4,7 +4,7 @@ using Patio.Game;
 namespace ids;
 
 /// <summary>The player's ids, and what attribution knows about the way to the game.</summary>
-public sealed class IDs
+public sealed partial class IDs
 {
     private bool isInit;
 

@@ -138,7 +138,7 @@ public class DesktopSide : INativeSide
             DeviceId = id,
             AdvertisingId = id,
             Country = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } country and not "IV" ? country : "",
-            CountrySource = "locale",
+            CountrySource = "setting",
             Language = language == "iv" ? "en" : language,
             PackageName = "patio",
             VersionName = version.ToString(3),

@@ -12,6 +12,7 @@ public sealed record DeviceFacts
     /// <summary>Two capital letters, or empty.</summary>
     public string Country { get; init; } = "";
 
+    /// <summary>"sim" or, on a computer always, "setting".</summary>
     public string CountrySource { get; init; } = "";
 
     /// <summary>Two small letters.</summary>

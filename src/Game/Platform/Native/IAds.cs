@@ -13,7 +13,7 @@ public interface IAds
 
     int InterstitialAdAvailableCount();
 
-    /// <summary>Those of the list for short breaks.</summary>
+    /// <summary>Interstitials that are ready, of the list for short breaks.</summary>
     int FiveSecInterstitialCount();
 
     /// <summary>
@@ -34,7 +34,7 @@ public interface IAds
     /// <summary>Shows an interstitial for that moment if its own rules allow one now, and tells whether it does.</summary>
     bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey = eJourneyInterstitial.None);
 
-    /// <summary>The same between the pages of a story, whose own plan has been asked before.</summary>
+    /// <summary>As <see cref="ShowInterstitialAds"/>, between the pages of a story, whose own plan has been asked before.</summary>
     bool ShowMiniGameInterstitialAds(string placement, string entrance);
 
     void HindBanner();

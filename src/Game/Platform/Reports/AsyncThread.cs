@@ -10,9 +10,12 @@ namespace KVF;
 /// </summary>
 public sealed class AsyncThread : IEventPipeline
 {
+    private static int eventId;
+
     private readonly ESDataSender sender;
     private readonly bool sendsAdData = PlatformBridge.getConfigBoolean("Application.GED.Enable", false);
-    private int eventId;
+
+    static AsyncThread() => StaticState.OnReset(static () => eventId = 0);
 
     private AsyncThread(ESDataConfig config) => sender = new(config);
 

@@ -4,7 +4,7 @@ using Patio.Game;
 namespace KVF;
 
 /// <summary>Where events go, and what they are signed with.</summary>
-public sealed record ESDataConfig(string EsUri, HttpPostEncrypt Signer, TimeSpan Patience)
+public sealed partial record ESDataConfig(string EsUri, HttpPostEncrypt Signer, TimeSpan Patience)
 {
     /// <summary>What the settings say now; none if nothing can be sent.</summary>
     public static ESDataConfig? Read()

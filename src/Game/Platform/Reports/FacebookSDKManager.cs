@@ -12,8 +12,6 @@ public static class FacebookSDKManager
 {
     private const string PostBackValueKey = "PostBackValueKey";
 
-    private static bool IsInitialized => H5TrackManager.Instance.IsGranted && Consent.IsGiven;
-
     public static void AddPostBackValue(decimal value)
     {
         Store([.. Load(), value]);
@@ -23,7 +21,7 @@ public static class FacebookSDKManager
     /// <summary>Each leaves the queue by itself: if one fails, those before it aren't told twice.</summary>
     public static void SendPostBackValue()
     {
-        if (!IsInitialized) return;
+        if (!H5TrackManager.Instance.IsGranted) return;
         for (var waiting = Load(); waiting.Count > 0; Store(waiting))
         {
             PlatformBridge.LogRevenue("FB", "purchase", waiting[0]);

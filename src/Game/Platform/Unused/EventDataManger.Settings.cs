@@ -114,6 +114,8 @@ public sealed partial class EventDataManger
 
     public bool startLayerShow() => getConfigBoolean("Application.Game.startLayerShow", false);
 
+    public bool isFirstDay() => PlatformBridge.isFirstDay();
+
     public int GetPuzzleSlideAngle() => getConfigInt("Application.Puzzle.SlideAngle", 15);
 
     /// <summary>The settings of the easy mode in one line, for a report.</summary>

@@ -12,6 +12,8 @@ public static partial class PlatformBridge
 
     public static string getPackageName(string name) => Native.Device.PackageName is { Length: > 0 } package ? package : name;
 
+    public static bool isFirstDay() => Tools.TimeTools.GetLoginDay(false) == 0;
+
     public static void showToast(string message) => Native.ShowToast(message);
 
     public static void showLeaderboard() => Native.ShowLeaderboard();

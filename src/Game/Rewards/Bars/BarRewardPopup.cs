@@ -41,7 +41,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     /// <summary>As ads and reports know it.</summary>
     protected abstract string Tag { get; }
 
-    /// <summary>The same in the older events.</summary>
+    /// <summary>As the older events know it.</summary>
     protected virtual string OldTag => Tag;
 
     public void Shown(int popupTag)

@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// </summary>
 public abstract class BarRewards(TurnStock stock)
 {
-    /// <summary>More than many moves can clear before the player has taken his turns.</summary>
+    /// <summary>More than many moves can clear, beside what fills the bar, before the player has taken his turns.</summary>
     private const int mostUnpaid = 200;
 
     /// <summary>The player has earned turns that he hasn't taken yet.</summary>
@@ -24,7 +24,7 @@ public abstract class BarRewards(TurnStock stock)
     /// <summary>With a damaged number in the record the bar would pay for ever, or never.</summary>
     public void Check()
     {
-        if (Gathered is < 0 or > mostUnpaid) Gathered = 0;
+        if (Gathered < 0 || Gathered > NeedOf(0) + mostUnpaid) Gathered = 0;
     }
 
     /// <summary>Takes in what one move has cleared. Gives the steps of the bar to which that leads, one after the other.</summary>

@@ -13,7 +13,7 @@ public abstract partial class RewardBar
     /// <summary>How far the water goes in a full bar.</summary>
     public int sumProgressLength = 935;
 
-    /// <summary>The same in a wide window, for a bar that is shorter there.</summary>
+    /// <summary>How far the water goes in a wide window, for a bar that is shorter there.</summary>
     public int? wideProgressLength;
 
     [FromDrawing("bar-water")] public Picture progress = null!;

@@ -31,7 +31,7 @@ public sealed class VibratorData(IReadOnlyList<int> values, int repeat, IReadOnl
             ? [longestList, int.Parse(delay.Text(), CultureInfo.InvariantCulture)]
             : LitJsonTool.GetIntArrayValue(pattern, "multiple_vibration_delay"));
 
-    /// <summary>The same with another first rest.</summary>
+    /// <summary>This vibration with another first rest.</summary>
     public VibratorData Scaled(int change)
     {
         if (values.Count < 2) return this;

@@ -20,7 +20,7 @@ public sealed class TopNewBestScoreUI : Component
 
     static TopNewBestScoreUI() => StaticState.OnReset(() => Instance = null);
 
-    /// <summary>That of the bar on screen, if there is one.</summary>
+    /// <summary>The one in the top bar on screen, if there is any.</summary>
     public static TopNewBestScoreUI? Instance { get; private set; }
 
     public SceneObject Crown => goal.Active ? goalCrown.Owner : bestCrown;

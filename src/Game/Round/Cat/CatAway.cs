@@ -13,13 +13,19 @@ public sealed class CatAway : Component
     /// <summary>In which it goes.</summary>
     public float Seconds = 0.15f;
 
-    /// <summary>A panel on which no cat lies: only what would look out from under it goes. All else stays, in the dusk.</summary>
+    /// <summary>
+    /// With it only that goes which would look out from under this panel or its cat, and the cat itself if there is another one here. All
+    /// else stays, in the dusk.
+    /// </summary>
     public SceneObject? Panel;
+
+    [FromDrawing(Optional = true)] private SceneObject? cat = null;
 
     static CatAway() => StaticState.OnReset(seen.Clear);
 
     /// <summary>Whether any of them wants this away.</summary>
-    public static bool Hides(SceneObject thing) => seen.Any(away => away.Panel is not { } panel || IsUnder(thing, panel));
+    public static bool Hides(LeavesWithCat thing) => seen.Any(away =>
+        away.Panel is not { } panel || IsUnder(thing.Owner, panel) || (away.cat is { } cat && (thing.IsCat || IsUnder(thing.Owner, cat))));
 
     protected override void OnCreated()
     {

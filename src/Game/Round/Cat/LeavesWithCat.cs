@@ -7,12 +7,15 @@ public sealed class LeavesWithCat : Component
 {
     private static readonly HashSet<LeavesWithCat> all = [];
 
+    /// <summary>There is only one: it leaves for each panel on which a cat lies.</summary>
+    public bool IsCat = true;
+
     static LeavesWithCat() => StaticState.OnReset(all.Clear);
 
     /// <summary>Lets each of them go or come, as it has to be by now.</summary>
     public static void Fade(float seconds)
     {
-        foreach (var left in all) left.Owner.FadeTo(CatAway.Hides(left.Owner) ? 0 : 1, seconds);
+        foreach (var left in all) left.Owner.FadeTo(CatAway.Hides(left) ? 0 : 1, seconds);
     }
 
     protected override void OnCreated() => all.Add(this);

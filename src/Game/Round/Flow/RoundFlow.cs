@@ -16,10 +16,10 @@ namespace Patio.Game;
 /// </remarks>
 public sealed class RoundFlow(GameScene scene)
 {
-    /// <summary>The offer has chosen its plan for a round on that board; 0 is the usual one.</summary>
-    private static int boardOfOffer;
+    /// <summary>The offer has chosen its plan for the round on that board; 0 is the usual one. None yet since the game screen has opened.</summary>
+    private int? boardOfOffer;
 
-    static RoundFlow() => StaticState.OnReset(() => (StepTaken, boardOfOffer) = (null, 0));
+    static RoundFlow() => StaticState.OnReset(() => StepTaken = null);
 
     /// <summary>Hears the name of each step right before it is taken.</summary>
     public static event Action<string>? StepTaken;
@@ -37,7 +37,7 @@ public sealed class RoundFlow(GameScene scene)
     /// <summary>Everything on the game screen is there.</summary>
     public void Start()
     {
-        Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize, TakeUpOffer);
+        Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize);
         if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
 
         // The records begin with the usual round, whatever the player was on.
@@ -49,7 +49,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         Take(EndLessons, CountWaitingPoints, CloseComboReward);
         GameConfig.GameModel = model;
-        Take(ChooseBoardSize, SetMode, TellOfMode, TakeUpRecord, ClearScreen, ObjectPool.ClearPoolObject, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
+        Take(ChooseBoardSize, SetMode, TakeUpOffer, TellOfMode, TakeUpRecord, ClearScreen, ObjectPool.ClearPoolObject, PrepareBed, LayOutScreen, ShowScores, CloseOldPopups);
     }
 
     /// <summary>The saved board and tray of the mode on screen. Who had nothing in the tray gets a new one.</summary>
@@ -190,8 +190,8 @@ public sealed class RoundFlow(GameScene scene)
         (High.isInNormalGame, Low.gameState) = (false, RoundStage.Playing);
     }
 
-    /// <summary>The classic round comes back from a level, or that of another board takes its place. Each has an offer of its own.</summary>
-    private void TakeUpBoard(int board)
+    /// <summary>The classic round comes back from a level, or that of another board takes its place.</summary>
+    private static void TakeUpBoard(int board)
     {
         if (RecordData.RestingForLevel is null)
         {
@@ -201,10 +201,19 @@ public sealed class RoundFlow(GameScene scene)
 
         EndStreak();
         RecordData.WakeRound(board);
-        if (board == boardOfOffer) return;
-        (GameConfig.ClassicModel, boardOfOffer) = (GameConfig.GameModel, board);
+        GameConfig.ClassicModel = GameConfig.GameModel;
         StoredSettings.SetInt(GameConfig.LastBoard, board);
-        TakeUpOffer();
+    }
+
+    /// <summary>
+    /// Each board has an offer of its own. It reads its plan by the mode that is played and by the round in the records: a moment
+    /// earlier both could still be those of a level.
+    /// </summary>
+    private void TakeUpOffer()
+    {
+        if (Screen.Rules.Kind != PlayMode.Classic || boardOfOffer == RecordData.Board) return;
+        boardOfOffer = RecordData.Board;
+        RoundState.Current.Classic.Offer.GoOn();
     }
 
     private void TellOfMode() => scene.PostChangeModel();
@@ -269,6 +278,4 @@ public sealed class RoundFlow(GameScene scene)
     private static void FreeTray() => EventCenter.Broadcast(EventId.SetClickGroupState, true);
 
     private static void EndPackage() => ShopBlockPackageManager.Instance.BeginRound();
-
-    private static void TakeUpOffer() => RoundState.Current.Classic.Offer.GoOn();
 }

@@ -7,6 +7,7 @@ namespace Manager.AudiecneAbilityGradeStrategy;
 public sealed class FirstBlockChoice(RoundState round, JsonNode? factor) : AudienceAbilityBaseData(round, factor)
 {
     private const int unknown = -1;
+
     /// <summary>Only here is the first piece looked for: an empty board is the same from all corners.</summary>
     private const int corner = 5;
 
@@ -33,7 +34,7 @@ public sealed class FirstBlockChoice(RoundState round, JsonNode? factor) : Audie
             return;
         }
 
-        GetRangeScore(Math.Abs(Edges.Inner(Round.Board) - Math.Max(0, Round.Low.firstThreeBlockEdge)));
+        GetRangeScore(Math.Abs(Edges.Inner(Round.Board) - Math.Max(unknown, Round.Low.firstThreeBlockEdge)));
         Round.Low.recordFirstBlockRange = Score;
     }
 

@@ -16,7 +16,7 @@ public sealed class Guidance : Component
     /// <summary>Seconds from the end of a lesson to the next one.</summary>
     private const float SecondsToSee = 0.8f;
 
-    /// <summary>The same before the first round.</summary>
+    /// <summary>Seconds from the end of the last lesson to the first round.</summary>
     private const float SecondsToEnjoy = 2.8f;
 
     /// <summary>The great last clear has its word and its points first.</summary>
@@ -64,7 +64,7 @@ public sealed class Guidance : Component
         StartGame();
     }
 
-    /// <summary>Another round or level begins in their place.</summary>
+    /// <summary>Another round or level begins in place of the lessons.</summary>
     public void Leave()
     {
         if (!RoundState.Current.IsTutorial) return;

@@ -10,7 +10,7 @@ public sealed class ToolGuides : Component
     /// <summary>Texts stand over the lowest rows of the bed, where they cover no piece: so far above the tray's slots.</summary>
     private const float AboveSlots = 260;
 
-    /// <summary>The same from the rotate button.</summary>
+    /// <summary>How far above the rotate button its text stands.</summary>
     private const float AboveButton = 475;
 
     private const float secondsToRead = 3;
@@ -107,7 +107,7 @@ public sealed class ToolGuides : Component
         DataStorage.setLdata();
     }
 
-    /// <summary>Then the piece.</summary>
+    /// <summary>Shows which piece to turn, after the button that turns it.</summary>
     private void ShowPiece(BlockGroup piece)
     {
         Low.GameCloseRotateGuide = true;

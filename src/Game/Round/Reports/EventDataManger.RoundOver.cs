@@ -81,9 +81,6 @@ public sealed partial class EventDataManger
         PlatformBridge.LogAppEvent("best_round", High.bestScore);
     }
 
-    /// <summary>1 if a piece of the tray fits nowhere.</summary>
-    public int GrayBlock() => RoundRules.Current.Tray is var tray && tray.Pieces.All(tray.Fits) ? 0 : 1;
-
     /// <summary>The pieces of this round came from a list. Those of the next one don't.</summary>
     private static void EndTestRound()
     {

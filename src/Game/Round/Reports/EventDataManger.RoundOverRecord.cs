@@ -84,7 +84,7 @@ public sealed partial class EventDataManger
             ["Appreciation_2_NUM"] = Text(High.Appreciation_2_NUM),
 
             ["chessData"] = Tools.ArrayTools.IntArrayToString(RecordData.ChessData),
-            ["BlockLeft"] = Tool.getEmptyBlockNumber(),
+            ["BlockLeft"] = Tool.GetResidueBlockCount(),
             ["leftspace_gameover"] = Tool.GetResidueBlockCount(),
             ["round_leftspace_ex"] = LeftSpaceSpread,
             ["TopComplexity"] = High.ClassicTopComplexity,
@@ -105,7 +105,6 @@ public sealed partial class EventDataManger
 
             ["Game_UI_Case"] = $"{GameConfig.GAME_UI}_{GameUITopicData.GetCase()}",
             ["if_holder_exist"] = Word(GameUITopicData.if_holder_exist),
-            ["IfJourneyIconExist"] = Word(TrafficControl.ShowsJourney),
             ["InterstitialCase"] = Instance.GetInterAdsCase(),
             ["traffic_control_case"] = TrafficControl.GetTrafficControlCase(),
             ["lt_topround_puzzle_round_design_case"] = RoundDesignCase,
@@ -125,6 +124,7 @@ public sealed partial class EventDataManger
         AddOffer(report);
         AddLists(report);
         AddPlayerLevel(report);
+        AddJourney(report);
         if (GameConfig.GameModel is 6 or 8 or 9) AddTools(report);
         if (GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.CurrentStepData is not null) AddScript(report);
         return report;
@@ -158,6 +158,9 @@ public sealed partial class EventDataManger
 
     /// <summary>Player levels stand above rounds, and write here what they know of this one.</summary>
     static partial void AddPlayerLevel(Dictionary<string, object?> report);
+
+    /// <summary>So does Journey.</summary>
+    static partial void AddJourney(Dictionary<string, object?> report);
 
     /// <summary>Whether the trays that were chosen for a purpose have met it, and which of them came last.</summary>
     private static void AddOffer(Dictionary<string, object?> report)

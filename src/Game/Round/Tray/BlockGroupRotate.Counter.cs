@@ -72,9 +72,7 @@ public sealed partial class BlockGroupRotate
     public void LabelAnimation()
     {
         ChangeRotateBlockGroupCount();
-
-        // The round may have waited for them.
-        CheckRound();
+        Run(CheckRoundWhenSeen());
         if (IsAtFirstGet) Glow(IsNews && Turnable.Any());
     }
 
@@ -98,6 +96,13 @@ public sealed partial class BlockGroupRotate
 
     private static void ReportAddButton(string action) =>
         PlatformBridge.Events?.Log("Rotate_Add_Button", new Dictionary<string, object?> { ["Action"] = action });
+
+    /// <summary>The round may have waited for new turns. But they fly to the home screen, too, and behind that nobody would see what comes of it.</summary>
+    private static IEnumerator<Wait> CheckRoundWhenSeen()
+    {
+        yield return Wait.Until(static () => PopupManger.Instance.GetShowLayerCount() == 0);
+        CheckRound();
+    }
 
     private void ShowCount(long count)
     {

@@ -187,7 +187,8 @@ public sealed partial class BlockGroupRotate : Component
         return true;
     }
 
-    private void Say(string text) => ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get(text));
+    /// <summary>It is about the round, so whatever opens covers it.</summary>
+    private void Say(string text) => ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get(text), layer: LayerManager.Instance.destroyAnimationLayer);
 
     private void ShowMode(bool isOn)
     {

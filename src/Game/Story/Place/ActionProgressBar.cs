@@ -12,12 +12,14 @@ public sealed class ActionProgressBar : Component
     private const float start = 14;
 
     [FromDrawing("progress-water")] private Picture progress = null!;
+    [FromDrawing("node-1")] private SceneObject firstNode = null!;
     [FromDrawing("node-reward")] private SceneObject finalNode = null!;
     [FromDrawing] private SceneObject nodeRewardPrize = null!;
 
     private int count;
 
-    private float interval => progressLength / count;
+    /// <summary>From one mark to the next. The thanks are wider than a mark: without room for that, the way to them would look as if it were done.</summary>
+    private float interval => (progressLength - (finalNode.Size.X - firstNode.Size.X) / 2) / count;
 
     public void Init(int all, int done)
     {
@@ -36,7 +38,7 @@ public sealed class ActionProgressBar : Component
         progress.Fill = FillOf(done);
     }
 
-    /// <summary>That thing is mended, too.</summary>
+    /// <summary>Another thing is mended: the bar grows.</summary>
     public void UpdateProgress(int index) => After(0.5f, () =>
         Owner.Animate(progress.Fill, FillOf(index + 1), 0.8f, now => progress.Fill = now).OnDone(() => Done(index)));
 

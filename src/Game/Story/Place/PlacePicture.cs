@@ -11,7 +11,7 @@ public sealed class PlacePicture : Component
 
     public float Zoom { get; set; } = 1;
 
-    /// <summary>The same in a wide window, where things lie otherwise.</summary>
+    /// <summary>What lies in the middle of the frame in a wide window, where things lie otherwise.</summary>
     public Vector2? WidePoint { get; set; }
 
     public float WideZoom { get; set; } = 1;

@@ -54,7 +54,7 @@ public sealed class ScenePage : Component
         PlaceProgress();
     }
 
-    /// <summary>They would shine through what lies in front of the place.</summary>
+    /// <summary>Hides what would shine through that which lies in front of the place.</summary>
     private void UpdateUIShow(bool isShown)
     {
         backButton.Active = starBalance.Active = progressObj.Active = isShown;

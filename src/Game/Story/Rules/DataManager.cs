@@ -66,20 +66,15 @@ public sealed class DataManager
         if (current is { IsClosed: true }) InitScene();
     }
 
-    /// <summary>
-    /// The player's thanks for a finished place are his, and the next place comes. Turns stand in the records and places in the
-    /// settings, and the program may end between the two. Who comes to a place has entered it, and only the thanks make him a
-    /// stranger again: by that the next start knows whether they were paid.
-    /// </summary>
+    /// <summary>The player's thanks for a finished place are his, and the next place comes.</summary>
     public void TakeGift(int turns)
     {
         if (current is not { Finished: true, IsClosed: false } place) return;
-        MainStoryRepository.SaveGift(place.Id, GiftState.IsPaidOut);
+        MainStoryRepository.SaveGiftTaken(place.Id);
         RoundState.Current.Turns.Owe(turns);
         var record = RecordData.hData;
         (record.isIntoScene, record.isShowSceneAnim, record.newPopTimes, record.nextPopTime) = (false, false, 0, default);
         DataStorage.SaveAndWait();
-        MainStoryRepository.SaveGift(place.Id, GiftState.Taken);
         OnSceneClose();
     }
 
@@ -103,13 +98,5 @@ public sealed class DataManager
     }
 
     /// <summary>A finished place stays until its thanks are taken.</summary>
-    private void InitScene()
-    {
-        foreach (var scene in SceneMetas)
-        {
-            if (MainStoryRepository.GiftOf(scene.Id) == GiftState.IsPaidOut) MainStoryRepository.SaveGift(scene.Id, RecordData.hData.isIntoScene ? GiftState.Waits : GiftState.Taken);
-        }
-
-        current = SceneMetas.FirstOrDefault(static scene => !scene.IsClosed) ?? SceneMetas.LastOrDefault();
-    }
+    private void InitScene() => current = SceneMetas.FirstOrDefault(static scene => !scene.IsClosed) ?? SceneMetas.LastOrDefault();
 }

@@ -1,3 +1,4 @@
+using Patio.Game;
 using VH.Art.Model;
 
 namespace MiniGame;
@@ -26,5 +27,6 @@ public sealed class SceneActionData(ConfigStoryActionRawMeta row, int starCount)
         if (HasFinish) return;
         HasFinish = true;
         MainStoryRepository.SaveSceneItemFinish(ID);
+        DataStorage.Write();
     }
 }

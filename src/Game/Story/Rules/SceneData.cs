@@ -22,7 +22,7 @@ public sealed class SceneData
     public bool IsFresh => FinishedItemCount == 0;
 
     /// <summary>The player has had his thanks, and may go on to the next place.</summary>
-    public bool IsClosed => Finished && MainStoryRepository.GiftOf(Id) == GiftState.Taken;
+    public bool IsClosed => Finished && MainStoryRepository.IsGiftTaken(Id);
 
     /// <summary>The next thing to mend, or none.</summary>
     public SceneActionData? Next => Array.Find(components, static item => !item.HasFinish);

@@ -35,22 +35,22 @@ public static class StarDataControl
     public static void Open()
     {
         if (!Strategy.IsMiniGameOpen || MainStoryRepository.Stars is not null) return;
-        MainStoryRepository.SaveRound(Record.sumCount, Record.getStarNum, Strategy.StarsConsumingStrategy.initial_stars_num);
+        MainStoryRepository.SaveStars(Strategy.StarsConsumingStrategy.initial_stars_num);
+        Record.getStarNum = 0;
+        DataStorage.setHdata();
         TellOfChange();
     }
 
-    /// <summary>A round is over, and its stars come in. If the program ends before its record is saved they do so only once.</summary>
-    public static void TakeIn(int round)
+    /// <summary>A round is over, and its stars come in.</summary>
+    public static void TakeIn()
     {
-        var earned = Record.getStarNum - MainStoryRepository.TakenFrom(round);
-        if (earned > 0 && Strategy.IsMiniGameOpen && MainStoryRepository.Stars is { } stars)
-        {
-            _ = ViewStarCount;
-            MainStoryRepository.SaveRound(round, Record.getStarNum, stars + earned);
-            TellOfChange();
-        }
-
+        var earned = Record.getStarNum;
         Record.getStarNum = 0;
+        DataStorage.setHdata();
+        if (earned <= 0 || !Strategy.IsMiniGameOpen || MainStoryRepository.Stars is not { } stars) return;
+        _ = ViewStarCount;
+        MainStoryRepository.SaveStars(stars + earned);
+        TellOfChange();
     }
 
     /// <summary>Gives or takes some, for whoever tries the story out.</summary>
@@ -58,6 +58,7 @@ public static class StarDataControl
     {
         if (!Strategy.IsMiniGameOpen) return;
         MainStoryRepository.SaveStars(Math.Max(0, GetStarCount() + offset));
+        DataStorage.setHdata();
         TellOfChange();
     }
 
@@ -68,7 +69,7 @@ public static class StarDataControl
         if (left < 0) return false;
         MainStoryRepository.SavePaid(item.ID, left);
         Record.isShowStarAnim = false;
-        DataStorage.setHdata();
+        DataStorage.Write();
         TellOfChange();
         return true;
     }

@@ -29,7 +29,7 @@ public sealed record ConfigStorySceneRawMeta
     /// <summary>The key of what is said of it once it is mended.</summary>
     public required string SceneCompleteDes { get; init; }
 
-    /// <summary>The same before.</summary>
+    /// <summary>The key of what is said of it before it is mended.</summary>
     public required string SceneNotFinishDes { get; init; }
 
     public required int Level { get; init; }

@@ -69,7 +69,7 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         return Place(id, popup, isCreated, stage => story?.Parent ?? stage.Scenes.Root.Find("Canvas") ?? stage.Scenes.Root);
     }
 
-    /// <summary>The same on a canvas that stays when the scene changes.</summary>
+    /// <summary>Puts a popup on a canvas that stays when the scene changes.</summary>
     public SceneObject showLayerOnDontDestoryCanvas(DudoZuza id, SceneObject popup, bool isCreated = false) =>
         Place(id, popup, isCreated, static stage => stage.Kept.Find("DontDestoryCanvas") ?? new SceneObject("DontDestoryCanvas", stage.Kept));
 

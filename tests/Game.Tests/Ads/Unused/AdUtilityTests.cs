@@ -14,13 +14,23 @@ public sealed class AdUtilityTests
         Assert.False(AESUtils.AESDecrypt("no base64!", "key", "start", PaddingMode.PKCS7, CipherMode.CBC).IsOk);
     }
 
-    [Theory]
-    [InlineData("11", "Android 11; Pixel 5 Build/RQ3A.210805.001.A1 ) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 CD/1.2.3 Chrome/88.0.4324.93 Mobile Safari/537.36")]
-    [InlineData("8.1.0", "Chrome/78.0.3904.62 Mobile Safari/537.36")]
-    [InlineData(null, "Android 10; Pixel 5 Build/RQ3A.210805.001.A1 ) AppleWebKit/537.36 (KHTML, like Gecko) Version/4.0 CD/1.2.3 Chrome/87.0.4280.101 Mobile Safari/537.36")]
-    [InlineData("14", "Chrome/57.0.2987.108 Mobile Safari/537.36")]
-    public void A_phone_names_the_browser_of_its_time(string? version, string end) =>
-        Assert.EndsWith(end, UserAgents.CreateFakeAndroidUA(version, "Pixel 5", "RQ3A.210805.001.A1"));
+    [Fact]
+    public void Who_takes_his_work_back_leaves_that_of_others_and_may_hand_in_more()
+    {
+        var (mine, other) = (new Handler(), new Handler());
+        var done = new List<int>();
+        using var gate = new ManualResetEventSlim();
+        ThreadSwitcher.RunOnSerialThread(gate.Wait);
+        mine.Post(() => done.Add(1));
+        other.Post(() => done.Add(2));
+
+        mine.RemoveMessages();
+        mine.Post(() => done.Add(3));
+        gate.Set();
+
+        Assert.True(ThreadSwitcher.WaitUntilDone(TimeSpan.FromSeconds(20)));
+        Assert.Equal([2, 3], done);
+    }
 
     [Fact]
     public async Task A_file_is_replaced_when_all_of_it_is_there_and_by_no_error_page()

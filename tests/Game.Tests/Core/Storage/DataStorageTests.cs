@@ -48,11 +48,16 @@ public sealed class DataStorageTests : IDisposable
     {
         DataStorage.onoff = false;
         (RecordData.hData, RecordData.lData) = (new() { score = 7 }, new() { sessionCount = 3 });
+        StoredSettings.SetWithRecords("same", 1);
         DataStorage.Write();
+
+        // The program is killed before it saves again.
+        StoredSettings.SetWithRecords("same", 2);
+        StoredSettings.SetInt("other", 4);
         StaticState.Reset();
         (Surroundings.DataFolder, DataStorage.onoff) = (folder.Path, false);
 
-        Assert.Equal((7, 3), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
+        Assert.Equal((7, 3, 1, 4), (DataStorage.getHData().score, DataStorage.getLData().sessionCount, StoredSettings.GetInt("same"), StoredSettings.GetInt("other")));
         Assert.False(File.Exists(HighFile));
     }
 

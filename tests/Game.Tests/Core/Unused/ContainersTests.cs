@@ -1,5 +1,6 @@
 using Korvane.Utility;
 using Korvane.Utility.LinkList;
+using Korvane.Utility.Message;
 using Korvane.Utility.Pool;
 using Korvane.Utility.Update;
 using Libs;
@@ -86,6 +87,26 @@ public class ContainersTests
     }
 
     [Fact]
+    public void A_message_keeps_its_arguments_though_all_have_left()
+    {
+        var heard = 0;
+        var bus = new Message();
+        Action listener = () => heard++;
+        bus.AddListener("cat", listener);
+        bus.RemoveListener("cat", listener);
+
+        bus.AddListener<int>("cat", number => heard += number);
+        bus.AddListener("", listener);
+        bus.Invoke("cat", 10);
+        bus.Invoke("");
+        Assert.Equal(0, heard);
+
+        bus.AddListener("cat", listener);
+        bus.Invoke("cat");
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
     public void Steps_are_taken_until_they_say_no()
     {
         var taken = "";
@@ -106,6 +127,8 @@ public class ContainersTests
     [Theory]
     [InlineData(5_000_000_000L, true, int.MaxValue)]
     [InlineData("12", true, 12)]
+    [InlineData("5000000000", false, 0)]
+    [InlineData(1.5, false, 0)]
     [InlineData("abc", false, 0)]
     [InlineData(null, false, 0)]
     public void A_number_may_stand_as_a_text(object? stored, bool found, int expected)

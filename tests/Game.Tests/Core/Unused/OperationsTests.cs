@@ -1,3 +1,4 @@
+using EngineExtend;
 using Korvane.Utility.AsyncOperation;
 using Korvane.Utility.Command;
 using Patio.Engine;
@@ -66,6 +67,21 @@ public sealed class OperationsTests : IDisposable
     }
 
     [Fact]
+    public void A_late_call_that_fails_holds_up_no_other()
+    {
+        var called = "";
+        CustomUpdate.Add(0, () => called += "a");
+        CustomUpdate.Add(0, static () => throw new InvalidOperationException("and this is no reason to stop"));
+        CustomUpdate.Remove(CustomUpdate.Add(0, () => called += "b"));
+        CustomUpdate.Add(0, () => called += "c");
+        Assert.Empty(called);
+
+        host.Step();
+
+        Assert.Equal("ac", called);
+    }
+
+    [Fact]
     public void Another_thread_finds_back_to_the_games()
     {
         var thread = 0;
@@ -90,6 +106,7 @@ public sealed class OperationsTests : IDisposable
         var (first, second) = (new SimpleAsyncOperation(), new SimpleAsyncOperation());
         var (all, one) = (AwaitAsync.AwaitAll(first, null, second), AwaitAsync.AwaitOneOf(first, second));
 
+        Assert.Equal((true, true), (AwaitAsync.AwaitAll(null).IsDone, AwaitAsync.AwaitOneOf().IsDone));
         first.Done();
         Assert.Equal((false, true), (all.IsDone, one.IsDone));
         second.SetError("lost");
@@ -145,7 +162,7 @@ public sealed class OperationsTests : IDisposable
         var errors = new List<string>();
         CommandQueueMgr.UnobservedException += Note;
         var work = new TaskCompletionSource();
-        var (first, second, third) = (new Errand(work.Task), new Errand(null), new Errand(null));
+        var (first, second, third) = (new Errand(work), new Errand(null), new Errand(null));
 
         first.Start();
         second.Start();
@@ -165,10 +182,24 @@ public sealed class OperationsTests : IDisposable
         void Note(Exception exception) => errors.Add(exception.Message);
     }
 
+    [Fact]
+    public void A_command_that_is_taken_back_stays_so_though_its_work_ends_at_once()
+    {
+        var errand = new Errand(new TaskCompletionSource());
+        errand.Start();
+
+        errand.Cancel();
+        host.Run(0.1);
+
+        Assert.Equal((Status.Canceled, "cancel by user", true), (errand.Status, errand.Error, errand.IsDone));
+    }
+
     private sealed class Waiter : Component;
 
-    private sealed class Errand(Task? work) : CommandBase<int>
+    private sealed class Errand(TaskCompletionSource? work) : CommandBase<int>
     {
-        protected override Task? OnExecute() => work;
+        protected override Task? OnExecute() => work?.Task;
+
+        protected override void OnCancel() => work?.SetCanceled();
     }
 }

@@ -75,6 +75,46 @@ public sealed class BoardsTests : IDisposable
         }
     }
 
+    /// <summary>Levels have plans of their own, and the game screen that comes after a jigsaw is a new one.</summary>
+    [Theory]
+    [InlineData("nine journey usual", 8)]
+    [InlineData("journey jigsaw usual", 8)]
+    [InlineData("nine journey jigsaw nine", 16)]
+    [InlineData("nine restart", 16)]
+    public void A_round_that_is_taken_up_again_goes_on_by_the_plan_of_its_board(string way, int piece)
+    {
+        game.Configure($$"""{"topics": {"{{GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID}}": {"block_weight": {"weight_blank": {"lines": [{"blockId_8": 1}], "squares": [{"blockId_16": 1}]} }, {{Always("lines")}} }, "{{GameConfig.NINE_ROUND_DESIGN_TOPIC_ID}}": { {{Always("squares")}} } } }""");
+        game.Lay([1, 1, 1]);
+        foreach (var stop in way.Split(' '))
+        {
+            switch (stop)
+            {
+                case "usual": Enter(Usual); break;
+                case "nine": Enter(Nine); break;
+                case "journey": Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true)); break;
+                case "restart":
+                    game.Close();
+                    game.Start();
+                    game.Run(1);
+                    break;
+                case "jigsaw":
+                    PuzzleGame.JigsawScreen.Enter();
+                    game.Run(3);
+                    PuzzleGame.JigsawScreen.Leave();
+                    game.Run(2);
+                    break;
+            }
+        }
+
+        Tray.Deal();
+        Assert.All(Tray.Pieces, dealt => Assert.Equal(piece, dealt.Shape.Id));
+
+        static string Always(string set) =>
+            $$$"""
+            "level_round": {"configs": [{"levelContent": {"controlplan": {"blank_percent": [{"type": "switch_set", "percent": [0, 100], "array": [{"rate": 1, "step": [0, 9999], "switch_set": "{{{set}}}"}]}]} } }]}
+            """;
+    }
+
     /// <summary>Turns are the player's, on whatever board he got or used them. An undo gives back what its own move has used.</summary>
     [Theory]
     [InlineData(false)]

@@ -150,6 +150,7 @@ public sealed class LessonsTests : IDisposable
     [Theory]
     [InlineData("{}")]
     [InlineData(withHoldLesson)]
+    [InlineData("""{"settings": {"Application.Guide.HoldLesson": "true"}, "topics": {"topic-lt-topround-puzzle-round-design": {"if_classic_holder_exist": false}}}""")]
     [InlineData(withJewels)]
     public void Lessons_leave_no_trace_in_the_first_round(string settings)
     {

@@ -138,6 +138,16 @@ public sealed class PraiseTests : IDisposable
         Assert.InRange(Math.Abs(points.WorldPosition.Y) + points.Size.Y / 2, 0, game.Stage.CanvasSize.Y / 2);
         game.Run(2);
         Assert.Empty(Words);
+
+        // The settings want the first look again, in which the points go by themselves.
+        game.Configure("{}");
+        game.Run(1);
+        AddScore.Instance.show(default, 10, hasWord: false);
+        game.Run(0.5);
+        var plain = game.Find("rising-points").Get<Group>()!;
+        Assert.Equal(1, plain.Alpha);
+        game.Run(2);
+        Assert.Equal(0, plain.Alpha);
     }
 
     [Fact]

@@ -49,6 +49,19 @@ public sealed class RoundReportsTests : IDisposable
         Assert.Equal((0, "m"), ((int)report["hidden_death"]!, (string?)report["DieModule"]));
     }
 
+    /// <summary>Between two maps it does, too: the button says when the next one opens.</summary>
+    [Theory]
+    [InlineData(false, "true")]
+    [InlineData(true, "false")]
+    public void A_round_tells_whether_its_last_page_leads_to_Journey(bool isAllWon, string word)
+    {
+        (High.placedBlock, High.sumCount, High.isJourneyOpen, High.journeyCurrentMap, High.journeyIsFinish) = ([3], 5, false, 0, isAllWon);
+
+        Facade.roundOverData(false);
+
+        Assert.Equal(word, (string?)Sent("RoundOver")["IfJourneyIconExist"]);
+    }
+
     /// <summary>The first piece may be taken back, and a level may be played while the counts rest on a milestone.</summary>
     [Fact]
     public void A_round_and_a_milestone_are_told_once()

@@ -31,7 +31,7 @@ public static partial class RecordData
         [OfBoard] public int currentChestSmallNumber = 2; // small chests before a big one
         [OfBoard, Undone] public int openboxStep;
         [OfBoard] public int firstCurrScore;
-        [PerRound, OutlivesUndo] public int CurrProgressScore; // points on the way to the next chest
+        [PerRound, OutlivesUndo] public int CurrProgressScore; // points on the way to the next chest; ScoreManager.TakeFromSums takes undone ones out
         public int HasKeyNumber;
         [OfBoard] public int CurrProgress;
         [OfBoard] public int keyTopProgress;

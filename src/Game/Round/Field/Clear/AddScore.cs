@@ -14,26 +14,36 @@ public sealed class AddScore : Component
 
     private static AddScore? instance;
 
+    /// <summary>It has the second look, and the clips that belong to it.</summary>
+    private bool isBright;
+
     [FromDrawing] private SceneObject tag = null!;
     [FromDrawing] private Label points = null!;
 
     static AddScore() => StaticState.OnReset(() => instance = null);
 
-    /// <summary>There is one for the screen, since only one move clears at a time. It comes with the first clear.</summary>
+    /// <summary>
+    /// There is one for the screen, since only one move clears at a time. It comes with the first clear, and another one once the
+    /// settings want the other look.
+    /// </summary>
     public static AddScore Instance
     {
         get
         {
-            if (instance.Exists()) return instance;
-            instance = (IsBright ? AssetManager.Instance.brightScorePrefab : AssetManager.Instance.addScorePrefab).Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
-            instance.Owner.Active = false;
+            var isBright = !BestScoreTopicData.GetComboScoreEffectModeIsOld();
+            if (instance.Exists())
+            {
+                if (instance.isBright == isBright) return instance;
+                instance.Owner.Destroy();
+            }
+
+            instance = (isBright ? AssetManager.Instance.brightScorePrefab : AssetManager.Instance.addScorePrefab).Copy(LayerManager.Instance.destroyAnimationLayer).Get<AddScore>()!;
+            (instance.isBright, instance.Owner.Active) = (isBright, false);
             return instance;
         }
     }
 
-    private static bool IsBright => !BestScoreTopicData.GetComboScoreEffectModeIsOld();
-
-    /// <summary>Those that are there, or still to come, don't matter any more.</summary>
+    /// <summary>Points that are there, or still to come, don't matter any more.</summary>
     public static void Withdraw()
     {
         if (!instance.Exists()) return;
@@ -51,7 +61,6 @@ public sealed class AddScore : Component
         tag.Size = new(points.TextSize.X + 72, tag.Size.Y);
         Owner.Active = false;
         Owner.StopTweens();
-        var isBright = IsBright;
         if (isBright) Owner.Y += Lift(place.Y, hasWord ? aboveWord : above);
         Owner.Timer(hasWord && !isBright ? 1 : 0).OnDone(() =>
         {
@@ -60,6 +69,6 @@ public sealed class AddScore : Component
         });
     }
 
-    /// <summary>Where the window ends there, below it.</summary>
+    /// <summary>So far above a place, or below it where the window ends.</summary>
     private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < Owner.CanvasSize.Y / 2 ? way : -way;
 }

@@ -65,7 +65,6 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         shortcuts?.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
-        FadeBar(0, 0.66f);
         Run(ShowResult());
         RoundOver.Count();
         petals?.Active = !RoundOver.IsHardlyBegun(High.score);
@@ -83,7 +82,6 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         if (isLeft) return;
         isLeft = true;
         Get<BasePopup>()!.ClosePopup();
-        FadeBar(1, 0.2f);
         var events = EventDataManger.Instance;
         events.Result_Page_Continue_Click();
         events.roundover_replay_click();
@@ -103,9 +101,6 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     private static void Action(string name, string action) =>
         PlatformBridge.Events?.Log(name, new Dictionary<string, object?> { ["Action"] = action });
-
-    /// <summary>The score would shine through the evening.</summary>
-    private static void FadeBar(float alpha, float seconds) => LayerManager.Instance.topUI?.FadeTo(alpha, seconds);
 
     private IEnumerator<Wait> ShowResult()
     {

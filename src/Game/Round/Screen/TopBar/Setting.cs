@@ -90,7 +90,7 @@ public class Setting : Component
 
     private void shortGuideSetTopUI(bool isOver) => _TopUI.Active = isOver;
 
-    /// <summary>From there to its place, a little too far, a little back. A wide window has bar and tray at its sides.</summary>
+    /// <summary>Lets an object come to its place, a little too far, a little back. A wide window has bar and tray at its sides.</summary>
     private static Sequence Enter(SceneObject node, Vector2 position, Vector2 from, Vector2 fromInWide)
     {
         if (node.Stage.IsWide) from = fromInWide;

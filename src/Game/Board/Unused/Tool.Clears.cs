@@ -11,8 +11,8 @@ public static partial class Tool
         Fits.At(board, shape, x, y) ? Clears.Count(board, shape.At(x, y)) : -1;
 
     /// <summary>
-    /// With it the cells that hold more than a plain tile on all lines that the piece touches, completed or not. A cell
-    /// where two of them cross counts twice.
+    /// The lines that a piece would complete there, −1 when it doesn't fit, and the cells that hold more than a plain tile on all
+    /// lines that it touches, completed or not. A cell where two of them cross counts twice.
     /// </summary>
     public static (int Count, int Goal) GetBlockGroupPutClearCountAndGoalCount(Shape shape, int x, int y, Board board)
     {
@@ -26,7 +26,7 @@ public static partial class Tool
     public static int numOfCanDestroy(Shape shape) =>
         Clears.Best(Current, shape)?.Lines ?? (numOfCanPlace(shape) ? 0 : -1);
 
-    /// <summary>The same with its place; the lines stand in for the id. (0, −1, −1) when it completes none.</summary>
+    /// <summary>The most lines that a piece can complete on the current board, with its place; the lines stand in for the id. (0, −1, −1) when it completes none.</summary>
     public static HintData numOfCanDestroyPosition(Shape shape) =>
         Clears.Best(Current, shape) is var (lines, x, y) ? new(lines, x, y) : new(0, -1, -1);
 
@@ -37,6 +37,20 @@ public static partial class Tool
 
     /// <summary>Allowed shapes that can complete a line now; see <see cref="ClearingShapes"/>.</summary>
     public static List<int> GetContinuousClearData() => Ids(ClearingShapes.Find(Current, Allowed));
+
+    /// <summary>All shapes that can complete a line now.</summary>
+    public static List<int> GetDestroyBlockGroupId()
+    {
+        Board board = Current;
+        return Ids(Shapes.All.Where(shape => !Clears.Places(board, shape).IsEmpty));
+    }
+
+    /// <summary>Each place where an allowed shape would complete a line.</summary>
+    public static List<ThreeData<int, int, int>> GetClearIds()
+    {
+        Board board = Current;
+        return [.. Allowed.SelectMany(shape => Clears.Places(board, shape).Descending, static (shape, place) => new ThreeData<int, int, int>(shape.Id, place.X, place.Y))];
+    }
 
     /// <summary>
     /// One of the shapes that complete so many lines, by chance; −1 when there is none, or when a shape that fits nowhere
@@ -76,7 +90,7 @@ public static partial class Tool
     /// <summary>Empties all full lines, whatever they hold. False when there was none.</summary>
     public static bool CheckElimination(int[,] board) => Eliminate(board, static (_, _) => 0);
 
-    /// <summary>The same, but a cover takes one line to lift: what lies under it goes only where two full lines cross.</summary>
+    /// <summary>Empties all full lines, but a cover takes one line to lift: what lies under it goes only where two full lines cross.</summary>
     public static bool CheckLockElimination(int[,] board) =>
         Eliminate(board, static (code, isCrossing) => code == (int)BlockType.SecondClear && !isCrossing ? (int)BlockType.Normal : 0);
 
@@ -95,6 +109,4 @@ public static partial class Tool
             if (filter?.Contains(shape.Id) != true && Clears.Best(board, shape) is var (lines, x, y)) yield return (lines, shape.Id, x, y);
         }
     }
-
-    private static List<int> Ids(IEnumerable<Shape> shapes) => [.. shapes.Select(shape => shape.Id)];
 }

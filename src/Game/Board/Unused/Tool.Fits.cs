@@ -60,6 +60,15 @@ public static partial class Tool
         return found;
     }
 
+    /// <summary>The places of the allowed shapes on the current board, from the lowest column and row up. Those that fit nowhere are left out.</summary>
+    /// <param name="ids">Only these; all without.</param>
+    public static OrderedDictionary<Shape, List<(int X, int Y)>> GetAllGroupPlacePosition(IReadOnlyCollection<int>? ids = null)
+    {
+        Board board = Current;
+        return new(Shuffled(Allowed).Where(shape => ids?.Contains(shape.Id) != false && Fits.Anywhere(board, shape))
+            .Select(shape => KeyValuePair.Create(shape, shape.Fits(board).Ascending.ToList())));
+    }
+
     /// <summary>A shape's places on the current board, numbered from 1, from the lowest column and row up.</summary>
     public static Dictionary<int, Vector2> BlocknumOfCanPlaceAll(Shape shape) =>
         shape.Fits(Current).Ascending.Index().ToDictionary(place => place.Index + 1, place => new Vector2(place.Item.X, place.Item.Y));
@@ -80,12 +89,11 @@ public static partial class Tool
         return [.. ids.Where(numOfCanPlace).Take(count)];
     }
 
-    /// <summary>The allowed shapes that fit nowhere, shuffled.</summary>
-    public static List<int> GetCanNotPlaceGroupId()
-    {
-        Board board = Current;
-        return Ids(Shuffled(Allowed).Where(shape => !Fits.Anywhere(board, shape)));
-    }
+    /// <summary>The allowed shapes that fit somewhere, shuffled.</summary>
+    public static List<int> GetPutIntoGroupId() => Ids(Shuffled(Allowed).Where(numOfCanPlace));
+
+    /// <summary>The shapes of the whole table that fit somewhere, shuffled.</summary>
+    public static List<int> getPlaceListBlockID() => Ids(Shuffled(Shapes.All).Where(numOfCanPlace));
 
     /// <summary>One of the allowed shapes that fit, by chance; 1 when there is none.</summary>
     public static int getPlaceBlockGroupId() => Shuffled(Allowed).FirstOrDefault(numOfCanPlace)?.Id ?? 1;
@@ -93,7 +101,7 @@ public static partial class Tool
     /// <summary>All shapes by their number of places, 4 and more together.</summary>
     public static Dictionary<int, List<int>> getPlaceList() => ByPlaces(Shapes.All, 4);
 
-    /// <summary>All other shapes by their number of places.</summary>
+    /// <summary>All shapes but these by their number of places.</summary>
     public static Dictionary<int, List<int>> canPlaceNumDifficult(IReadOnlyCollection<int> ignore) =>
         ByPlaces(Shapes.All.Where(shape => !ignore.Contains(shape.Id)), int.MaxValue);
 
@@ -107,6 +115,11 @@ public static partial class Tool
     /// <inheritdoc cref="PlaceBlock(Shape, int[,], int, int, IReadOnlyDictionary{string, int})"/>
     public static void PlaceBlock(int id, int[,] board, int x, int y, IReadOnlyDictionary<string, int>? special = null) =>
         PlaceBlock(ById(id), board, x, y, special);
+
+    private static Shape ById(int id) => Shapes.At(id - 1);
+
+    private static List<SecondData<int, int>> Positions(IEnumerable<(int X, int Y)> places) =>
+        [.. places.Select(place => new SecondData<int, int>(place.X, place.Y))];
 
     private static Dictionary<int, List<int>> ByPlaces(IEnumerable<Shape> shapes, int most)
     {

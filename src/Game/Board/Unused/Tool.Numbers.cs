@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Tools;
 
 namespace Patio.Game;
 
@@ -16,6 +17,9 @@ public static partial class Tool
     /// <summary>Shuffles in place.</summary>
     public static void outOfOrderArr<T>(T[] array) => Surroundings.Random.Shuffle(array);
 
+    /// <summary>Shuffles in place.</summary>
+    public static void outOfOrderList<T>(List<T> list) => Surroundings.Random.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
+
     /// <summary>Every ordered choice of so many different elements, in the order of the elements. Equal ones count as one.</summary>
     public static IEnumerable<IEnumerable<T>> GetPermutations<T>(IEnumerable<T> list, int length) => length < 1
         ? [[]]
@@ -27,23 +31,10 @@ public static partial class Tool
     /// <summary>Both ends included.</summary>
     public static float RandomZeroToOneValue() => (float)Surroundings.Random.NextDouble();
 
-    /// <summary>Cuts off what comes after so many decimals.</summary>
-    public static float FloatRetainN(float value, int count)
-    {
-        // As floats: a double would see that 2.3 is a little less, and make it 2.29.
-        var power = MathF.Pow(10, count);
-        return MathF.Truncate(value * power) / power;
-    }
-
-    /// <summary>Of the whole population; 0 without numbers.</summary>
-    public static double CalculateStdDev(IReadOnlyCollection<int> values)
-    {
-        if (values.Count == 0) return 0;
-        var mean = values.Average();
-        return Math.Sqrt(values.Average(value => (value - mean) * (value - mean)));
-    }
-
     public static double GetTwoPositionDistance(Vector2 p1, Vector2 p2) => Vector2.Distance(p1, p2);
+
+    /// <summary>The way from the one to the other, in degrees.</summary>
+    public static float GetTwoPosintAngle(Vector2 p1, Vector2 p2) => float.RadiansToDegrees(MathF.Atan2(p2.Y - p1.Y, p2.X - p1.X));
 
     /// <summary>A cubic Bézier curve as so many steps, both ends included.</summary>
     public static Vector2[] GetPointsFromBezier(int pointNum, Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
@@ -57,15 +48,6 @@ public static partial class Tool
         }
     }
 
-    /// <summary>Whether the player has come so far, counted in rounds, sessions or days. Any other unit is no condition.</summary>
-    public static bool JudgeUnitTimeSwitch(string unit, int num) => RecordData.lData is { } record && unit switch
-    {
-        "round" => record.surverGameOverCout >= num,
-        "session" => record.sessionCount >= num,
-        "day" => record.loginNumberDay >= num,
-        _ => true,
-    };
-
     /// <summary>Names a text by a number, and reports which text that was.</summary>
     public static string GenerateStringID(string text, string topicName)
     {
@@ -73,6 +55,10 @@ public static partial class Tool
         EventDataManger.Instance.LogEsTopicMD5Data(text, id, topicName);
         return id;
     }
+
+    /// <summary>"1:2,3:4" as pairs. What is no pair is left out.</summary>
+    public static List<List<float>> getTopicList(string text) =>
+        [.. text.Split(',').Select(static part => part.Split(':')).Where(static part => part.Length == 2).Select(static part => part.Select(StringTools.ToFloat).ToList())];
 
     /// <summary>Numbers that fill one or two bytes count as signed bytes and shorts: the ids in old reports were made so.</summary>
     internal static long HashOf(string text)

@@ -6,7 +6,7 @@ namespace Patio.Levels;
 /// Runs this program several times at once. The game's records are there once a process, so two levels can't be played side by
 /// side in one.
 /// </summary>
-internal static class Helpers
+internal static class Workers
 {
     /// <summary>Whoever makes levels wants to go on working meanwhile.</summary>
     public static readonly ParallelOptions Half = new() { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount * 5 / 8, 1) };
@@ -21,7 +21,7 @@ internal static class Helpers
 
     private static string Run(string command, int number)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Helpers).Assembly.Location, command, $"{number}"]) { RedirectStandardOutput = true })!;
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Workers).Assembly.Location, command, $"{number}"]) { RedirectStandardOutput = true })!;
         var line = process.StandardOutput.ReadToEnd().Trim();
         process.WaitForExit();
         return process.ExitCode == 0 ? line : throw new InvalidOperationException($"{command} {number} has failed");
