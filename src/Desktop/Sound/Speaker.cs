@@ -90,8 +90,8 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
     }
 
     /// <summary>
-    /// For work that stops whoever runs the game's own code. The device's thread does so for each few samples, and would have none to give. Meanwhile it
-    /// does without: loops have theirs in advance, and nothing bends the mix, so there must not be much to hear.
+    /// For work that stops every thread that runs the game's own code. The device's does so for each chunk, and would fall silent. Meanwhile it does
+    /// without: loops have their samples in advance, and nothing bends the mix, so there must not be much to hear.
     /// </summary>
     public void PlayAlone(Action work)
     {

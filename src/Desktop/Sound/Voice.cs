@@ -103,7 +103,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
     {
         if (!loops || heldAt is not null) return;
         SDL_SetAudioStreamGetCallback(stream, null, 0);
-        while (SDL_GetAudioStreamQueued(stream) < SamplesIn(1) * sizeof(short)) Give(clip.Samples);
+        GiveRounds(SamplesIn(1) * sizeof(short) - SDL_GetAudioStreamQueued(stream));
     }
 
     public void GoRound()
@@ -128,11 +128,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
 
     /// <summary>The device's thread needs samples: the loop begins, or begins again.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void GoOn(nint voice, SDL_AudioStream* stream, int missing, int total)
-    {
-        var looping = (Voice)GCHandle.FromIntPtr(voice).Target!;
-        for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
-    }
+    private static void GoOn(nint voice, SDL_AudioStream* stream, int missing, int total) => ((Voice)GCHandle.FromIntPtr(voice).Target!).GiveRounds(missing);
 
     private bool IsMissed => SDL_GetAudioStreamDevice(stream) == 0 && Environment.TickCount64 - begun > LongestWait;
 
@@ -161,6 +157,12 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         var samples = new short[count];
         for (var i = 0; i < count; i++) samples[i] = (short)(clip.Samples[(at + i) % clip.Samples.Length] * volume(i));
         return samples;
+    }
+
+    /// <summary>Whole ones, until so many bytes are no longer missing.</summary>
+    private void GiveRounds(int missing)
+    {
+        for (; missing > 0; missing -= clip.Samples.Length * sizeof(short)) Give(clip.Samples);
     }
 
     private void Give(short[] samples)
