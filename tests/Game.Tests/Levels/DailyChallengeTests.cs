@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
 
@@ -166,6 +167,36 @@ public sealed class DailyChallengeTests : IDisposable
         game.Click("play-button");
         game.Run(4);
         Assert.Equal((PlayMode.Daily, "×1", 1), (GameScene.Instance.Mode, Text("rotate-count"), High.rotateBlockGroupCount));
+    }
+
+    /// <summary>Two rows, each without its first cell.</summary>
+    [Theory]
+    [InlineData(0, 0, DailyCollectType.tiles, "Clear all tiles")]
+    [InlineData(1, 300, DailyCollectType.flowers, "Gather all flowers")]
+    public void A_level_may_ask_for_something_else_than_gems(int goal, int code, DailyCollectType wanted, string text)
+    {
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(1, 9).SelectMany(column => new[] { column * 10 + code, column * 10 + 1 + code })];
+        Daily.Level.Enter(new(9999, [goal, 18], cells, [1, 1, 1]), Daily.GemOf(Daily.Days.Today));
+        Daily.ChangeGameModel();
+        game.Run(1);
+        Assert.Equal(text, Text("goal-text"));
+        game.Run(3);
+        Assert.Equal("18", Text("count"));
+
+        // What the player lays down himself doesn't count.
+        game.Place(0, 0, 0);
+        game.Run(2);
+        Assert.Equal(("9", 0), (Text("count"), Low.successDailyChallenge.Count));
+        game.Place(1, 0, 1);
+        game.Run(3);
+        Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupWellDone));
+
+        // The record knows it by name.
+        game.Close();
+        game.Start();
+        Assert.Equal(0, High.DailyNeedCollections[wanted]);
     }
 
     [Fact]

@@ -34,6 +34,9 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
     private const float secondsToSeeResult = 4.5f;
 
+    /// <summary>The round is seen before anything lies over it.</summary>
+    private const float secondsToBegin = 0.5f;
+
     private int TipsStep;
 
     /// <summary>The day's levels are there.</summary>
@@ -127,12 +130,12 @@ public sealed class BonusEventTrigger : Component
     }
 
     /// <summary>Asks for what a plan wants to show for levels that wait.</summary>
-    private void Ask(IReadOnlyList<string> plan)
+    private static void Ask(IReadOnlyList<string> plan, float delay = 0)
     {
         if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
         if (!FindReady()) return;
-        if (plan.Contains(PopupBonus)) PopupManger.Instance.Gate.Ask(alert);
-        else if (plan.Contains(PopupBonusList)) PopupManger.Instance.Gate.Ask(list);
+        if (plan.Contains(PopupBonus)) EventCenter.Broadcast(EventId.ShowBonusEntrancDialog, delay);
+        else if (plan.Contains(PopupBonusList)) EventCenter.Broadcast(EventId.ShowPopupBonus, delay);
     }
 
     /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
@@ -155,7 +158,7 @@ public sealed class BonusEventTrigger : Component
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         Manager.Day.BeginRound();
-        if (High.BonusGuideState != 0) Ask(Plan.roundstart);
+        if (High.BonusGuideState != 0) Ask(Plan.roundstart, secondsToBegin);
         else Manager.FirstWay?.Begin();
     }
 

@@ -171,7 +171,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         GameScene.Instance.ChangeGameModel(GameConfig.BonusModel);
         PopupManger.Instance.show(DudoZuza.PopupBonusTarget);
         EventCenter.Broadcast(EventId.CloseBonusPopup);
-        (_runningTime, RunningTag) = (0, true);
+        StartRunningTime();
         if (!High.BonusIdLevels.TryGetValue(level.id, out var plays)) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_start");
         High.BonusIdLevels[level.id] = plays + 1;
         foreach (var popup in new[] { DudoZuza.PreventClickPopup, DudoZuza.GameOverDialog, DudoZuza.JourneyPopupSuccess, DudoZuza.JourneyPopupWellDone })
@@ -188,12 +188,17 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         var isFirst = !High.SuccessLevelID.Contains(level.id);
         High.SuccessLevelID.Add(level.id);
         Day.Finish(level.id);
-        RunningTag = false;
+        StopRunningTime();
         InitBonusData();
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PlayReadyAnimation, false);
         return isFirst && Settings.RewardSwitch;
     }
+
+    /// <summary>The level's clock begins anew.</summary>
+    public void StartRunningTime() => (_runningTime, RunningTag) = (0, true);
+
+    public void StopRunningTime() => RunningTag = false;
 
     /// <summary>Whether an interstitial may come at this place.</summary>
     public bool DisplayAd(eBonusInterstitial place) =>
@@ -209,7 +214,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
-        RunningTag = false;
+        StopRunningTime();
         GameScene.Instance.ChangeNormalGame();
         SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();

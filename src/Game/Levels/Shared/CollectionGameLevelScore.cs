@@ -29,13 +29,20 @@ public class CollectionGameLevelScore : Component
         StopRoutines();
         (goalIcon.Active, goalIconTiles.Active) = (goal.IsFlowers, !goal.IsFlowers);
         target = goal.Shown;
-        _text.Text = $"{target}";
+        _text.Text = PuzzleScreen.Current!.Cleared ?? $"{target}";
     }
 
     /// <summary>A piece has come down: the number rolls to what is left now.</summary>
     public virtual void checkChessBlock()
     {
-        if (Goal is not { } goal || goal.Shown == target) return;
+        if (Goal is not { } goal) return;
+        if (PuzzleScreen.Current!.Cleared is { } cleared)
+        {
+            _text.Text = cleared;
+            return;
+        }
+
+        if (goal.Shown == target) return;
         target = goal.Shown;
         StopRoutines();
         Run(ScoreChange(_text, target, goal.IsFlowers ? flightSeconds : 0));

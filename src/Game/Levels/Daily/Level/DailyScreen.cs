@@ -1,3 +1,5 @@
+using HotFixTag.EventSystem;
+
 namespace Patio.Game;
 
 /// <summary>
@@ -45,7 +47,7 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
     public override void Won()
     {
         PopupSpecialLevelGameReward.PayFirst(Jars);
-        Daily.successLevel();
+        EventCenter.Broadcast(EventId.AddSuccessfullData);
         ReportTime();
         Lead(DudoZuza.DailyPopupWellDone, secondsToArrive);
     }

@@ -3,7 +3,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The top bar of a daily level: its day, and the gems that are left. Those that are cleared fly here.</summary>
+/// <summary>The top bar of a daily level: its day, and what is left, as a rule gems. Those that are cleared fly here.</summary>
 public sealed class DailySetting : Setting
 {
     [FromDrawing] private Label day = null!;
@@ -16,6 +16,7 @@ public sealed class DailySetting : Setting
         var daily = DailyChallengeManager.Instance;
         day.Text = new DayNames(Owner.Stage.Texts.Language).Day(daily.dailyChallenge);
         goal.SetLeft(daily.Level.Left);
+        if (daily.Wanted != daily.GemOf(daily.dailyChallenge)) goal.Owner.Add<DailyChallengeGameLevelScore>();
     }
 
     protected override void OnEnabled()
