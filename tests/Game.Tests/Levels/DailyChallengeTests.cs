@@ -199,6 +199,24 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal(0, High.DailyNeedCollections[wanted]);
     }
 
+    /// <summary>Two cells are free one above the other, all others touch each other only at their corners.</summary>
+    [Fact]
+    public void Play_time_is_reported_when_nothing_fits_even_if_a_turn_can_help()
+    {
+        var pair = ShapeTable.Current.All.First(static shape => shape is { Width: 2, Height: 1 }).Id;
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(0, 100).Where(static cell => cell % 10 != (cell / 10 + 5) % 10 && cell != 4)];
+        Daily.Level.Enter(new(9999, [5, 2], cells, [pair]), Daily.GemOf(Daily.Days.Today));
+        High.rotateBlockGroupCount = 1;
+        Daily.ChangeGameModel();
+        game.Run(4);
+        RoundRules.Current.Tray.TestLater(0);
+        game.Run(1);
+        Assert.False(RoundRules.Current.Tray.IsOver);
+        Assert.Contains(game.Reports, static report => report.EndsWith(" round_daily_challenge_time", StringComparison.Ordinal));
+        Assert.InRange(High.DailyChallengeGameTime, 0, 1.1f);
+    }
+
     [Fact]
     public void A_restart_asks_first_when_much_would_be_lost()
     {

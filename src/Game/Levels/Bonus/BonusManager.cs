@@ -82,7 +82,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
 
     public override void OnSingletonInit()
     {
-        Read(isAgain: false);
+        Read();
         IsThere = true;
         Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
 
@@ -96,7 +96,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Other settings have come. They matter only as long as there are no levels: the player may be in one.</summary>
     public void RefreshBonusData()
     {
-        if (!Switch) Read(isAgain: true);
+        if (!Switch) Read();
     }
 
     /// <summary>Gives the day its levels if it has none yet.</summary>
@@ -222,6 +222,8 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         isBackHome = BonusReturn.Home;
         switch (target)
         {
+            case BonusReturn.Classic when PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null:
+                break;
             case BonusReturn.Classic:
             case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
@@ -269,9 +271,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         High.bonusGamePlayDays++;
     }
 
-    private void Read(bool isAgain)
+    private void Read()
     {
-        Settings = new(isAgain);
+        Settings = new(Settings);
         var (levels, tasks) = ReadTables();
 
         // A source of its own: the pieces of a round must not depend on when the day's levels are drawn.

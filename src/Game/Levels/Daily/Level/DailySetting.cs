@@ -1,4 +1,5 @@
 using FlyEffect;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -23,6 +24,15 @@ public sealed class DailySetting : Setting
     {
         base.OnEnabled();
         Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+
+        // What fits was looked at.
+        this.Listen(EventId.ShowRotateGuide, ReportIfStuck);
+    }
+
+    private static void ReportIfStuck()
+    {
+        var tray = RoundRules.Current.Tray;
+        if (!tray.All.Any(tray.Fits)) DailyScreen.ReportTime();
     }
 
     private void Fly(int code, SceneObject thing)
