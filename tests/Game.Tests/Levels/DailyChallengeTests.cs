@@ -1,3 +1,4 @@
+using System.Text;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
@@ -167,6 +168,37 @@ public sealed class DailyChallengeTests : IDisposable
         game.Click("play-button");
         game.Run(4);
         Assert.Equal((PlayMode.Daily, "×1", 1), (GameScene.Instance.Mode, Text("rotate-count"), High.rotateBlockGroupCount));
+    }
+
+    [Fact]
+    public void A_table_may_open_the_mode_later_and_give_a_day_several_levels()
+    {
+        static string Level(int id) => $$"""{"level_id": {{id}}, "level_goal": [5, 1], "level_init": [], "block_init": [1]}""";
+        var table = Encoding.UTF8.GetBytes($$"""{"Levels": [{{Level(10)}}, {{Level(11)}}, {{Level(12)}}], "Days": ["2:1"], "startTime": {"Unit": "round", "Count": 5} }""");
+        ContentFiles.Lay(path => path == "tables/DailyChallenge.json" ? new(default, () => new MemoryStream(table)) : null);
+        try
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.False(game.Find("daily-button").ActiveInTree);
+
+            Low.surverGameOverCout = 5;
+            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            GameScene.Instance.ReplayGame();
+            PlayToday();
+            Assert.Equal((12, 2), (High.lastDailyLevelId, Daily.GetCurLevelId()));
+
+            Daily.NextRoundData();
+            Assert.Equal((11, false), (High.lastDailyLevelId, Daily.IsFinish()));
+            Daily.NextRoundData();
+            Assert.Equal((11, true), (High.lastDailyLevelId, Daily.IsFinish()));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
     }
 
     /// <summary>Two rows, each without its first cell.</summary>

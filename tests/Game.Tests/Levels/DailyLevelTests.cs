@@ -47,17 +47,6 @@ public sealed class DailyLevelTests
         Assert.Equal((2, 111), (level.Left, high.dailyChalengeChessData[3, 4]));
     }
 
-    [Theory]
-    [InlineData(0, "0")]
-    [InlineData(1, "2 1")]
-    [InlineData(3, "2 1")]
-    public void A_table_may_say_which_levels_a_day_has(int day, string levels)
-    {
-        DailyChallengeData level = new(0, [5, 1], [], [1]);
-        Assert.Equal(levels, string.Join(' ', new DailyChallengeDatas([level, level, level], ["0", "2:1"]).LevelsOf(day)));
-        Assert.Equal([day % 3], new DailyChallengeDatas([level, level, level]).LevelsOf(day));
-    }
-
     [Fact]
     public void Pieces_come_in_their_order_and_begin_anew_after_the_last()
     {

@@ -76,6 +76,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>For who is to be led to his first level.</summary>
     public BonusFirstWay? FirstWay { get; private set; }
 
+    /// <summary>What a way to the levels counts down to. A countdown shows a second more than there is, which here would be too many.</summary>
+    public static DateTime NextList => High.BonusRefreshDataTime.AddSeconds(-1);
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
