@@ -48,7 +48,7 @@ public static class Simulator
     {
         var (usual, rare) = (deals[deals.Length / 2], deals[deals.Length * 999 / 1000]);
         Console.WriteLine($"{player}: a tray takes {usual:0.00} ms to choose, one in a thousand {rare:0.0} ms, the slowest {deals[^1]:0.0} ms");
-        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers stars  tiny  grey  pinch back solvable  miss  full cells by tenths of the round");
+        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers stars  tiny  grey  pinch back solvable  mean  miss  full cells by tenths of the round");
         foreach (var design in reports.GroupBy(report => report.Design).OrderBy(group => group.Key, StringComparer.Ordinal)) Print(design.Key, [.. design]);
         Print("first 3", [.. reports.Where(report => report.Number <= 3)]);
         Print("from 11th", [.. reports.Where(report => report.Number > 10)]);
@@ -87,7 +87,7 @@ public static class Simulator
             $"{(double)reports.Sum(report => report.GreyTrays) / reports.Sum(report => report.Trays),5:0%}",
             $"{reports.Average(report => report.Pinches),5:0.0}",
             $"{(double)reports.Sum(report => report.Comebacks) / Math.Max(reports.Sum(report => report.Pinches), 1),5:0%}",
-            $"{Share(report => report.WasSolvable)}   {Share(report => report.IsNearMiss)}   {string.Join(' ', filled)}",
+            $"{Share(report => report.WasSolvable)}  {Share(report => report.IsMean)} {Share(report => report.IsNearMiss)}   {string.Join(' ', filled)}",
         ];
         Console.WriteLine(string.Join(' ', columns));
 

@@ -31,5 +31,7 @@ public sealed class TimedOffer(IPieceOffer offer) : IPieceOffer
         return piece;
     }
 
+    public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => offer.Repair(pieces);
+
     public int GetTestPiece(int slot) => offer.GetTestPiece(slot);
 }

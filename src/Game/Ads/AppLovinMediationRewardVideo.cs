@@ -82,17 +82,17 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
                 else if (news.Status is null) LoadNext();
                 break;
             case AdStep.Paid when ladder is null: // which climbs on only when the video is over
-                units.IsSpent(unit);
+                Spend(unit, request);
                 break;
             case AdStep.Rewarded:
                 Answer(request, true);
                 break;
             case AdStep.DisplayFailed:
-                Leave(unit);
+                Leave(unit, request);
                 Answer(request, false);
                 break;
             case AdStep.Closed:
-                Leave(unit);
+                Leave(unit, request);
                 ads.After(0.15, () => Answer(request, false));
                 loadStart = Now;
                 if (ladder is null) LoadWhenDue(unit);
@@ -122,11 +122,19 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
         DataStorage.Save();
     }
 
-    private void Leave(string unit)
+    /// <summary>The unit has room for its next ad. Once for each that was shown: when a video is over the next one may be there, or on its way.</summary>
+    private void Spend(string unit, Request? request)
     {
+        if (request is { IsSpent: true }) return;
         units.IsSpent(unit);
+        request?.IsSpent = true;
+    }
+
+    private void Leave(string unit, Request? request)
+    {
+        Spend(unit, request);
         ladder?.IsSpent();
-        if (shown?.Unit == unit) shown = null;
+        if (request is not null) shown = null;
         Cover(false);
     }
 
@@ -179,5 +187,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private sealed record Request(string Unit, string Tag, Action<bool>? Answered)
     {
         public bool IsAnswered { get; set; }
+
+        public bool IsSpent { get; set; }
     }
 }

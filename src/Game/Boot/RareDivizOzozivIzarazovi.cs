@@ -104,19 +104,6 @@ public sealed class RareDivizOzozivIzarazovi : Component
         return response;
     }
 
-    /// <summary>None if it can't be read.</summary>
-    private static AssetBundlesVersion? ParseVersion(string text)
-    {
-        try
-        {
-            return AssetBundlesVersion.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
     private static bool FindServer()
     {
         var server = GameConfig.BundleRemotUrl;
@@ -196,7 +183,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
     {
         AssetBundlesManager.SendEvent("Check_Persistent_Version_File");
         if (!File.Exists(versionFile)) AssetBundlesManager.SendEvent("Persistent_Version_File_Not_Fount");
-        if (ParseVersion(await File.ReadAllTextAsync(versionFile)) is not { } local)
+        if (AssetBundlesVersion.Find(versionFile) is not { } local)
         {
             AssetBundlesManager.SendEvent("Persistent_Version_Is_Null");
             File.Delete(versionFile);
@@ -223,7 +210,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         }
 
         ResourceToolsUpdater.UpdateUriPrefix = newest.GetRemoteBundleUrl();
-        _state = newest == local && File.Exists(manifestFile) ? LoadState.CheckoutBundles : LoadState.DownloadManifest;
+        _state = newest == local && await Task.Run(() => IsManifest(manifestFile)) ? LoadState.CheckoutBundles : LoadState.DownloadManifest;
     }
 
     /// <summary>The version is noted only when its manifest is here: else the next start would believe that it has all.</summary>
@@ -249,19 +236,29 @@ public sealed class RareDivizOzozivIzarazovi : Component
     {
         try
         {
-            var manifest = ResourceToolsManifest.Parse(File.ReadAllText(incoming));
-            if (manifest.GameVersion != newest!.AppVersion || manifest.ManifestVersion != newest.ManifestVersion) throw new JsonException($"it is number {manifest.ManifestVersion}");
+            if (!IsManifest(incoming)) return false;
             File.Move(incoming, manifestFile, overwrite: true);
             return true;
+        }
+        finally
+        {
+            BundleStore.Discard(incoming);
+        }
+    }
+
+    /// <summary>It can be read, and is that of the newest version.</summary>
+    private bool IsManifest(string file)
+    {
+        try
+        {
+            if (!File.Exists(file)) return false;
+            var manifest = ResourceToolsManifest.Parse(File.ReadAllText(file));
+            return manifest.GameVersion == newest!.AppVersion && manifest.ManifestVersion == newest.ManifestVersion ? true : throw new JsonException($"it is number {manifest.ManifestVersion}");
         }
         catch (JsonException exception)
         {
             Log.Error($"{TAG} The manifest {newest!.ManifestVersion} can't be used: {exception.Message}");
             return false;
-        }
-        finally
-        {
-            BundleStore.Discard(incoming);
         }
     }
 

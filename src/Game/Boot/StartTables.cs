@@ -16,6 +16,9 @@ public static class StartTables
 {
     private const string nine = "nine";
 
+    /// <summary>The tile that the settings may ask for, as <c>content/names.json</c> knows it.</summary>
+    private const string whiteTile = "WhiteBlock";
+
     private static bool isNine;
 
     /// <summary>All that the tables have named so far.</summary>
@@ -54,7 +57,7 @@ public static class StartTables
     public static void ReadBoard(JsonNode? table)
     {
         if (Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
-        (BlockName, ChessName) = (EventDataManger.Instance.HasWhiteTiles() ? nameof(ZaroRivi.Block.WhiteBlock) : Text(board, "block"), Text(board, "chessboard"));
+        (BlockName, ChessName) = (EventDataManger.Instance.HasWhiteTiles() ? whiteTile : Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
         (blockLength, blockImageHeight) = ((int)Size(board, "block_image_width"), (int)Size(board, "block_image_height"));
         (chessBlockWidth, chessBlockHeight) = ((int)Size(board, "block_chess_width"), (int)Size(board, "block_chess_height"));

@@ -14,7 +14,11 @@ public sealed partial class PuzzleLevelDataManager
     private static PuzzleLevelDataManager? _instance;
     private readonly Dictionary<int, PuzzleLevelData> byId = [];
 
-    static PuzzleLevelDataManager() => StaticState.OnReset(static () => _instance = null);
+    static PuzzleLevelDataManager()
+    {
+        StaticState.OnReset(static () => _instance = null);
+        ContentFiles.Changed += static () => _instance = null;
+    }
 
     /// <param name="stories">Jigsaws that only a story asks for, by their id.</param>
     /// <param name="levels">The mode's own, in the order in which they are played.</param>

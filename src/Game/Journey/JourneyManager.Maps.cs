@@ -22,6 +22,9 @@ public sealed partial class JourneyManager
     /// <summary>The last page of a classic round has a button for Journey: it is wanted there, and there is a map to play or to wait for.</summary>
     public bool GameOverEntranceIconState => (IsJourneyOpen || IsMapDue) && ZaroRivi.TrafficControl.GetIconSwitch().Contains("journey");
 
+    /// <summary>The calendar knows that all levels of the map are won.</summary>
+    private static bool IsMapOver => High.isNeedOpenJourney || High.isInIntergal || High.journeyIsFinish;
+
     /// <summary>Opens the map that is due, or closes the one that is open.</summary>
     public void SetJourneyOpenStatus(bool isOpen)
     {
@@ -40,7 +43,7 @@ public sealed partial class JourneyManager
     /// <summary>Closes the map whose levels are all won, and tells whether it did. Where a time is set it stays open until that is up.</summary>
     public bool CloseFinishedMap()
     {
-        if (!High.isJourneyOpen || !IsFinishedAllLevel || !(High.isNeedOpenJourney || High.isInIntergal || High.journeyIsFinish)) return false;
+        if (!High.isJourneyOpen || !IsFinishedAllLevel || !IsMapOver) return false;
         SetJourneyOpenStatus(false);
         return true;
     }
@@ -111,6 +114,9 @@ public sealed partial class JourneyManager
 
         // Who had come to the end finds that it goes on.
         if (High.journeyIsFinish && CurrentJourneyItem is { IsLast: false }) (High.journeyIsFinish, High.isNeedOpenJourney) = (false, true);
+
+        // The map may have fewer levels by now than he has won.
+        if (IsFinishedAllLevel && !IsMapOver) Calendar.Finish();
         return true;
     }
 

@@ -74,7 +74,6 @@ public sealed class NativeCall : Component
             static () => Instance?.OnActivityStart(TimeTools.GetCurrentMSTime().ToString(CultureInfo.InvariantCulture)));
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, ReportRound);
         Listen(call => Consent.Changed += call, call => Consent.Changed -= call, ApplyConsent);
-        Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
         Every(1, 1, PlatformBridge.Native.Refresh);
     }
 

@@ -14,9 +14,6 @@ public sealed class MainStoryInitializer : Component
     /// <summary>Seconds in which the player sees the home screen first.</summary>
     private const float inviteLater = 2;
 
-    /// <summary>The group of downloaded content that brings places.</summary>
-    private const string bundleGroup = "MiniGame";
-
     /// <summary>Nobody is interrupted: it comes to who looks around.</summary>
     private readonly Opening invitation = new(OpeningRank.Alert, DudoZuza.MiniGamePopup)
     {
@@ -33,13 +30,14 @@ public sealed class MainStoryInitializer : Component
 
     protected override void OnStarted()
     {
-        // The program may have ended in the story.
+        // The program may have ended in the story, and places may have come while he was there.
         High.isInMiniGame = false;
+        DataManager.Instance.ReadAgain();
         StarDataControl.Open();
         Listen(call => RecordData.RoundReset += call, call => RecordData.RoundReset -= call, RoundReset);
         this.Listen(EventId.GameOverDialog, StarDataControl.TakeIn);
         this.Listen(EventId.ChangeScore, ActiveAction);
-        this.Listen<string>(EventId.DownloaderBundleFinish, DownloaderBundleFinish);
+        this.Listen<string>(EventId.DownloaderBundleFinish, _ => DownloaderBundleFinish());
         this.Listen<Action<bool>?>(EventId.NewStoryPop, ShowNewMiniGamePop);
         this.Listen<int>(EventId.GetBonusBoxRotate, PlayGetRotateAnim);
         if (Turns.Coming == 0 || PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null)
@@ -57,10 +55,10 @@ public sealed class MainStoryInitializer : Component
     /// <summary>The story may open in the middle of a round.</summary>
     private static void ActiveAction() => StarDataControl.Open();
 
-    /// <summary>The story may have a place only now: it is painted, invites, and has its way on the home screen.</summary>
-    private void DownloaderBundleFinish(string group)
+    /// <summary>The story may have a place only now, whatever group it came with: it is painted, invites, and has its way on the home screen.</summary>
+    private void DownloaderBundleFinish()
     {
-        if (group != bundleGroup) return;
+        DataManager.Instance.ReadAgain();
         ActiveAction();
         if (MainStorySceneActions.IsThere) MainStorySceneActions.Prepare();
         ShowNewMiniGamePop(static _ => { });

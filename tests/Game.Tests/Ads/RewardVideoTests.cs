@@ -49,6 +49,23 @@ public sealed class RewardVideoTests : IDisposable
         Assert.Equal([110, 10, 10], waits[^3..]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_unit_that_was_asked_while_its_video_was_up_is_not_asked_again_when_that_is_over(bool hasLoaded)
+    {
+        Load("a");
+        Show("undo");
+        service.Tell(AdStep.Paid, AdType.RewardVideo, "a");
+        service.Asked.Clear();
+        ads.RewardVideoAvailableCount();
+        if (hasLoaded) Load("a");
+        service.Tell(AdStep.Closed, AdType.RewardVideo, "a");
+
+        Assert.Equal(["load a"], service.Asked);
+        Assert.Equal(hasLoaded ? 1 : 0, ads.RewardVideoAvailableCount());
+    }
+
     [Fact]
     public void The_answer_of_a_video_that_was_closed_early_never_reaches_the_next_request()
     {

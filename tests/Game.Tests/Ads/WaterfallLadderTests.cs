@@ -67,6 +67,25 @@ public sealed class WaterfallLadderTests : IDisposable
         Assert.Equal([76800, 153600, 153600, 153600], rests[8..]);
     }
 
+    /// <summary>The game looks more than once a second.</summary>
+    [Fact]
+    public void A_rest_ends_though_no_price_has_a_video()
+    {
+        Start("""{"switch": "on"}""");
+        Fail("h1", "h2", "h3");
+        ads.RewardVideoAvailableCount();
+        Fail("m1", "m2");
+        Asked();
+        for (var seconds = 0.0; seconds < 310; seconds += 0.9)
+        {
+            ads.RewardVideoAvailableCount();
+            Fail("l");
+            host.Clock.Turn(TimeSpan.FromSeconds(0.9));
+        }
+
+        Assert.Contains("h1", Asked());
+    }
+
     [Fact]
     public void A_rest_loses_only_the_time_that_has_passed_since_the_last_look()
     {

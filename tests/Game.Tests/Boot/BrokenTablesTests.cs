@@ -83,6 +83,8 @@ public sealed class BrokenTablesTests : IDisposable
     [InlineData("journeyScripts", "{}")]
     [InlineData("endingGameLevelID", """{"AllLevelDatas": [{"id": 1, "levelId": [0, 99]}]}""")]
     [InlineData("journey_9", """{"journey_9": []}""")]
+    [InlineData("JourneyPara", """{"journey": [{"journey_id": 0, "journey_name": "shop", "reward_node": "1,1", "last_time": -1, "interval": -1, "time_switch": false, "level_count": -20}]}""")]
+    [InlineData("JourneyPara", """{"journey": [{"journey_id": 0, "journey_name": "shop", "reward_node": "1,1", "last_time": 2147483647, "interval": -1, "time_switch": true, "level_count": 20}]}""")]
     public void What_lacks_something_cannot(string table, string text)
     {
         using TemporaryFolder folder = new();
@@ -103,7 +105,7 @@ public sealed class BrokenTablesTests : IDisposable
         yield return "{}";
         foreach (var path in Paths(JsonNode.Parse(text)!))
         {
-            foreach (var fault in new[] { null, "null", "\"x\"", "{}", "[]", "999", "-1" })
+            foreach (var fault in new[] { null, "null", "\"x\"", "{}", "[]", "999", "-1", "2147483647" })
             {
                 var root = JsonNode.Parse(text)!;
                 var (parent, last) = (path.SkipLast(1).Aggregate(root, Member), path[^1]);

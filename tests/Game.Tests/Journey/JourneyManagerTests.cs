@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using Patio.Engine;
 using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
@@ -62,6 +63,29 @@ public sealed class JourneyManagerTests : IDisposable
         EventCenter.Broadcast(EventId.RefreshJourneyData);
         Assert.Equal((3, true), (Journey.JourneyMap.journey.Count, Journey.InitDataOver));
         Assert.Equal(20, Journey.LevelCount);
+    }
+
+    /// <summary>New content has fewer levels than he has won, or just as many.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_map_that_ends_before_the_player_s_level_gives_way_to_the_next(int level)
+    {
+        game.StandAt(level);
+        ContentFiles.Lay(static path => path == "tables/journey_0.json" ? new(default, static () => new MemoryStream("""
+            {"journey_0": [{"level_id": 0, "level_type": "score", "level_degree": 1, "level_goal": "0,40", "level_init": [], "jewel_frequency": [], "jewel_rate": [], "jewel_limit": [], "block_init": []}]}
+            """u8.ToArray())) : null);
+        try
+        {
+            Restart();
+            Assert.True(Journey.OpenDueMap());
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+
+        Assert.Equal((1, 0, true), (High.journeyCurrentMap, High.journeyLevel, High.isJourneyOpen));
     }
 
     [Fact]

@@ -94,11 +94,8 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(1);
         Assert.Equal((2, 2), (High.rotateBlockGroupCount, game.Pieces.Count));
 
-        game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("undo-button");
-        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
-
-        Assert.Equal(2, High.rotateBlockGroupCount);
+        Assert.Equal((2, 3), (High.rotateBlockGroupCount, game.Pieces.Count));
     }
 
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>

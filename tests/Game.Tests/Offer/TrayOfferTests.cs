@@ -59,6 +59,22 @@ public sealed class TrayOfferTests
         Assert.True(BaseDifficultData.Read(LitJsonTool.ToObject("{}")).Covers(rounds, days));
     }
 
+    /// <summary>Whoever lays the last piece once more must not get another draw, so chance has no say in the replacement.</summary>
+    [Fact]
+    public void A_tray_that_is_dealt_again_loses_only_what_the_board_refuses_and_always_to_the_same_piece()
+    {
+        int[] tray = [18, 15, 18];
+        Assert.Equal(tray, new TrayOffer(state, Rounds.Shapes, new(1)).Repair(tray));
+
+        Offers.MakeSieve(state.Board);
+        for (var x = 0; x < 4; x++) state.Board[x, 0] = 0;
+        var dealt = Enumerable.Range(0, 20).Select(seed => new TrayOffer(state, Rounds.Shapes, new(seed)).Repair(tray)).ToArray();
+
+        Assert.Equal(2, dealt[0].Intersect(tray).Count());
+        Assert.Contains(dealt[0], piece => Fits.Anywhere(state.Board, Rounds.Shapes.At(piece)));
+        Assert.All(dealt, again => Assert.Equal(dealt[0], again));
+    }
+
     [Fact]
     public void A_test_round_deals_its_list_by_slot()
     {

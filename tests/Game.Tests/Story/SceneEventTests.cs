@@ -36,18 +36,35 @@ public sealed class SceneEventTests : IDisposable
             diary.Lines.Where(static line => line.Event is not (SceneEvent.Start or SceneEvent.ItemLive)));
     }
 
-    /// <summary>With its first place the story comes while the home screen is seen.</summary>
-    [Theory]
-    [InlineData("Journey", false)]
-    [InlineData("MiniGame", true)]
-    public void Downloaded_places_show_the_way_to_them(string group, bool isShown)
+    /// <summary>With its first place the story comes while the home screen is seen. What can't be read takes none away.</summary>
+    [Fact]
+    public void Downloaded_places_show_the_way_to_them()
     {
-        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
-        game.Run(1);
-        var way = game.Stage.GetAll<EntranceIcon>(hiddenToo: true).Single(static icon => icon.Owner.Name == "story-button").Owner;
-        way.Active = false;
-        EventCenter.Broadcast(EventId.DownloaderBundleFinish, group);
-        Assert.Equal(isShown, way.Active);
+        game.Close();
+        Lay("{}");
+        try
+        {
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.False(game.Find("story-button").ActiveInTree);
+
+            ContentFiles.Lay(null);
+            EventCenter.Broadcast(EventId.DownloaderBundleFinish, "Journey");
+            Assert.True(game.Find("story-button").ActiveInTree);
+
+            Lay("{");
+            EventCenter.Broadcast(EventId.DownloaderBundleFinish, "Journey");
+            game.Run(2);
+            game.Click("story-button");
+            game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+
+        static void Lay(string places) => ContentFiles.Lay(path => path == "tables/StoryResources.json" ? new(default, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(places))) : null);
     }
 
     /// <summary>At the first call of a clip that follows another one, and so often at most.</summary>

@@ -64,7 +64,11 @@ public sealed partial record AdScript
         public string Creative { get; set; } = "";
 
         /// <summary>All networks that were asked, and what they said.</summary>
-        public List<NetworkAnswer> Networks { get; set; } = [];
+        public List<NetworkAnswer> Networks
+        {
+            get;
+            set => field = value.Contains(null!) ? throw new JsonException("a network is null") : value;
+        } = [];
 
         /// <summary>So many times somebody clicks on each ad, once a second.</summary>
         public int Clicks { get; set; }
@@ -89,6 +93,6 @@ public sealed partial record AdScript
     }
 
     [JsonSerializable(typeof(AdScript))]
-    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, UseStringEnumConverter = true)]
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, UseStringEnumConverter = true, RespectNullableAnnotations = true)]
     private sealed partial class AdScriptJson : JsonSerializerContext;
 }

@@ -121,20 +121,19 @@ public sealed class CourtyardAds(Stage stage, Func<ContentFile?> findScript) : I
     }
 
     /// <summary>Somebody clicks as often as the script says, as long as the ad can be seen. The page that opens takes the focus.</summary>
-    private void Click(AdType type, string unit, SceneObject ad)
+    private void Click(AdType type, string unit, SceneObject ad, int clicks = 0)
     {
         var script = ScriptOf(type);
-        for (var click = 1; click <= script.Clicks; click++)
+        if (clicks >= script.Clicks) return;
+        stage.Above.After(1, () =>
         {
-            stage.Above.After(click, () =>
-            {
-                if (!ad.Exists()) return;
-                Tell(AdStep.Clicked, type, unit);
-                if (script.Away <= 0) return;
-                stage.LoseFocus();
-                stage.Above.After(script.Away, stage.GainFocus);
-            });
-        }
+            if (!ad.Exists()) return;
+            Tell(AdStep.Clicked, type, unit);
+            Click(type, unit, ad, clicks + 1);
+            if (script.Away <= 0) return;
+            stage.LoseFocus();
+            stage.Above.After(script.Away, stage.GainFocus);
+        });
     }
 
     private void FitStrip()

@@ -86,6 +86,9 @@ internal sealed class WaterfallLadder
     public string? Next()
     {
         if (!units.IsIdle(Unit)) return null;
+
+        // Where no price has anything none is shown either, and rests have to end all the same.
+        HandleWaterfallTimer();
         State = high.IsOpen ? State switch { High1 => High2, High2 => High3, _ => High1 }
             : mid.IsOpen ? State == Mid1 ? Mid2 : Mid1
             : WaterfallState.Low;
@@ -152,7 +155,10 @@ internal sealed class WaterfallLadder
     /// <summary>Lets the rests grow shorter by the time since the last look, and ends them all once in a while.</summary>
     public void HandleWaterfallTimer()
     {
-        var (now, last) = (Now, ResetStamp);
+        // Somebody may look many times a second: what is left of one counts the next time.
+        var last = ResetStamp;
+        var now = Now - Math.Max(0, Now - last) % 1000;
+        if (now == last) return;
         high.Age(now, last);
         mid.Age(now, last);
         resetTimer -= SecondsBetween(last, now);

@@ -70,6 +70,8 @@ public abstract class CommandBase<T>(object? context = null, CommandQueue? queue
     {
         if (IsDone || Status == Status.Canceled) return;
         (Status, Error) = (Status.Canceled, "cancel by user");
+
+        // The work may end in there, and is canceled all the same.
         OnCancel();
         InvokeCompletionEvent();
     }

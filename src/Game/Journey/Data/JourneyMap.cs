@@ -6,7 +6,8 @@ namespace HotFixTag.Journey;
 /// <summary>The maps of Journey in their order.</summary>
 public sealed record JourneyMap(IReadOnlyList<JourneyItem> journey)
 {
-    public static JourneyMap Read(string text) => Json.ReadTable<JourneyMap>(text, JourneyTables.Default);
+    public static JourneyMap Read(string text) => Json.ReadTable(text, JourneyTables.Default, static (JourneyMap map) =>
+        map.journey.FirstOrDefault(static item => !item.IsSound) is { } item ? throw new FormatException($"map {item.journey_id} has a number that makes no sense") : map);
 }
 
 /// <summary>A map: what it is called, how long it stays, and where its medals are.</summary>
@@ -22,8 +23,13 @@ public sealed record JourneyItem(
 {
     public const int Endless = -1;
 
+    /// <summary>Days, and levels. They are added up, and more would only be a slip.</summary>
+    private const int most = 10000;
+
     /// <summary>The last map of all.</summary>
     public bool IsLast => interval == -1;
+
+    internal bool IsSound => last_time is >= Endless and <= most && interval <= most && level_count is > 0 and <= most;
 
     /// <summary>The medal of each level that has one, by the level's place in the map.</summary>
     /// <param name="levels">How many levels there are.</param>

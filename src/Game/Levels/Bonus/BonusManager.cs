@@ -3,6 +3,7 @@ using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 using Plugins;
+using Tools;
 
 namespace HotFixTag.Bonus;
 
@@ -88,6 +89,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         Read();
         IsThere = true;
         Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
+        Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
 
         // A first visit that was left unfinished isn't led anew. Who still waits for his, and whom the settings lead no longer,
         // must get his levels all the same: at 0 they are hidden.
@@ -146,7 +148,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     public int CheckRedTipsTxt() => Day.Count(BonusUnlockState.Ready);
 
     /// <summary>What a way to the levels says on its badge: how many can be played, or "!" to who hasn't looked today. None if there is no news.</summary>
-    public string? GetBadge() => CheckRedTipsTxt() is > 0 and var ready ? $"{ready}" : Tools.TimeTools.isToday(High.clickBonusTime) ? null : "!";
+    public string? GetBadge() => CheckRedTipsTxt() is > 0 and var ready ? $"{ready}" : TimeTools.isToday(High.clickBonusTime) ? null : "!";
 
     /// <summary>Remembers where the player is, to bring him back there, and closes what he leaves. Gives the name that reports have for it.</summary>
     public string ChooseReturn()

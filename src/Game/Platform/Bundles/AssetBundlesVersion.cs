@@ -21,6 +21,19 @@ public sealed record AssetBundlesVersion
         return version;
     }
 
+    /// <summary>The one that a note in the player's folder names. None if there is no such note, and a damaged one says no more than that.</summary>
+    public static AssetBundlesVersion? Find(string note)
+    {
+        try
+        {
+            return File.Exists(note) ? Parse(File.ReadAllText(note)) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>The folder of its manifest on the server.</summary>
     public string GetRemoteBundleUrl() => $"{Util.GetRemoteUrl()}/{AppVersion}{AssetBundlesConfig.Splicing}{ManifestVersion}";
 

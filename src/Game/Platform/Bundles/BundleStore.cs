@@ -77,19 +77,16 @@ internal static class BundleStore
     public static void Sweep(IEnumerable<string> counting)
     {
         var all = Directory.GetFiles(Util.GetPersistentDataPath(), "*" + AssetBundlesConfig.BundleExtString).Select(static file => Path.GetFileName(file));
-        foreach (var old in all.Except(counting).ToList()) Remove(old);
-    }
-
-    /// <summary>Deletes a bundle that doesn't count any more.</summary>
-    public static void Remove(string bundle)
-    {
-        try
+        foreach (var old in all.Except(counting).ToList())
         {
-            File.Delete(Util.GetReadWritePath(bundle));
-        }
-        catch (IOException)
-        {
-            // Somebody reads it at this moment. It is in nobody's way.
+            try
+            {
+                File.Delete(Util.GetReadWritePath(old));
+            }
+            catch (IOException)
+            {
+                // Somebody looks into it, a virus scanner for one. It is in nobody's way.
+            }
         }
     }
 

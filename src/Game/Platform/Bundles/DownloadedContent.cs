@@ -22,7 +22,16 @@ public static class DownloadedContent
     /// <summary>Settings say where better ones would come from, so the shipped ones hold until others make sense.</summary>
     private const string settings = "settings/remote.json";
 
+    /// <summary>These may change while the game runs: whoever keeps what he made of one reads it again when something has come.</summary>
+    private static readonly string[] readAgain =
+    [
+        .. new[] { settings, "texts/Localization.json", "tables/JourneyPara.json", "tables/JigsawConfig.json", "tables/StoryResources.json", "tables/StorySceneJigsaw.json" }.Select(AssetNames.Of),
+    ];
+
     private static Dictionary<string, BundleManifestInfo> bundles = [];
+
+    /// <summary>What lies over the shipped content, by the names that it has in bundles.</summary>
+    private static Dictionary<string, ContentFile> files = [];
     private static string? openedIn;
     private static ResourceToolsManifest header = new();
 
@@ -57,7 +66,7 @@ public static class DownloadedContent
             header = ResourceToolsManifest.Parse(text);
             Take(header.Bundles);
             BundleStore.Sweep(bundles.Keys);
-            if (bundles.Count > 0) ContentFiles.Lay(Finder(Files()));
+            if (bundles.Count > 0) Lay(bundles.Values);
         }
         catch (Exception exception)
         {
@@ -115,12 +124,30 @@ public static class DownloadedContent
     }
 
     /// <summary>The game has failed to start with that content.</summary>
-    public static bool IsRefused(AssetBundlesVersion version) => File.Exists(Refused) && AssetBundlesVersion.Parse(File.ReadAllText(Refused)) == version;
+    public static bool IsRefused(AssetBundlesVersion version) => AssetBundlesVersion.Find(Refused) == version;
 
-    /// <summary>All bundles of a group are there, or some are needed no more: from now on these count, and after a restart, too.</summary>
+    /// <summary>
+    /// Some of it is another version of what the game may have read. Files of a group fit together, and not to older ones, so all of it
+    /// has to wait for the next start. Compares contents: nothing for the game's own thread.
+    /// </summary>
+    public static bool MustWait(IEnumerable<BundleManifestInfo> added)
+    {
+        try
+        {
+            return FilesOf(added).Any(static file => !readAgain.Contains(file.Key) && ContentFiles.Find(AssetNames.PathOf(file.Key)) is { } old && !old.ReadBytes().AsSpan().SequenceEqual(file.Value.ReadBytes()));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Util.Log.LogException(exception);
+            return true;
+        }
+    }
+
+    /// <summary>All bundles of a group are there, or some are needed no more: these count from the next start on.</summary>
     /// <param name="manifest">Where the bundles come from.</param>
+    /// <param name="atOnce">The new ones count now. What isn't needed stays until the game ends: somebody may have read of it.</param>
     /// <returns>False if that couldn't be written. The next start does it.</returns>
-    public static bool Change(ResourceToolsManifest manifest, IReadOnlyCollection<BundleManifestInfo> added, IReadOnlyCollection<string> removed)
+    public static bool Change(ResourceToolsManifest manifest, IReadOnlyCollection<BundleManifestInfo> added, IReadOnlyCollection<string> removed, bool atOnce)
     {
         if (WasSetAside) return false;
         var next = bundles.Values.Where(bundle => !removed.Contains(bundle.BundleName) && added.All(other => other.BundleName != bundle.BundleName)).Concat(added).ToList();
@@ -136,15 +163,7 @@ public static class DownloadedContent
 
         bundles = next.ToDictionary(static bundle => bundle.BundleName);
         next.ForEach(BundleStore.SettleIfNew);
-
-        // Drawings fit together, and some have been read: those that were there change at the next start, all at once.
-        var files = Files();
-        foreach (var drawing in files.Keys.Where(static name => name.EndsWith(".svg", StringComparison.Ordinal)).ToList())
-        {
-            if (ContentFiles.Find(AssetNames.PathOf(drawing)) is { } old) files[drawing] = old;
-        }
-
-        ContentFiles.Lay(Finder(files));
+        if (atOnce) Lay(added);
         return true;
     }
 
@@ -191,25 +210,31 @@ public static class DownloadedContent
         if (bundles.Count < listed.Length) Write(header with { Bundles = [.. bundles.Values] });
     }
 
-    private static Func<string, ContentFile?>? Finder(Dictionary<string, ContentFile> files) =>
-        files.Count == 0 ? null : path => files.GetValueOrDefault(AssetNames.Of(path));
-
-    /// <summary>All files of the bundles, by the names that they have there.</summary>
-    private static Dictionary<string, ContentFile> Files()
+    /// <summary>Lets the files of these bundles hold, too.</summary>
+    private static void Lay(IEnumerable<BundleManifestInfo> added)
     {
-        var files = new Dictionary<string, ContentFile>();
-        foreach (var bundle in bundles.Values)
+        // Other threads may be looking for one.
+        Dictionary<string, ContentFile> all = new(files);
+        foreach (var (name, file) in FilesOf(added)) all[name] = file;
+        files = all;
+        ContentFiles.Lay(path => all.GetValueOrDefault(AssetNames.Of(path)));
+    }
+
+    private static Dictionary<string, ContentFile> FilesOf(IEnumerable<BundleManifestInfo> some)
+    {
+        var found = new Dictionary<string, ContentFile>();
+        foreach (var bundle in some)
         {
             if (BundleStore.Find(bundle) is not { } path) continue;
             var version = (File.GetLastWriteTimeUtc(path), bundle.Length);
             foreach (var asset in bundle.Assets)
             {
-                files[asset.AssetName] = new(version, () => Read(path, asset.AssetName));
+                found[asset.AssetName] = new(version, () => Read(path, asset.AssetName));
             }
         }
 
-        if (files.TryGetValue(AssetNames.Of(settings), out var file) && !MakesSense(file)) files.Remove(AssetNames.Of(settings));
-        return files;
+        if (found.TryGetValue(AssetNames.Of(settings), out var file) && !MakesSense(file)) found.Remove(AssetNames.Of(settings));
+        return found;
     }
 
     private static bool MakesSense(ContentFile file)
@@ -240,8 +265,7 @@ public static class DownloadedContent
 
     private static void Hide()
     {
-        bundles = [];
-        header = new();
+        (bundles, files, header) = ([], [], new());
         IsOnTrial = false;
         ContentFiles.Lay(null);
         Drawings.Forget();
@@ -249,7 +273,7 @@ public static class DownloadedContent
 
     private static void Forget()
     {
-        if (bundles.Count > 0) Hide();
-        (openedIn, IsOnTrial, WasSetAside, header) = (null, false, false, new());
+        if (bundles.Count + files.Count > 0) Hide();
+        (openedIn, WasSetAside, header) = (null, false, new());
     }
 }

@@ -38,8 +38,8 @@ public static class ResourceToolsUpdater
     }
 
     /// <summary>
-    /// Makes an updater for each group that has something to download. It also deletes what the group doesn't need any more, when
-    /// all has come: until then the old bundles play on. In other groups that can be done now.
+    /// Makes an updater for each group that has something to download. It also gives up what the group doesn't need any more, when all
+    /// has come: until then the old bundles count. In other groups that can be done now.
     /// </summary>
     internal static void Plan(ResourceToolsManifest remote, IReadOnlyList<CheckInfo> checks)
     {
@@ -72,8 +72,7 @@ public static class ResourceToolsUpdater
             Util.Log.Log($"删除读写区资源：{old.BundleName}");
         }
 
-        if (removed.Count > 0) DownloadedContent.Change(remote, [], removed);
-        removed.ForEach(BundleStore.Remove);
+        if (removed.Count > 0) DownloadedContent.Change(remote, [], removed, atOnce: false);
         BundleStore.Clean([.. remote.Bundles, .. DownloadedContent.Bundles.Values]);
     }
 

@@ -65,7 +65,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         ["BundleSize"] = bundle.Length,
     };
 
-    private void OnDownloadFinished(bool success, BundleManifestInfo bundle, KVHttpResponse? response)
+    private async void OnDownloadFinished(bool success, BundleManifestInfo bundle, KVHttpResponse? response)
     {
         // How often this very content couldn't be fetched, in all starts.
         var failures = StoredSettings.GetInt(bundle.Hash);
@@ -83,7 +83,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         if (success)
         {
             downloadBundles.Add(bundle);
-            if (UpdatedCount >= TotalCount) success = Complete();
+            if (UpdatedCount >= TotalCount) success = await Complete();
         }
 
         if (!success)
@@ -95,9 +95,10 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         onUpdated(success, UpdatedCount, UpdatedLength, TotalCount, TotalLength, bundle.BundleName, UpdateGroup);
     }
 
-    private bool Complete()
+    private async Task<bool> Complete()
     {
-        if (!DownloadedContent.Change(manifest, UpdateBundles, Disused)) return false;
+        var mustWait = await Task.Run(() => DownloadedContent.MustWait(UpdateBundles));
+        if (!DownloadedContent.Change(manifest, UpdateBundles, Disused, atOnce: !mustWait)) return false;
         var group = ResourceToolsUpdater.GroupOf(UpdateGroup);
         foreach (var bundle in UpdateBundles)
         {

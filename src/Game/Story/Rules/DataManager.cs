@@ -52,6 +52,14 @@ public sealed class DataManager
         InitScene();
     }
 
+    /// <summary>Other places may have come. If they can't be read, those that are here stay. Nobody may be in one of them.</summary>
+    public void ReadAgain()
+    {
+        if (!isRead) return;
+        LoadData();
+        InitScene();
+    }
+
     /// <summary>The one that is being mended, or whose thanks wait; the last one when all is done.</summary>
     public SceneData? GetCurrentScene() => current;
 
@@ -94,7 +102,7 @@ public sealed class DataManager
         });
 
         // What was begun goes first, whatever a newer table says.
-        SceneMetas = [.. scenes.OfType<SceneData>().OrderBy(static scene => scene.Finished ? 0 : scene.IsFresh ? 2 : 1)];
+        if (scenes.OfType<SceneData>().ToList() is { Count: > 0 } sound) SceneMetas = [.. sound.OrderBy(static scene => scene.Finished ? 0 : scene.IsFresh ? 2 : 1)];
     }
 
     /// <summary>A finished place stays until its thanks are taken.</summary>

@@ -85,8 +85,12 @@ public sealed class EntranceIcon : Component
         MainStorySceneActions.GotoMainStoryScene(IsCard);
     }
 
-    /// <summary>The story may come while this screen is seen.</summary>
-    protected override void OnCreated() => this.Listen(EventId.ActiveIcon, () => Owner.Active = true);
+    /// <summary>The story may come while this screen is seen, or go on after all was mended.</summary>
+    protected override void OnCreated() => this.Listen(EventId.ActiveIcon, () =>
+    {
+        Owner.Active = true;
+        if (Owner.ActiveInTree) Refresh(StarDataControl.ViewStarCount);
+    });
 
     /// <summary>Where nobody can go there is no way.</summary>
     protected override void OnEnabled()

@@ -79,8 +79,11 @@ public sealed class ContentHost : IDisposable
     public void Publish(int version, Action<JsonNode> spoil, params (string Name, string Text)[] bundles) =>
         Publish(version, spoil, bundles.Select(static bundle => (bundle.Name, $"tables/{bundle.Name}.json", bundle.Text)));
 
+    /// <summary>The same with any path.</summary>
+    public void Publish(int version, params (string Name, string Path, string Text)[] bundles) => Publish(version, static _ => { }, bundles);
+
     /// <summary>One file, in a bundle of its own.</summary>
-    public void Publish(int version, string path, string text) => Publish(version, static _ => { }, [("one", path, text)]);
+    public void Publish(int version, string path, string text) => Publish(version, ("one", path, text));
 
     private void Publish(int version, Action<JsonNode> spoil, IEnumerable<(string Name, string Path, string Text)> bundles)
     {

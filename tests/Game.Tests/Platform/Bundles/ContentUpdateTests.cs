@@ -25,7 +25,6 @@ public sealed class ContentUpdateTests : IDisposable
         content.Start(Arrived);
 
         Assert.Equal([$"/Android/{app}/Version.txt", $"/Android/{app}/{app}_2/AssetManifest.json", $"/Android/{app}/{app}_2/harbour.bundle"], content.Requests());
-        Assert.Equal(("new", "same"), (ContentHost.Read("harbour"), ContentHost.Read("lake")));
         var end = content.Events.Last(static report => report.Name == "Bundle_Download_Success").Fields as JsonObject;
         Assert.Equal(("Maps", "harbour.bundle", 0, 0), ((string)end!["BundleGroup"]!, (string)end["BundleName"]!, (int)end["DownloadTime"]!, (int)end["SumFailedTimes"]!));
         Assert.Equal(3, content.Events.Count(static report => report.Name == "Bundle_Download_Start"));
@@ -101,24 +100,32 @@ public sealed class ContentUpdateTests : IDisposable
         content.Spoiled["lake.bundle"] = static asked => asked.Answer("200 OK", ContentHost.Pack(("tables/lake.json", "new")));
         content.Requests();
         content.Start(Arrived);
+        Assert.Equal(("old", "old", "old"), (ContentHost.Read("harbour"), ContentHost.Read("lake"), ContentHost.Read("mill")));
+        content.Start("UpdateBundleCunt 0");
         Assert.Equal(("new", "new", null), (ContentHost.Read("harbour"), ContentHost.Read("lake"), ContentHost.Read("mill")));
         Assert.True(content.Requests().TrueForAll(static path => !path.EndsWith("harbour.bundle")), $"a server that {server} cost a bundle that was here");
         Assert.Equal(["harbour.bundle", "lake.bundle"], Cached().Order());
     }
 
-    [Fact]
-    public void A_new_drawing_is_there_at_once_and_a_changed_one_after_the_next_start()
+    /// <summary>A drawing, the names of its objects and the tables that name them fit together, and the game has read some of the old ones.</summary>
+    [Theory]
+    [InlineData("drawings/lake.svg", false)]
+    [InlineData("drawings/lake.svg", true)]
+    [InlineData("tables/lake.json", true)]
+    [InlineData("names.json", true)]
+    public void What_arrives_counts_as_a_whole_at_once_or_if_it_changes_what_was_read_at_the_next_start(string path, bool isChanged)
     {
-        content.Publish(1, "drawings/lake.svg", "old");
+        var texts = ContentFiles.Get("texts/Localization.json").ReadText();
+        content.Publish(1, path, "old");
         content.Start(Arrived);
-        content.Publish(2, "drawings/lake.svg", "new");
+        content.Publish(2, ("one", path, isChanged ? "new" : "old"), ("texts", "texts/Localization.json", "new"), ("mill", "tables/mill.json", "new"));
         content.Start(Arrived);
-        Assert.Equal("old", Drawing());
+        Assert.Equal(isChanged ? ("old", texts, null) : ("old", "new", "new"), All());
 
         content.Start("UpdateBundleCunt 0");
-        Assert.Equal("new", Drawing());
+        Assert.Equal((isChanged ? "new" : "old", "new", "new"), All());
 
-        static string Drawing() => ContentFiles.Get("drawings/lake.svg").ReadText();
+        (string, string, string?) All() => (ContentFiles.Get(path).ReadText(), ContentFiles.Get("texts/Localization.json").ReadText(), ContentHost.Read("mill"));
     }
 
     [Fact]
@@ -133,6 +140,7 @@ public sealed class ContentUpdateTests : IDisposable
 
         content.Spoiled.Clear();
         content.Start(Arrived);
+        content.Start("UpdateBundleCunt 0");
         Assert.Equal("new", ContentHost.Read("harbour"));
     }
 
@@ -268,18 +276,21 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("{\"AppVer")]
-    public void A_version_file_that_says_nothing_is_made_anew(string text)
+    [MemberData(nameof(DamagedNotes))]
+    public void A_damaged_note_of_the_game_s_own_ends_no_update(string note, string text)
     {
         content.Publish(1, ("harbour", "new"));
         content.Start(Arrived);
-        File.WriteAllText(Path.Combine(content.BundleFolder, "Version.txt"), text);
+        File.WriteAllText(Path.Combine(content.BundleFolder, note), text);
+        File.Delete(Path.Combine(content.BundleFolder, "harbour.bundle"));
 
-        content.Start("UpdateBundleCunt 0");
+        content.Start(Arrived);
 
         Assert.Equal("new", ContentHost.Read("harbour"));
     }
+
+    public static MatrixTheoryData<string, string> DamagedNotes => new(
+        ["Version.txt", "AssetManifest.json", "CacheBundles.json", "Refused.txt", "Starts.txt"], ["", "{\"AppVer", "null", "5", "{}", "\0\0\0"]);
 
     /// <summary>As they came with the game, were downloaded, and are on the server: letters are contents.</summary>
     [Theory]

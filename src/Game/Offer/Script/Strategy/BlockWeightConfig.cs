@@ -4,7 +4,7 @@ using Patio.Game;
 namespace GameStrategyModule;
 
 /// <summary>How likely each shape is, by the number of the tray.</summary>
-public sealed class BlockWeightConfig
+public sealed partial class BlockWeightConfig
 {
     private readonly List<(Condition? Condition, IReadOnlyList<(int BlockId, float Weight)> Weights)> entries = [];
 
@@ -22,7 +22,8 @@ public sealed class BlockWeightConfig
     public IReadOnlyList<(int BlockId, float Weight)>? GetBlocksWeight(ConditionData data)
     {
         var found = entries.Find(entry => entry.Condition?.IsMatch(data) == true).Weights;
-        if (found is null) StrategyLog.Error("块权重模块：未找到相关规则");
+        if (found is null) StrategyLog.Warning("块权重模块：未找到相关规则");
+        else StrategyLog.Info($"块权重模块：选择块池：{string.Join(", ", found.Select(static entry => entry.BlockId))}");
         return found;
     }
 

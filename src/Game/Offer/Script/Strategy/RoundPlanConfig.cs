@@ -33,10 +33,15 @@ public sealed class RoundPlanConfig
             return "";
         }
 
+        StrategyLog.Info($"选择的剧本为：{setting.SelectPlanName}");
         if (pickers.FirstOrDefault(picker => picker.Condition is null
                 ? setting.SpecialPlaneCondition?.IsMatch(data, setting.Multiple) == true
                 : picker.Condition.IsMatch(data, setting.Target)) is { } found)
+        {
+            if (found.Condition is null) StrategyLog.Info("当前满足MOT条件，使用MOT剧本");
+            StrategyLog.Info((found.Condition is null ? "选择的武器库为：" : "选择的片段为：") + found.PickerName);
             return found.PickerName;
+        }
 
         StrategyLog.Error("未找到可用的武器库");
         return "";

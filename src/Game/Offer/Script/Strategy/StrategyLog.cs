@@ -9,5 +9,7 @@ internal static class StrategyLog
 
     public static void Info(string message) => Log.Info(LogTag + message);
 
+    public static void Warning(string message) => Log.Warning(LogTag + message);
+
     public static void Error(string message) => Log.Error(LogTag + message);
 }

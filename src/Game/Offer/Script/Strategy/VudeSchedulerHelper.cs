@@ -7,7 +7,7 @@ namespace GameStrategyModule;
 /// Gives each classic round its script and target score. Rules take turns from round to round, unless a special one takes the
 /// round over. Whose turn it is outlives the program, and each board has its own.
 /// </summary>
-public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRules, IReadOnlyList<SpecialSchedulerRule> specialSchedulerRules) : IScheduler
+public sealed partial class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRules, IReadOnlyList<SpecialSchedulerRule> specialSchedulerRules) : IScheduler
 {
     private const string CurRuleIndexKey = "DefaultSchedulerHelper.CurRuleIndexKey";
     private const string CurPlanRoundKey = "DefaultSchedulerHelper.CurPlanRoundKey";
@@ -49,6 +49,7 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
     {
         if (++Now.SpecialRule >= special.Rules.Count) Now.SpecialRule = 0;
         Save(SpecialSchedulerRuleKey, Now.SpecialRule);
+        StrategyLog.Info($"局间策略：本局选择的特殊剧本为：{special.Rules[Now.SpecialRule].ScriptName}");
         return special.Rules[Now.SpecialRule];
     }
 
@@ -58,6 +59,7 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
         if (next) Now.Rule++;
         if (Now.Rule < 0 || Now.Rule >= schedulerRules.Count) Now.Rule = 0;
         Save(CurRuleIndexKey, Now.Rule);
+        StrategyLog.Info($"局间策略：本局选择的剧本为：{schedulerRules[Now.Rule].ScriptName}");
         return schedulerRules[Now.Rule];
     }
 
@@ -67,7 +69,6 @@ public sealed class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> schedulerRu
         (Now.RoundId, Now.Plan) = (data.RoundId, (data.RoundId, setting));
         Save(SchedulerRuleRoundID, data.RoundId);
         Save(CurPlanRoundKey, Write(data.RoundId, setting));
-        StrategyLog.Info($"局间策略：本局选择的剧本为：{setting.SelectPlanName}");
         return setting;
     }
 

@@ -28,6 +28,7 @@ public sealed class WeaponPickerConfig
         if (moduleName == "") return Fail("输入的武器库名称为空");
         if (!modules.TryGetValue(moduleName, out var situations)) return Fail("没有找到武器模块");
         if (situations.FirstOrDefault(situation => situation.WeaponConditions(data)) is not { } found) return Fail("没有找到符合条件的武器");
+        StrategyLog.Info($"选择武器为：{string.Join(", ", found.Weapons.Select(static weapon => $"{weapon.Name} {weapon.Weight}"))}");
         if (SelectWeapon(found.Weapons) is not { } weapon) return Fail("未找到能用武器");
         StrategyLog.Info($"选择的武器为：{weapon.Name}");
         return weapon.Name;

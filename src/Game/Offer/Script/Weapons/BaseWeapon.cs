@@ -10,7 +10,7 @@ namespace BlockGroupDifficult.ScriptDifficulty;
 /// </summary>
 /// <param name="id">Records count by it.</param>
 /// <param name="name">Settings and reports call it so.</param>
-public abstract class BaseWeapon(int id, string name)
+public abstract partial class BaseWeapon(int id, string name)
 {
     /// <summary>What comes by chance when no weights are known.</summary>
     private const int usualShapes = 48;

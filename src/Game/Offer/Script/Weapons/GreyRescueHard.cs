@@ -7,7 +7,7 @@ namespace BlockGroupDifficult.ScriptDifficulty;
 /// Offers a shape that fits nowhere now, and two that make room for it: together they fill the gaps of the lines that are
 /// in its way.
 /// </summary>
-public sealed class GreyRescueHard() : BaseWeapon(933, "grey_can_put_double_white")
+public sealed partial class GreyRescueHard() : BaseWeapon(933, "grey_can_put_double_white")
 {
     private static readonly int[] greys = [8, 9, 10, 11, 17, 18, 19];
 
