@@ -20,6 +20,7 @@ public static partial class GameConfig
     public static int SpecialintervalTime = 240; // minutes without a collection
     public static string specialType = "static";
 
+    public static int GameTopButtonType; // other than 0: the top bar leads from the classic round to the jigsaw and back, past the home screen
     public static bool PuzzleModeSwitch;
     public static int PuzzleUnlockFirstScore = 4000; // points that open its first level, and those for each further one
     public static int PuzzleUnlockSecondScore = 2000;

@@ -23,7 +23,6 @@ public static partial class GameConfig
     public static int difficultHardMeanScore = 4000;
 
     // Modes.
-    public static int GameTopButtonType;
     public static bool BonusGroupGuidance;
     public static (int, int) BonusGuidanceIndex = (5, 3);
     public static int BounsShowConfigId = 999999;
