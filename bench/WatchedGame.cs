@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Patio.Engine;
 using Patio.Game.Tests;
@@ -76,9 +77,10 @@ internal sealed partial class WatchedGame : PlayedGame
         surface.Dispose();
     }
 
-    /// <summary>In milliseconds.</summary>
-    private static unsafe double ThreadTime()
+    /// <summary>What this thread has worked, in milliseconds. Where the system doesn't tell it so, the clock has to do.</summary>
+    internal static unsafe double ThreadTime()
     {
+        if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1000d / Stopwatch.Frequency;
         const int threadClock = 3;
         var time = stackalloc long[2];
         _ = GetTime(threadClock, time);
