@@ -109,8 +109,8 @@ public sealed class Career
         round.Wait(1);
         round.Tray.Dealt -= CountTray;
         return Close(new(state.High.classicScriptName is not "" and var script ? script : new RoundChoice(state).Current?.Name ?? "", number, trays, state.High.placedBlock.Count, state.High.score, state.High.newHightScore,
-            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, state.High.starGetCount, tinyPieces, greyTrays, pinches, comebacks, Solver.CanPlaceAll(dealtOn, dealt),
-            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), filled,
+            state.High.rotateUserCount, gifts.Opened - chests, gifts.Offers - offers, state.High.starGetCount, tinyPieces, greyTrays, pinches, comebacks, Fits.Together(dealtOn, dealt),
+            round.Tray.Pieces.SelectMany(turns.Ways).Any(shape => Solver.LacksOneCell(state.Board, shape)), state.Board.Length, filled,
             [.. state.High.classicModuleList.Zip(state.High.ClassicModuleChangePoint)], state.High.weaponUseCount));
     }
 

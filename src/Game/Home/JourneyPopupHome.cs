@@ -72,7 +72,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         var wasGuided = journeyGuide.Active;
         if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
-        High.levelWhenPlayButton = Journey.GetMapLevel();
+        Journey.SetStartLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
         GameConfig.JourneySceneShow = "home";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
@@ -83,7 +83,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The next level of Journey, or the one that was begun.</summary>
     public void EntranceJourneyGame()
     {
-        High.levelWhenPlayButton = Journey.GetMapLevel();
+        Journey.SetStartLevel();
         if (!Journey.EntranceGame(isNeedRefreshData: false))
         {
             ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("loading_failed_text"));
@@ -143,7 +143,6 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         if (NineHomeEntrance.IsWanted) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
-        if (journeyButton.Active) After(1, JourneyScenery.Prepare);
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;

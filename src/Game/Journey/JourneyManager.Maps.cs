@@ -74,7 +74,7 @@ public sealed partial class JourneyManager
     /// <summary>Opens the next map if its time has come. True if it did, and the player is to be told.</summary>
     public bool OpenDueMap()
     {
-        if (Strategy.IsJourneyOpen && !IsJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
+        if (Strategy.IsJourneyOpen && !High.isJourneyOpen && !High.isInIntergal && !High.journeyIsFinish) High.isNeedOpenJourney = true;
         if (!IsNeedOpenJourney) return false;
 
         // Whoever left right after the last level of a map hasn't seen it close.
@@ -110,6 +110,7 @@ public sealed partial class JourneyManager
         }
 
         High.journeyTotalLevelNum = LevelDatas.Total;
+        LevelDatas.GetJourneyPassLevelIndex();
         InitDataOver = true;
 
         // Who had come to the end finds that it goes on.

@@ -16,6 +16,9 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 
     private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
 
+    /// <summary>The level that is played has been celebrated.</summary>
+    private bool isShowedWellDoneDialog;
+
     /// <summary>The map is entered from a won level: it shows the step.</summary>
     public bool IsOnSuccessClick { get; set; }
 
@@ -46,7 +49,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The level that is played.</summary>
     public LevelData? CurrentLevelData { get; private set; }
 
-    public bool IsJourneyOpen => High.isJourneyOpen;
+    /// <summary>A map that the table lacks counts as closed. Should it come back, the player goes on where he was.</summary>
+    public bool IsJourneyOpen => High.isJourneyOpen && CurrentJourneyItem is not null;
 
     /// <summary>The number of the next level as the player reads it: along the whole way, or within its map where each stands alone.</summary>
     public int LevelNumber => 1 + (Strategy.IsJourneyMainLine ? LevelDatas.GetJourneyPassLevelIndex() : High.journeyLevel);
@@ -88,8 +92,12 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
         this.Listen(EventId.RefreshJourneyData, RefreshJourneyConfig);
         this.Listen(EventId.StartRound, HurryUp);
+        this.Listen(EventId.CheckJourneyState, CheckJourneyState);
         this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
+
+        // Not at once: the first picture needs the processor for itself.
+        After(1, JourneyScenery.Prepare);
     }
 
     /// <inheritdoc cref="JourneyGoal.GetFuuuProgress"/>
@@ -100,6 +108,12 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 
     /// <summary>Levels won on this map, which is also the next one to play.</summary>
     public int GetMapLevel() => High.journeyLevel;
+
+    /// <summary>The map shows the player where he is. Next time it begins there.</summary>
+    public void SetStartLevel() => High.levelWhenPlayButton = High.journeyLevel;
+
+    /// <summary>The map has shown one step of several.</summary>
+    public void SetAddStartLevel() => High.levelWhenPlayButton++;
 
     /// <summary>The medal of the level before this one, 0 for none.</summary>
     public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);
@@ -133,6 +147,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     public bool EntranceGame(bool isNeedRefreshData, bool isInsertBonusList = false)
     {
         if (!InitDataOver) InitMapData();
+        isShowedWellDoneDialog = false;
         if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
         CurrentLevelData = level;
         GameConfig.JourneySwitch = 1;
@@ -241,6 +256,14 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     private void BeginPause(string placement)
     {
         if (Enum.TryParse<eJourneyInterstitial>(placement, out _)) AdTime = 0;
+    }
+
+    /// <summary>What the level asked for has arrived at its goal: if that was all, it is celebrated.</summary>
+    private void CheckJourneyState()
+    {
+        if (isShowedWellDoneDialog || !Goal.IsMet) return;
+        isShowedWellDoneDialog = true;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
     }
 
     private static void ReportBanners()

@@ -82,7 +82,7 @@ public sealed class JourneyScreen : LevelScreen
         GameScene.curGameState = Whereabouts.BetweenRounds;
         GameConfig.EndGameBlockState = HowNarrow(RoundRules.Current.Tray);
         journey.WinLevel();
-        Shield.Hold(secondsToSeeTheGoal, static () => PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone));
+        Shield.Hold(secondsToSeeTheGoal, static () => EventCenter.Broadcast(EventId.CheckJourneyState));
     }
 
     public override void TakeUp(int model)

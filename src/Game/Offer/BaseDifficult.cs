@@ -94,6 +94,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
         offer.Plan = _interferenceData = DifficultUtil.ReadPlan(_baseDifficult.getInterferenceDataValue(), progress);
         progress.DefaultBestScore = _baseDifficult.getDefaultBestScore();
         offer.TestPieces = GameConfig.AutoTestBlockList ?? [];
+        offer.Rules = TrayRules.Classic with { WholeBelow = EventDataManger.Instance.GetWholeTraysBelow() };
     }
 
     /// <summary>Sets the base model. A configuration that names none leaves the one that was there.</summary>
@@ -130,6 +131,8 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     }
 
     public int GetBlockGroupID(int call) => offer.GetBlockGroupID(call);
+
+    public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => offer.Repair(pieces);
 
     public int GetTestPiece(int slot) => offer.GetTestPiece(slot);
 

@@ -54,6 +54,8 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 
     public int GetBlockGroupID(int call) => Now.GetBlockGroupID(call);
 
+    public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => Now.Repair(pieces);
+
     /// <summary>The list of test rounds is with the usual engine.</summary>
     public int GetTestPiece(int slot) => usual.GetTestPiece(slot);
 }

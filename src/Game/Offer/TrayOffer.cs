@@ -41,9 +41,8 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     {
         if (call == -1 || repair is null || facts is null)
         {
-            var mustFit = Rules.HeedsHold && round.HoldIsBlocked;
-            repair = new(shapes, Rules, round.Board, mustFit, random);
-            facts = new(round, shapes, AllowedIds, mustFit, random) { KnowsFits = Rules.KnowsFits };
+            repair = new(round, shapes, Rules, random);
+            facts = new(round, shapes, AllowedIds, repair.MustFit, random) { KnowsFits = Rules.KnowsFits };
             TurnedFit = null;
             easyTray = EasyMode?.CreateBlockGroupId();
             round.High.InterveneTag = easyTray is not null;
@@ -59,6 +58,13 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
         if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
         return piece;
+    }
+
+    /// <summary>Who takes his last move back and makes it again mustn't get another draw: the same pieces meet the same replacements.</summary>
+    public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces)
+    {
+        TrayRepair repair = new(round, shapes, Rules, new(pieces.Aggregate(0, static (seed, piece) => seed * 100 + piece)));
+        return [.. pieces.Select(piece => repair.Settle(piece))];
     }
 
     /// <summary>After the end of the list the round goes on with shapes that the model may deal.</summary>

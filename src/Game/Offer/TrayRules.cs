@@ -6,7 +6,8 @@ namespace Patio.Game;
 /// <param name="HeedsHold">While the hold slot is blocked by a piece that fits nowhere, every other piece must fit.</param>
 /// <param name="BeginsFitting">So it must in the first tray.</param>
 /// <param name="KnowsFits">Plans may offer pieces that fit snugly. Those of levels name them, too, but were balanced without.</param>
-public sealed record TrayRules(int MostCells, bool AllowsTriple, bool HeedsHold, bool BeginsFitting, bool KnowsFits)
+/// <param name="WholeBelow">While fewer percent of the board are full, each tray can be placed whole. 0 leaves that to luck, on any board.</param>
+public sealed record TrayRules(int MostCells, bool AllowsTriple, bool HeedsHold, bool BeginsFitting, bool KnowsFits, int WholeBelow = 0)
 {
     private const int fewestCells = 5;
 
@@ -17,5 +18,12 @@ public sealed record TrayRules(int MostCells, bool AllowsTriple, bool HeedsHold,
     {
         var cells = first.Count + second.Count + third.Count;
         return cells >= fewestCells && cells <= MostCells && (AllowsTriple || first != second || second != third);
+    }
+
+    /// <summary>Whether a tray for the board as it is now must have an order in which all of it can be placed.</summary>
+    public bool WantsWhole(RoundState round)
+    {
+        Board board = round.Board;
+        return WholeBelow > 0 && (board.Filled.Count * 100 < WholeBelow * board.Bed.Cells.Count || Rescue.IsFresh(round));
     }
 }

@@ -121,6 +121,7 @@ public sealed class AdReportsTests : IDisposable
     [Fact]
     public void Undo_is_asked_for_even_where_there_is_nothing_to_take_back()
     {
+        game.Settings = """{"settings": {"Application.Undo.Free": "false"}}""";
         Start("{}");
         Revoke.Instance!.ifCanRevoke();
 

@@ -14,6 +14,7 @@ public sealed class MomentTests : IDisposable
     [Fact]
     public void What_a_full_ring_has_paid_survives_even_if_the_program_dies_in_that_moment()
     {
+        game.Configure("""{"settings": {"Application.Undo.Free": "false"}}""");
         game.Lay([1, 7, 16]);
         game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Place(0, 4, 4);

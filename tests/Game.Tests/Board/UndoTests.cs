@@ -102,6 +102,118 @@ public sealed class UndoTests : IDisposable
         Assert.Equal(score + waiting, High.score);
     }
 
+    /// <summary>A last piece could else be laid again and again, until a better tray follows.</summary>
+    [Theory]
+    [InlineData("laid elsewhere")]
+    [InlineData("held")]
+    [InlineData("laid after a restart")]
+    public void A_tray_that_was_taken_back_comes_again(string last)
+    {
+        var (now, undo) = Begin(round.State);
+        High.CreateBlockGroupStep = 4;
+        High.bottomBlock[1] = "5&1&0";
+        now.Tray.Restore();
+        now.Hooks.StarIsDue = static () => true;
+        now.Place(now.Tray.Pieces[0], 0, 5);
+        var (dealt, star) = (Ids(now), now.Tray.Pieces[2].Cargo);
+
+        for (var time = 0; time < 4; time++)
+        {
+            undo.Take();
+            if (last == "laid after a restart") (now, undo) = Begin(now.State);
+            if (last == "held") Assert.True(now.Tray.Hold(now.Tray.Pieces[0]));
+            else now.Place(now.Tray.Pieces[0], 3 + time, 5);
+            Assert.Equal((dealt, star, 5), (Ids(now), now.Tray.Pieces[2].Cargo, High.CreateBlockGroupStep));
+            if (last == "held") break;
+        }
+
+        // Those after it are new.
+        while (High.CreateBlockGroupStep == 5)
+        {
+            var (x, y) = Fits.Places(High.chessData, now.Tray.Pieces[0].Shape).First();
+            now.Place(now.Tray.Pieces[0], x, y);
+        }
+
+        Assert.NotEqual(dealt, Ids(now));
+    }
+
+    /// <summary>With a blocked hold slot even a new tray may have pieces that its repair wouldn't have let pass.</summary>
+    [Fact]
+    public void Where_the_last_piece_goes_back_to_its_place_nothing_gives_way()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var (now, undo) = Begin(Rounds.NewState(), seed: seed);
+            var high = now.State.High;
+            Offers.MakeSieve(now.State.Board);
+            (high.CreateBlockGroupStep, high.bottomBlock) = (4, ["1&1&-1", "19&1&0", null]);
+            now.Tray.Restore();
+            Assert.True(now.Tray.Hold(now.Tray.Pieces[1]));
+            var (x, y) = Fits.Places(now.State.Board, now.Tray.Pieces[0].Shape).First();
+            now.Place(now.Tray.Pieces[0], x, y);
+            var dealt = Ids(now);
+            Assert.True(now.State.HoldIsBlocked);
+
+            undo.Take();
+            now.Place(now.Tray.Pieces[0], x, y);
+            Assert.Equal(dealt, Ids(now));
+        }
+    }
+
+    /// <summary>Whoever chooses the pieces goes on as if nothing had been taken back, be it by chance or by a list that the record counts through.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_trays_after_it_are_those_that_would_have_come_anyway(bool hasModel)
+    {
+        Assert.Equal(Play(isUndone: false), Play(isUndone: true));
+
+        string Play(bool isUndone)
+        {
+            Random random = new(3);
+            var state = Rounds.NewState();
+            state.High.CreateBlockGroupStep = 1;
+            var (now, undo) = Begin(state, new TrayOffer(state, Rounds.Shapes, random) { Model = hasModel ? new DifficultProbability(state.High, random) : null }, seed: 3);
+            now.Tray.Deal();
+            List<string> trays = [];
+            while (trays.Count < 6)
+            {
+                var isLast = now.Tray.Pieces.Count == 1;
+                Lay(now);
+                if (!isLast) continue;
+                if (isUndone)
+                {
+                    undo.Take();
+                    Lay(now);
+                }
+
+                trays.Add(Ids(now));
+                Array.Clear(state.Board);
+            }
+
+            return string.Join('\n', trays);
+        }
+
+        static void Lay(ScriptedRound round)
+        {
+            var piece = round.Tray.Pieces.First(round.Tray.Fits);
+            var (x, y) = Fits.Places(round.State.Board, piece.Shape).Last();
+            round.Place(piece, x, y);
+        }
+    }
+
+    private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));
+
+    /// <summary>The saved round goes on, with pieces that come by chance.</summary>
+    private static (ScriptedRound Round, Undo Undo) Begin(RoundState state, IPieceOffer? offer = null, int? seed = null)
+    {
+        ScriptedRound round = Rounds.New(state, seed ?? Random.Shared.Next(), offer);
+        Undo undo = new(state, round.Score, round.Tray);
+        (round.Hooks.SaveUndo, round.Hooks.HasHoldSlot, state.Classic.Latest) = (undo.Save, static () => true, new(state));
+        round.Tray.Restore();
+        return (round, undo);
+    }
+
     private string Round()
     {
         var all = JsonNode.Parse(RecordJson.Write(High))!.AsObject();

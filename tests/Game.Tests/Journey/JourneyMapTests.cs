@@ -240,6 +240,89 @@ public sealed class JourneyMapTests : IDisposable
         static string Text(Component card, string name) => card.Owner.Find(name)!.Get<Label>()!.Text;
     }
 
+    [Fact]
+    public void Where_the_settings_lead_a_newcomer_he_can_press_nothing_but_the_first_level()
+    {
+        game.Dispose();
+        game = new("""{"topics": {"topic-journey-strategy": {"journey_guide_type": "forced"}}}""", seed: 3);
+        game.StandAt(0);
+        High.JourneyGuideIndex = 2;
+        OpenMap();
+        game.Click("awards-toggle");
+        game.Click("back-button");
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Equal((true, false), (IsOpen(JourneyPopupMain), game.Find("awards-look").Active));
+
+        game.Click("play-button");
+        game.Run(1);
+        Assert.Equal((false, true), (IsOpen(JourneyPopupMain), GameScene.Instance.IsJourney));
+    }
+
+    [Fact]
+    public void A_map_that_the_table_lacks_is_closed_until_it_is_back()
+    {
+        game.StandAt(4);
+        High.journeyCurrentMap = 3;
+        game.Close();
+        game.Start();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(2);
+        Assert.False(game.Find("journey-play-button").ActiveInTree);
+        game.Click("journey-card");
+        game.Run(1);
+
+        Assert.Equal((true, false, "Journey"), (game.Find("sign-board").Active, game.Find("play-button").Active, Text("closed-name")));
+        Assert.Equal((3, 4, true), (High.journeyCurrentMap, High.journeyLevel, High.isJourneyOpen));
+    }
+
+    [Theory]
+    [InlineData(1, "Next map: Night Market")]
+    [InlineData(2, "The time is up: Night Market")]
+    public void A_map_whose_time_is_up_too_soon_is_closed(int map, string sign)
+    {
+        Change(map, last => last with { last_time = 1, interval = last.IsLast ? -1 : 2 });
+        OpenMap(level: 7, map);
+        Assert.False(game.Find("sign-board").Active);
+        StoredSettings.DeleteKey("StartJourneyTimeStamp");
+        game.Run(2);
+
+        Assert.Equal((true, true, false), (IsOpen(JourneyPopupEnd), game.Find("sign-board").Active, game.Find("play-button").Active));
+        Assert.Equal(sign, $"{Text("closed-label")}: {Text("closed-name")}");
+    }
+
+    [Fact]
+    public void The_last_medal_is_seen_before_a_break()
+    {
+        Change(0, first => first with { interval = 2 });
+        game.EnterLevel(19);
+        game.MeetGoal();
+        game.Run(5);
+        game.Click("medal-button");
+        game.RunUntil(() => IsOpen(JourneyAwardPopup));
+        game.Run(1);
+        game.Click("skip");
+        game.RunUntil(() => game.Find("awards-look").Active);
+        Assert.False(High.isJourneyOpen);
+        game.Run(1);
+
+        game.Click("map-toggle");
+        game.Run(1);
+        Assert.Equal((true, "Cedar Terrace"), (game.Find("sign-board").Active, Text("closed-name")));
+        Assert.StartsWith("Opens in 1d", Text("sign-board-text"), StringComparison.Ordinal);
+    }
+
+    private string Text(string name) => game.Find(name).Get<Label>()!.Text;
+
+    /// <summary>Another map, where each stands alone.</summary>
+    private void Change(int map, Func<JourneyItem, JourneyItem> change)
+    {
+        game.Settings = """{"topics": {"topic-journey-level-design": {"journey_form": {"form": "themed"}}}}""";
+        game.Start();
+        var maps = (IList<JourneyItem>)JourneyManager.Instance.JourneyMap.journey;
+        maps[map] = change(maps[map]);
+    }
+
     private void OpenMap(int? level = null, int map = 0)
     {
         if (level is { } place) game.StandAt(place, map);

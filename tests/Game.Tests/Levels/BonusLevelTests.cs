@@ -94,11 +94,8 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(1);
         Assert.Equal((2, 2), (High.rotateBlockGroupCount, game.Pieces.Count));
 
-        game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("undo-button");
-        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
-
-        Assert.Equal(2, High.rotateBlockGroupCount);
+        Assert.Equal((2, 3), (High.rotateBlockGroupCount, game.Pieces.Count));
     }
 
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
@@ -176,6 +173,28 @@ public sealed class BonusLevelTests : IDisposable
         Hint();
 
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
+    }
+
+    /// <summary>The level's own way needs no search, but ends where the player has gone another one.</summary>
+    [Fact]
+    public void A_hint_that_was_paid_with_a_film_shows_the_levels_own_way()
+    {
+        Enter();
+        var hint = SpecialHint.Instance!;
+        Assert.False(hint.checkCanplace(isreward: false) || hint.isUseState);
+        Assert.True(hint.checkCanplace(isreward: true) && hint.isUseState);
+
+        foreach (var spot in Level.Solution.SelectMany(static spot => spot.Places)) RoundState.Current.Board[spot.X, spot.Y] = LevelGoal.Filler;
+        Assert.False(hint.checkCanplace(isreward: true));
+        Assert.True(IsOpen(DudoZuza.BonusHintWarning));
+    }
+
+    [Fact]
+    public void A_task_that_is_finished_during_a_guide_is_not_told_of()
+    {
+        GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        Assert.Equal(BonusUnlockState.Ready, FinishTask().ItemData.UnlockState);
+        Assert.Empty(Fields("DailyTaskComplete"));
     }
 
     [Fact]

@@ -66,12 +66,11 @@ public sealed class ChestsTests : IDisposable
         game.RunUntil(PlatformBridge.isRewardVideoReady);
         ScoreManager.Instance.addScore(30);
 
-        // A square of four, taken back with a moment.
+        // A square of four, taken back.
         game.Lay([16, 1, 7], score: 30);
         game.Place(0, 4, 4);
-        game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("undo-button");
-        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
+        Assert.Equal(3, game.Pieces.Count);
         Assert.Equal(90, Record.firstCurrScore + Record.CurrProgressScore);
 
         ScoreManager.Instance.addScore(9);

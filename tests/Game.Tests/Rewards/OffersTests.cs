@@ -35,9 +35,8 @@ public sealed class OffersTests : IDisposable
         game.Run(3);
         Assert.Equal(("×2", false), (game.Find("rotate-count").Get<Label>()!.Text, OfferIsSeen));
 
-        game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("undo-button");
-        game.RunUntil(() => game.Pieces.Count == 3);
+        Assert.Equal(3, game.Pieces.Count);
         Assert.Equal(2, High.rotateBlockGroupCount);
     }
 

@@ -70,9 +70,8 @@ public sealed class StarBarTests : IDisposable
             Assert.Equal((0, "×3"), (Record.gatherStarCount, Counter));
             if (time == 1) break;
 
-            game.RunUntil(PlatformBridge.isRewardVideoReady);
             game.Click("undo-button");
-            game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == (laysAnother ? 2 : 3));
+            Assert.Equal(laysAnother ? 2 : 3, game.Pieces.Count);
             game.Run(1);
             if (!laysAnother) game.Place(0, 9, 0);
         }
@@ -233,9 +232,7 @@ public sealed class StarBarTests : IDisposable
         game.Place(0, 9, 0);
         Assert.Equal((2, 1), (Record.gatherStarCount, Record.starGetCount));
         if (isRestarted) Restart();
-        game.RunUntil(PlatformBridge.isRewardVideoReady);
         game.Click("undo-button");
-        game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
 
         Assert.Equal((1, 0), (Record.gatherStarCount, Record.starGetCount));
     }
@@ -266,9 +263,7 @@ public sealed class StarBarTests : IDisposable
                 Assert.Equal(2, game.Pieces.Count);
             }
 
-            game.RunUntil(PlatformBridge.isRewardVideoReady);
             game.Click("undo-button");
-            game.RunUntil(() => !game.Stage.IsFrozen && game.Pieces.Count == 3);
             game.Run(1);
             Assert.Equal((0, 2, "×0"), (Record.rotateBlockGroupCount, Record.gatherStarCount, Counter));
         }

@@ -26,8 +26,6 @@ public sealed class HelpTests : IDisposable
         Assert.Contains("hint", heard);
 
         game.Click("undo-button");
-        game.RunUntil(() => game.Stage.IsFrozen);
-        game.RunUntil(() => !game.Stage.IsFrozen);
         game.Run(0.1);
         Assert.Contains("undo", heard);
     }

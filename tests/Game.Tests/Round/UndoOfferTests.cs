@@ -2,7 +2,7 @@ namespace Patio.Game.Tests;
 
 public sealed class UndoOfferTests : IDisposable
 {
-    private readonly PlayedGame game = new("""{"settings": {"Application.Undo.AskFirst": "true"}}""");
+    private readonly PlayedGame game = new("""{"settings": {"Application.Undo.Free": "false", "Application.Undo.AskFirst": "true"}}""");
 
     public UndoOfferTests()
     {

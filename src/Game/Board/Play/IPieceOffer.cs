@@ -24,6 +24,12 @@ public interface IPieceOffer
     /// <summary>Asked three times for a tray, with −1, 0 and 1. The answers go into shuffled slots.</summary>
     int GetBlockGroupID(int call);
 
+    /// <summary>
+    /// For a tray that was dealt for another board than the one that is there now: the same pieces, and others only in place of those
+    /// with which it wouldn't deal it here.
+    /// </summary>
+    IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => pieces;
+
     /// <summary>What a test round wants in this slot, counted from 0. Without a list for them it gets what comes.</summary>
     int GetTestPiece(int slot) => GetBlockGroupID(slot - 1);
 }

@@ -9,12 +9,19 @@ public sealed class Rescue(RoundState round, ShapeTable shapes, Tray tray, Rando
     /// <summary>Cells in a row of the square.</summary>
     public const int Square = 4;
 
+    /// <summary>The number of the first tray after it.</summary>
+    private const string nextTray = "Rescue.NextTray";
+
     private const int filler = 16;
     private const int glazes = 8;
 
     private RecordData.HighFrequencyData High => round.High;
 
     private RecordData.LowFrequencyData Low => round.Low;
+
+    /// <summary>It has just saved the round: the player still has the tray of before, or the first one after it.</summary>
+    public static bool IsFresh(RoundState round) =>
+        round.Low.secondChanceShowSuccess && round.High.CreateBlockGroupStep <= StoredSettings.GetInt(RecordData.KeyOfBoard(nextTray));
 
     /// <summary>The lower left cell of the square with the most filled cells; of equal ones the first, column by column.</summary>
     public static (int X, int Y) CrowdedSquare(int[,] board)
@@ -41,7 +48,7 @@ public sealed class Rescue(RoundState round, ShapeTable shapes, Tray tray, Rando
         var (left, lower) = CrowdedSquare(round.Board);
         (int X, int Y)[] freed = [.. Cells(left, lower).Where(cell => round.Board[cell.X, cell.Y] != 0)];
         foreach (var (x, y) in freed) round.Board[x, y] = 0;
-        GoOn();
+        GoOn(hasOldPieces: true);
         return freed;
     }
 
@@ -56,15 +63,17 @@ public sealed class Rescue(RoundState round, ShapeTable shapes, Tray tray, Rando
         while (best.Count < 3) best.Add(filler);
         for (var slot = 0; slot < best.Count; slot++) round.Tray[slot] = new TrayEntry(best[slot], random.Next(1, glazes + 1), slot - 1).ToString();
         tray.Restore();
-        GoOn();
+        GoOn(hasOldPieces: false);
     }
 
     /// <summary>The round is on again. An undo would bring back what it was saved from.</summary>
-    private void GoOn()
+    private void GoOn(bool hasOldPieces)
     {
         (Low.gameState, Low.secondChanceShowSuccess, Low.rewardVideoResult) = (RoundStage.Playing, true, true);
         High.RevokePlaceTag = false;
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(nextTray), High.CreateBlockGroupStep + 1);
         if (tray.CountFitting() == 0) tray.Deal();
+        else if (hasOldPieces) tray.Repair();
         tray.GoOn();
         DataStorage.setHdata();
         DataStorage.setLdata();

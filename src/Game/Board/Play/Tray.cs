@@ -14,7 +14,6 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public const int HoldPosition = 2;
 
     private readonly List<TrayPiece> pieces = [];
-    private bool wasHeldSinceDeal;
 
     /// <summary>Other pieces lie in the tray, or none.</summary>
     public event Action? Dealt;
@@ -40,6 +39,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>Fits snugly once the player has turned it, and he shall be shown so. None when there is no such piece, or when he has.</summary>
     public TrayPiece? ToTurn { get; private set; }
 
+    /// <summary>A piece has gone into the hold slot since the last deal.</summary>
+    public bool WasHeld { get; set; }
+
     public bool IsOver { get; private set; }
 
     /// <summary>Its pieces were dealt, and not taken up again.</summary>
@@ -57,8 +59,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         var mode = round.Mode;
         mode.LoadTray();
         EventCenter.Broadcast(EventId.CreateBlockGropu);
-        round.HoldIsBlocked = wasHeldSinceDeal && Held is not null && !Fits(Held);
-        wasHeldSinceDeal = false;
+        round.HoldIsBlocked = WasHeld && Held is not null && !Fits(Held);
+        WasHeld = false;
 
         ToTurn = null;
         var given = mode.NextPieces();
@@ -86,6 +88,20 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         return pieces.Count > 0;
     }
 
+    /// <summary>The board isn't the one for which the pieces were dealt: those that the offer wouldn't deal now give way to others.</summary>
+    public void Repair()
+    {
+        round.HoldIsBlocked &= Held is not null && !Fits(Held);
+        var repaired = round.Mode.Offer.Repair([.. pieces.Select(piece => piece.Id - 1)]);
+        if (pieces.Select(piece => piece.Id - 1).SequenceEqual(repaired)) return;
+        foreach (var (piece, index) in pieces.Zip(repaired))
+        {
+            if (index != piece.Id - 1) Record(shapes.At(index), piece.Texture, piece.Position);
+        }
+
+        Restore();
+    }
+
     /// <summary>Nothing fitted, but the board or the pieces have been changed since: the round isn't over.</summary>
     public void GoOn()
     {
@@ -98,7 +114,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public void Clear()
     {
         Held = null;
-        wasHeldSinceDeal = false;
+        WasHeld = false;
         round.GreyIds.Clear();
         Show([]);
     }
@@ -124,7 +140,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         if (!CanHold) return false;
         Held = piece;
-        wasHeldSinceDeal = true;
+        WasHeld = true;
         round.Mode.Reload(piece.Position, HoldPosition);
         Remove(piece);
 
@@ -241,22 +257,32 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>The answers to the three calls go into shuffled slots.</summary>
     private TrayPiece[] Choose(IPieceOffer offer)
     {
-        int[] slots = [0, 1, 2];
-        ArrayTools.outOfOrderListRandom(slots, random);
-        var dealt = new Shape[slots.Length];
-        var toTurn = -1;
-        for (var call = 0; call < slots.Length; call++)
+        int[] slots = [0, 1, 2], answers;
+        int? toTurn = null;
+        var latest = High.IsAutoTestRound ? null : round.Mode.Latest;
+        if (latest?.Recall(offer) is var (places, pieces))
         {
-            var slot = slots[call];
-            var index = High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1);
-            dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(index);
-            Record(dealt[slot], 1, slot - 1);
-            if (!High.IsAutoTestRound && offer.TurnedFit == call - 1) toTurn = slot;
+            (slots, answers) = (places, pieces);
+        }
+        else
+        {
+            latest?.Begin();
+            ArrayTools.outOfOrderListRandom(slots, random);
+            answers = [.. slots.Select((slot, call) => High.IsAutoTestRound ? offer.GetTestPiece(slot) : offer.GetBlockGroupID(call - 1))];
+            if (!High.IsAutoTestRound) toTurn = offer.TurnedFit;
+            latest?.Keep(slots, answers);
         }
 
-        TrayPiece[] pieces = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
-        ToTurn = pieces.ElementAtOrDefault(toTurn);
-        return pieces;
+        var dealt = new Shape[slots.Length];
+        foreach (var (slot, answer) in slots.Zip(answers))
+        {
+            dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(answer);
+            Record(dealt[slot], 1, slot - 1);
+        }
+
+        TrayPiece[] tray = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
+        ToTurn = toTurn is { } turned ? tray[slots[turned + 1]] : null;
+        return tray;
     }
 
     private TrayPiece[] Lay(IReadOnlyList<Shape> given)

@@ -15,7 +15,10 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     private const string greyBefore = "Undo.Grey";
 
     /// <summary>What comes back and has no field of its own in the record of the undo.</summary>
-    private static readonly FieldInfo[] fields = [.. typeof(RecordData.HighFrequencyData).GetFields().Where(IsUndone)];
+    internal static readonly FieldInfo[] Fields = [.. typeof(RecordData.HighFrequencyData).GetFields().Where(IsUndone)];
+
+    /// <summary>The tray's own note, which isn't saved.</summary>
+    private bool wasHeld;
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -32,7 +35,8 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public void Save()
     {
         score.AddWaitingScore();
-        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Write(fields.ToDictionary(static field => field.Name, field => field.GetValue(High))));
+        wasHeld = tray.WasHeld;
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Write(Fields.ToDictionary(static field => field.Name, field => field.GetValue(High))));
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
@@ -76,7 +80,11 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
+        tray.WasHeld = wasHeld;
         tray.CountFitting();
+
+        // The move may have been the last one that was possible.
+        round.Low.gameState = RoundStage.Playing;
         DataStorage.setHdata();
         DataStorage.setLdata();
     }
@@ -105,6 +113,6 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         // Levels may have changed these two since: only what came with the move goes. The story gets only stars that stay.
         High.specialScore = Math.Max(High.specialScore - High.oldScore + before.oldScore, 0);
         High.getStarNum = Math.Max(High.getStarNum - High.starGetCount + before.starGetCount, 0);
-        foreach (var field in fields) field.SetValue(High, field.GetValue(before));
+        foreach (var field in Fields) field.SetValue(High, field.GetValue(before));
     }
 }

@@ -70,7 +70,7 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
     public List<LevelParaData> GetJourneyAllMapParaData(int id)
     {
         var path = Counts.Where(count => count.Map <= id).SelectMany(static count => Path(count.Map, count.Levels)).ToList();
-        var leadsOn = id >= 0 && id < maps.journey.Count && !maps.journey[id].time_switch && id + 1 < maps.journey.Count;
+        var leadsOn = id >= 0 && id < maps.journey.Count && !maps.journey[id].time_switch && Has(id + 1);
         path.Add(new(leadsOn ? -2 : -1, 0));
         return path;
     }

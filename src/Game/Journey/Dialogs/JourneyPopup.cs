@@ -44,8 +44,8 @@ public sealed class JourneyPopup : JourneyDialog
     protected override void OnStarted()
     {
         ShowHand();
+        EventDataManger.Instance.JourneyGuideShow(1);
         Journey.OpenNextMap();
-        EventDataManger.Instance.JourneyGuideShow(0);
 
         titleText.Text = Journey.GetJourneyNameByIndex(Journey.GetCurrentMap());
         JourneyScenery.ShowView(Journey.GetCurrentMap(), illustrationImage);

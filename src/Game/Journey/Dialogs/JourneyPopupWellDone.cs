@@ -39,12 +39,16 @@ public sealed class JourneyPopupWellDone : JourneyDialog
     /// <summary>The next level.</summary>
     public void EntranceJourneyGame() => Leave(static () =>
     {
-        Journey.OfferAd(eJourneyInterstitial.JourneyWellDone, "journey_well_done");
+        OfferAd();
         PlayLevel();
     });
 
     /// <summary>To the map, which has a medal for the player.</summary>
-    public void GotoJourneyMain() => Leave(GoToMapWithStep, isCovered: true);
+    public void GotoJourneyMain() => Leave(static () =>
+    {
+        OfferAd();
+        GoToMapWithStep();
+    }, isCovered: true);
 
     public void OnBackButtonClick() => Leave(static () =>
     {
@@ -65,6 +69,8 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         Tell();
         JourneyScenery.Prepare();
     }
+
+    private static void OfferAd() => Journey.OfferAd(eJourneyInterstitial.JourneyWellDone, "journey_well_done");
 
     private static void GoToMapWithStep()
     {

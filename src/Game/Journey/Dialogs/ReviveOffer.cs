@@ -70,11 +70,14 @@ public sealed class ReviveOffer(string tag, string entrance)
     }
 
     /// <summary>What has become of the offer.</summary>
-    public void Tell(string result) => Report("Revive_Chance_Click", hasPlace: true, ("Entrance", entrance), ("Result", result));
+    public void Tell(string result)
+    {
+        Report("Revive_Chance_Click", hasPlace: true, ("Entrance", entrance), ("Result", result));
+        if (result == "success") PlatformBridge.LogTopicEvent(JOURNEY_STRATEGY, "revive_success");
+    }
 
     private static void GoOn()
     {
-        PlatformBridge.LogTopicEvent(JOURNEY_STRATEGY, "revive_success");
         if (GameScene.Instance.Screen is JourneyScreen level) level.Revive();
     }
 }

@@ -37,7 +37,7 @@ public sealed class JourneyScoreShow : Component
 
     private IEnumerator<Wait> ScoreChange(int targetScore)
     {
-        ScoreRoll roll = new(StringTools.StringToScore(sliderText.Text), targetScore);
+        ScoreRoll roll = new(StringTools.StringToScore(sliderText.Text), targetScore, IsOfLevel: true);
         for (var seconds = 0f; seconds < roll.Seconds; seconds += Time.StepTime)
         {
             Show(roll.At(seconds));

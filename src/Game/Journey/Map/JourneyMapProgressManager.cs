@@ -242,11 +242,12 @@ public sealed class JourneyMapProgressManager : Component
             yield return Wait.Seconds(0.3);
             GlideTo(shown + 1);
             if (won is not null) levels.GetValueOrDefault(shown + 1)?.PlayIdleAnimation(won.Owner.WorldPosition);
+            Journey.SetAddStartLevel();
             yield return Wait.Seconds(0.5);
         }
 
         Journey.IsOnSuccessClick = false;
-        High.levelWhenPlayButton = High.journeyLevel;
+        Journey.SetStartLevel();
         if (Journey.IsFinishedAllLevel) Finished?.Invoke();
     }
 

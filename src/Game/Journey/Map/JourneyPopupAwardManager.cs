@@ -26,7 +26,7 @@ public sealed class JourneyPopupAwardManager : Component
     {
         foreach (var old in cards) old.DestroyNow();
         var won = RecordData.lData.JourneyAwardsDictionary;
-        IEnumerable<int> played = High.isJourneyOpen ? [High.journeyCurrentMap] : [];
+        IEnumerable<int> played = JourneyManager.Instance.IsJourneyOpen ? [High.journeyCurrentMap] : [];
         cards = [.. played.Concat(won.Keys.Reverse()).Distinct().Select(map =>
         {
             var card = Assets.Template(GameConfig.JourneyAwardItem).Copy(Get<ScrollView>()!.Content).Get<JourneyAwardItem>()!;

@@ -43,10 +43,15 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     [FromDrawing] private SceneObject playButton = null!;
     [FromDrawing] private Label playButtonText = null!;
     [FromDrawing] private SceneObject hand = null!;
+
+    /// <summary>While it is there, nothing but the play button can be pressed.</summary>
+    [FromDrawing] private SceneObject mask = null!;
+
     [FromDrawing] private SceneObject signBoard = null!;
     [FromDrawing] private Label signBoardText = null!;
     [FromDrawing] private SceneObject closedTime = null!;
     [FromDrawing] private SceneObject closedPlace = null!;
+    [FromDrawing] private Label closedLabel = null!;
     [FromDrawing] private Label closedName = null!;
     [FromDrawing] private SceneObject congratulation = null!;
 
@@ -63,10 +68,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
     private static bool HasMedals => RecordData.lData.JourneyAwardsDictionary.Count > 0;
 
-    /// <summary>Between two maps, or before the first one may open.</summary>
-    private static bool IsClosed => High.isInIntergal || High.journeyCurrentMap < 0;
+    /// <summary>Between two maps, before the first one may open, or when the time of one was up too soon.</summary>
+    private static bool IsClosed => !Journey.IsJourneyOpen && (High.isInIntergal || !Journey.IsFinishedAllLevel);
 
-    private static bool MayPlay => High.isJourneyOpen && !Journey.IsFinishedAllLevel;
+    private static bool MayPlay => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
     public void Shown(int tag)
     {
@@ -77,6 +82,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
         // The home screen has led a new player here: the hand shows him the last step of the way.
         hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
+        mask.Active = High.JourneyGuideIndex == 2 && Journey.Strategy.ForceGuide;
         if (High.JourneyGuideIndex == 2) High.JourneyGuideIndex = 3;
         content.Finished += FinishJourney;
         content.NextChosen += () =>
@@ -102,15 +108,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         playButtonText.Key = new("journey_main_button", Journey.LevelNumber);
         signBoard.Active = IsClosed;
         view.Active = !IsClosed;
-        if (IsClosed)
-        {
-            JourneyScenery.ShowView(High.journeyCurrentMap + 1, closedPlace);
-            closedName.Text = Journey.GetJourneyNameByIndex(High.journeyCurrentMap + 1);
-        }
-        else
-        {
-            content.RefreshUi();
-        }
+        if (IsClosed) ShowClosed();
+        else content.RefreshUi();
 
         openAwards.Active = !HasMedals;
         awardsView.Owner.Active = HasMedals;
@@ -126,14 +125,15 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     public void EntranceJourneyGame()
     {
         if (isLeft) return;
-        High.levelWhenPlayButton = High.journeyLevel;
+        mask.Active = false;
+        Journey.SetStartLevel();
         if (Journey.EntranceGame(isNeedRefreshData: false)) Leave(static () => Journey.OfferAd(eJourneyInterstitial.JourneyEntry, "journey_entry"));
         else ToastManager.Instance.ShowNewNormalToast(Owner.Stage.Texts.Get("loading_failed_text"));
     }
 
     public void ReturnHome() => Leave(static () =>
     {
-        High.levelWhenPlayButton = High.journeyLevel;
+        Journey.SetStartLevel();
         GameScene.curGameState = Whereabouts.BetweenRounds;
         Journey.CloseFinishedMap();
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
@@ -154,6 +154,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Turn(toAwards: false);
         PlatformBridge.logESEvent("JourneyMapClick");
         Journey.CloseFinishedMap();
+        if (IsClosed && !signBoard.Active) RefreshUI();
         Look();
     }
 
@@ -181,6 +182,19 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
     }
 
+    /// <summary>The next map sleeps here until it may open. If there is none, the one that has closed does.</summary>
+    private void ShowClosed()
+    {
+        var next = High.journeyCurrentMap + 1;
+        var hasNext = Journey.LevelDatas.Has(next);
+        var map = hasNext ? next : High.journeyCurrentMap;
+        JourneyScenery.ShowView(map, closedPlace);
+        closedLabel.Key = hasNext ? "journey_next_map" : "journey_map_over";
+        closedLabel.Owner.Active = hasNext || Journey.CurrentJourneyItem is not null;
+        if (closedLabel.Owner.Active) closedName.Text = Journey.GetJourneyNameByIndex(map);
+        else closedName.Key = "journey_button";
+    }
+
     private void Turn(bool toAwards)
     {
         posFlag = toAwards;
@@ -195,6 +209,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         (mapSelect.Active, mapNotSelect.Active, awardsSelect.Active, awardsNotSelect.Active) = (!posFlag, posFlag, posFlag, !posFlag);
         (looks.Active, awardsLook.Active) = (!posFlag, posFlag);
         playButton.Active = MayPlay && !(posFlag && HasMedals);
+        if (!playButton.Active) hand.Active = mask.Active = false;
     }
 
     /// <summary>Title, light and shade are those of the map in view.</summary>
@@ -271,7 +286,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         yield return Wait.Seconds(2);
         congratulation.FadeTo(0, 0.3f);
 
-        if (!Journey.CloseFinishedMap()) yield break;
+        if (!High.isJourneyOpen) yield break;
+        Journey.CloseFinishedMap();
         if (Journey.Strategy.IsJourneyMainLine && Journey.IsNeedOpenJourney)
         {
             PopupManger.Instance.show(DudoZuza.JourneyPopup);

@@ -19,6 +19,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
 
     public bool IsHaveTimeLimit => hasLimits() && map() is { last_time: not JourneyItem.Endless };
 
+    /// <summary>The next map doesn't follow at once.</summary>
+    public bool IsHaveInterval => map() is { interval: > 0 };
+
     /// <summary>Of the open map; none if it never closes.</summary>
     public TimeSpan? TimeLeft => IsHaveTimeLimit ? Stamp(Begun) + TimeSpan.FromDays(map()!.last_time) - Now : null;
 
@@ -49,7 +52,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     {
         StoredSettings.DeleteKey(BreakEnds);
         StoredSettings.SetString(Begun, Text(Now));
-        if (map() is { interval: > 0 } item) StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(item.interval + item.last_time)));
+        if (IsHaveInterval) StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(map()!.interval + map()!.last_time)));
         high.isShowedUrgeDialog = false;
     }
 
@@ -58,10 +61,10 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     {
         if (!high.isJourneyOpen || TimeLeft <= TimeSpan.Zero) return;
         if (map() is { time_switch: true } && TimeLeft > TimeSpan.Zero) return;
-        if (map() is { interval: > 0 } item)
+        if (IsHaveInterval)
         {
             high.isInIntergal = true;
-            StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(item.interval)));
+            StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(map()!.interval)));
         }
         else
         {
@@ -81,7 +84,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
             high.isJourneyOpen = false;
             if (high.journeyCurrentMap == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
             if (!isFinished) EventDataManger.Instance.JourneyComplete("timeup");
-            if (map()!.interval > 0) high.isInIntergal = true;
+            if (IsHaveInterval) high.isInIntergal = true;
             else GoOn();
             EventCenter.Broadcast(high.journeyIsFinish ? EventId.JourneyLast : EventId.JourneyOnCountdownEnd);
         }
@@ -93,7 +96,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
 
     /// <summary>An unreadable time counts as long ago.</summary>
     private static TimeSpan Stamp(string key) =>
-        TimeSpan.FromMilliseconds(long.TryParse(StoredSettings.GetString(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time) ? Math.Min(time, int.MaxValue * 1000L) : 0);
+        TimeSpan.FromMilliseconds(long.TryParse(StoredSettings.GetString(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time) ? Math.Min(time, uint.MaxValue * 1000L) : 0);
 
     private static string Text(TimeSpan time) => ((long)time.TotalMilliseconds).ToString(CultureInfo.InvariantCulture);
 

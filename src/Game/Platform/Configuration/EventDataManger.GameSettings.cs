@@ -23,6 +23,9 @@ public sealed partial class EventDataManger
     /// <summary>A jigsaw is done as soon as its tray is empty, however its pieces lie.</summary>
     public bool IsJigsawDoneAnyhow() => getConfigBoolean("Application.Puzzle.AnyPlaceWins", true);
 
+    /// <inheritdoc cref="TrayRules.WholeBelow"/>
+    public int GetWholeTraysBelow() => getConfigInt("Application.Offer.WholeTraysBelow", 0, 0, 100);
+
     public int GetRandomBlockMaxId() => getConfigInt("Application.RandomBlock.MaxId", 90);
 
     /// <summary>The board of the classic round. A number that belongs to no other means the usual one.</summary>

@@ -35,6 +35,9 @@ public sealed partial class EventDataManger
     /// <summary>A combo earns a second word of praise.</summary>
     public bool HasClearTips() => getConfigBoolean("Application.Praise.ClearTips", false);
 
+    /// <summary>An undo comes at once, and costs no moment.</summary>
+    public bool UndoIsFree() => getConfigBoolean("Application.Undo.Free", false);
+
     /// <summary>The undo button opens an offer, and doesn't begin at once.</summary>
     public bool UndoAsksFirst() => getConfigBoolean("Application.Undo.AskFirst", false);
 

@@ -4,8 +4,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// The undo button. A short moment in the courtyard takes the last placement back: tiles grow where they had lain, the piece
-/// returns to its slot.
+/// The undo button. It takes the last placement back: tiles grow where they had lain, the piece returns to its slot. Where the
+/// settings don't give it away it costs a short moment in the courtyard.
 /// </summary>
 public sealed class Revoke : Component
 {
@@ -17,25 +17,39 @@ public sealed class Revoke : Component
     /// <summary>How much of the button is seen while nothing can be taken back.</summary>
     private const float idleAlpha = 0.4f;
 
+    [FromDrawing("undo-watch-badge")] private SceneObject price = null!;
+
     private Undo undo = null!;
 
     static Revoke() => StaticState.OnReset(() => Instance = null);
 
     public static Revoke? Instance { get; private set; }
 
+    /// <summary>There is something to take back.</summary>
+    public bool IsPossible => undo.Refusal is null;
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
     private static RecordData.LowFrequencyData Low => RecordData.lData;
+
+    private static bool IsFree => EventDataManger.Instance.UndoIsFree();
+
+    /// <summary>Nothing fits any more, and the player hasn't been told yet what comes of it.</summary>
+    private static LastLook? LastLook => PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)?.Get<LastLook>();
+
+    private static bool IsInRound => Low.gameState == RoundStage.Playing || LastLook is not null;
 
     public void RevokeClick()
     {
-        if (Low.gameState != RoundStage.Playing) return;
-        if (!EventDataManger.Instance.UndoAsksFirst() || undo.Refusal is not null) ifCanRevoke();
+        if (!IsInRound) return;
+        if (IsFree || !EventDataManger.Instance.UndoAsksFirst() || !IsPossible) ifCanRevoke();
         else if (PopupManger.Instance.IsExistDialog(DudoZuza.Revoction) is null) PopupManger.Instance.show(DudoZuza.Revoction);
     }
 
-    /// <summary>Asks for the moment that pays, or notes why there can be none.</summary>
+    /// <summary>Does it, or asks for the moment that pays, or notes why neither can be.</summary>
     public void ifCanRevoke()
     {
-        EventDataManger.Instance.ShouldShowRewardVideo(tag);
+        if (!IsFree) EventDataManger.Instance.ShouldShowRewardVideo(tag);
         if (undo.Refusal is { } reason)
         {
             Refuse(reason);
@@ -43,6 +57,12 @@ public sealed class Revoke : Component
         }
 
         Low.clickRevoke++;
+        if (IsFree)
+        {
+            revoke(true);
+            return;
+        }
+
         Low.shouldShowRewardViedo++;
         if (PlatformBridge.isRewardVideoReady()) PlatformBridge.showRewardVideoAd(tag, revoke);
         else Refuse("2");
@@ -51,10 +71,12 @@ public sealed class Revoke : Component
     /// <summary>The moment is over. The round may have ended, or begun anew, while it was asked for.</summary>
     public void revoke(bool isAdFinish)
     {
-        if (!isAdFinish || undo.Refusal is not null || Low.gameState != RoundStage.Playing) return;
+        if (!isAdFinish || !IsPossible || !IsInRound) return;
         BlockGroup.FinishDrop();
         BlockGroupRotate.Instance?.closeRotateModel();
+        var praised = Praised();
         undo.Take();
+        if (Praised() != praised) EffectManager.Withdraw();
 
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
@@ -69,6 +91,7 @@ public sealed class Revoke : Component
         var rules = RoundRules.Current;
         undo = new(rules.State, ScoreManager.Instance, rules.Tray);
         rules.Hooks.SaveUndo = undo.Save;
+        rules.State.Classic.Latest = new(rules.State);
     }
 
     protected override void OnEnabled()
@@ -88,9 +111,13 @@ public sealed class Revoke : Component
     public void ShowWhetherItCan()
     {
         var button = Owner.GetOrAdd<Group>();
-        button.Interactable = undo.Refusal is null;
+        button.Interactable = IsPossible;
         button.Alpha = button.Interactable ? 1 : idleAlpha;
+        price.Active = !IsFree;
     }
+
+    /// <summary>What words and points over the bed tell of. Those of an earlier move may stay.</summary>
+    private static (int, bool, int) Praised() => (High.eliminateNumber, High.newHightScore, Low.breakBestType);
 
     private void Refuse(string reason)
     {
@@ -103,7 +130,7 @@ public sealed class Revoke : Component
     /// <summary>All that can be seen follows the record, whatever was under way.</summary>
     private void ShowRecord()
     {
-        var (board, views) = (RecordData.hData.chessData, ChessManager.Instance.chessObject);
+        var (board, views) = (High.chessData, ChessManager.Instance.chessObject);
         for (var x = 0; x < board.GetLength(0); x++)
         {
             for (var y = 0; y < board.GetLength(1); y++)
@@ -112,8 +139,8 @@ public sealed class Revoke : Component
             }
         }
 
-        PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)?.Get<LastLook>()!.Withdraw();
-        if (!RecordData.hData.newHightScore) GameScene.Instance.removeNewRecordEffect();
+        LastLook?.Withdraw();
+        if (!High.newHightScore) GameScene.Instance.removeNewRecordEffect();
         EventManager.Instance.PostChangeShopRotateCount();
         RoundRules.Current.Hooks.TellStarsTakenBack();
         ShowWhetherItCan();

@@ -41,14 +41,17 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
             Log.Warning($"创建星星数据出错，出现相同id {starPosition}");
     }
 
-    /// <summary>If the slot has got a smaller piece since, as after an undo, the star finds a cell of that one.</summary>
+    /// <summary>
+    /// If the slot has got a smaller piece since, as after an undo, the star finds a cell of that one. Which it is depends on the
+    /// tray's number, so that one that comes again after an undo has its star where it was.
+    /// </summary>
     public override Cargo? CargoOf(Shape shape, int position, Random random)
     {
         if (!High.randomShowStarId.TryGetValue(position, out var cell)) return null;
         if (cell < 0 || cell >= shape.Offsets.Count)
         {
             if (cell == anyCell) High.starShowCount++;
-            cell = High.randomShowStarId[position] = random.Next(shape.Offsets.Count);
+            cell = High.randomShowStarId[position] = (High.sumCount + High.CreateBlockGroupStep) % shape.Offsets.Count;
         }
 
         return new(cell, (int)BlockType.Star);

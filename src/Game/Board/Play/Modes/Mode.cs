@@ -40,6 +40,9 @@ public abstract class Mode(RoundState round)
     /// <summary>There is a slot in which a piece can wait, if the tray's drawing has one.</summary>
     public virtual bool HasHoldSlot => false;
 
+    /// <summary>Remembers the latest tray where moves can be taken back. Set by who offers that.</summary>
+    public DealtTray? Latest { get; set; }
+
     /// <summary>The last piece of a tray brings the next one.</summary>
     public virtual bool Refills => true;
 

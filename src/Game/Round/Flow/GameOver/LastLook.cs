@@ -43,6 +43,9 @@ public sealed class LastLook : Component
         noRoom.Active = !PopupManger.HasSecondChance;
         foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
         After(SecondsToNotice, () => cover.IsClickable = true);
+
+        // Who has seen his slip can still take it back.
+        if (Revoke.Instance is { IsPossible: true } undo) cover.Owner.Add<HollowOutMask>().Target = undo.Owner;
         After(Seconds, Leave);
     }
 
