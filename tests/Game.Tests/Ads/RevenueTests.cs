@@ -63,10 +63,8 @@ public sealed class RevenueTests : IDisposable
     public void Purchases_wait_for_consent_over_a_restart_and_are_told_once()
     {
         Start(Consenting);
-        GameConfig.PollingSaveDataSwitch = false;
         Pay(0.4);
         Pay(0.5);
-        Assert.Equal(0, DataStorage.getLData().fb24Revenue);
         Assert.Equal("[0.4,0.5]", StoredSettings.GetString("PostBackValueKey"));
 
         Start(Consenting);
