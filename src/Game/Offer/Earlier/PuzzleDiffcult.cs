@@ -1,7 +1,7 @@
 namespace Patio.Game;
 
 /// <summary>Proposes trays by how many cells their three pieces have together, as a plan for the round says.</summary>
-public sealed class PuzzleDiffcult : IBaseModel
+public sealed partial class PuzzleDiffcult : IBaseModel
 {
     private const int fewestCells = 5;
     private const int mostCells = 19;
