@@ -25,6 +25,13 @@ public sealed partial class ReadDataDifficult
     /// <summary>The kind of difficulty that the settings want where nothing is written down; −1 for none.</summary>
     public int DifficultMode { get; private set; } = -1;
 
+    public string GetCurrentItemName() => current?.id ?? "none";
+
+    public string GetCurrentItemGroupID() => current?.groupId ?? "none";
+
+    /// <summary>There are written rounds, and something that lets them begin anew.</summary>
+    public bool GetInitState(ReadSessionType session) => session != ReadSessionType.None && rounds.Length > 0;
+
     /// <summary>Reads what holds between two sets of written rounds, and after the end of one that went on for longer.</summary>
     public void InitOtherCaseData()
     {

@@ -57,6 +57,7 @@ public sealed class UnusedOfferTests : IDisposable
     public void Where_nothing_is_written_the_settings_say_how_hard_it_gets()
     {
         ReadDataDifficult model = new([new("a", [1, 2, 3], "a")], round, new(1));
+        Assert.Equal("none", model.GetCurrentItemName());
         model.InitOtherCaseData();
         round.High.readDataLoopIndex = -1;
         model.GetBlockGroupDataId(-1);
