@@ -5,10 +5,11 @@ public static class Simulator
 {
     private const string Usage =
         """
-        rounds PLAYER COUNT ROUNDS [PICTURE.svg] [SETTINGS.json …]
+        rounds PLAYER COUNT ROUNDS [FIRST] [PICTURE.svg] [SETTINGS.json …]
           PLAYER    careless, greedy, look-ahead or all
           COUNT     players of that kind, each from the first round on
           ROUNDS    that each of them plays
+          FIRST     the number of the first player; the same number plays the same rounds again. 1 unless you say so
           PICTURE   a drawing of the outcome
           SETTINGS  files that lie over the shipped settings
         """;
@@ -21,6 +22,7 @@ public static class Simulator
             return;
         }
 
+        var first = files is [var number, ..] && int.TryParse(number, out var given) ? given : 1;
         List<(string, IReadOnlyList<RoundReport>)> players = [];
         foreach (var hand in new[] { Hand.Careless, Hand.Greedy, Hand.LookAhead })
         {
@@ -28,7 +30,7 @@ public static class Simulator
             if (who != "all" && who != name) continue;
             List<RoundReport> reports = [];
             List<double> deals = [];
-            for (var seed = 1; seed <= careers; seed++)
+            for (var seed = first; seed < first + careers; seed++)
             {
                 Career career = new(seed, hand, files.Where(file => file.EndsWith(".json", StringComparison.Ordinal)));
                 reports.AddRange(career.Play(length));
@@ -48,7 +50,7 @@ public static class Simulator
     {
         var (usual, rare) = (deals[deals.Length / 2], deals[deals.Length * 999 / 1000]);
         Console.WriteLine($"{player}: a tray takes {usual:0.00} ms to choose, one in a thousand {rare:0.0} ms, the slowest {deals[^1]:0.0} ms");
-        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers stars  tiny  grey  pinch back solvable  mean  miss  full cells by tenths of the round");
+        Console.WriteLine("           rounds  trays  min (10% 50% 90%)   score  best turns  jars offers stars  tiny  grey  pinch back solvable   mean   miss  full cells by tenths of the round");
         foreach (var design in reports.GroupBy(report => report.Design).OrderBy(group => group.Key, StringComparer.Ordinal)) Print(design.Key, [.. design]);
         Print("first 3", [.. reports.Where(report => report.Number <= 3)]);
         Print("from 11th", [.. reports.Where(report => report.Number > 10)]);
@@ -87,7 +89,7 @@ public static class Simulator
             $"{(double)reports.Sum(report => report.GreyTrays) / reports.Sum(report => report.Trays),5:0%}",
             $"{reports.Average(report => report.Pinches),5:0.0}",
             $"{(double)reports.Sum(report => report.Comebacks) / Math.Max(reports.Sum(report => report.Pinches), 1),5:0%}",
-            $"{Share(report => report.WasSolvable)}  {Share(report => report.IsMean)} {Share(report => report.IsNearMiss)}   {string.Join(' ', filled)}",
+            $"{Share(report => report.WasSolvable)}  {(double)reports.Count(report => report.IsMean) / reports.Length,5:0.0%}  {Share(report => report.IsNearMiss)}   {string.Join(' ', filled)}",
         ];
         Console.WriteLine(string.Join(' ', columns));
 

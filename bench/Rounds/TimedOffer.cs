@@ -1,11 +1,9 @@
-using System.Diagnostics;
-
 namespace Patio.Game.Benchmarks;
 
 /// <summary>Notes how long each tray takes to choose. All of it happens in one frame.</summary>
 public sealed class TimedOffer(IPieceOffer offer) : IPieceOffer
 {
-    private readonly Stopwatch watch = new();
+    private double time;
 
     public List<double> Milliseconds { get; } = [];
 
@@ -17,17 +15,17 @@ public sealed class TimedOffer(IPieceOffer offer) : IPieceOffer
 
     public void SetStepData()
     {
-        watch.Restart();
+        time = -WatchedGame.ThreadTime();
         offer.SetStepData();
-        watch.Stop();
+        time += WatchedGame.ThreadTime();
     }
 
     public int GetBlockGroupID(int call)
     {
-        watch.Start();
+        time -= WatchedGame.ThreadTime();
         var piece = offer.GetBlockGroupID(call);
-        watch.Stop();
-        if (call == 1) Milliseconds.Add(watch.Elapsed.TotalMilliseconds);
+        time += WatchedGame.ThreadTime();
+        if (call == 1) Milliseconds.Add(time);
         return piece;
     }
 

@@ -41,6 +41,7 @@ public static class PracticeTray
             Model = model,
             Plan = new InterferenceData(LitJsonTool.ToObject(plan), new(round, static () => 0), () => order),
             AllowedIds = model.GetRandomDifficultAllBlocks,
+            Rules = TrayRules.Classic with { WholeBelow = 100 },
         };
         offer.SetStepData();
         for (var call = -1; call <= 1; call++) offer.GetBlockGroupID(call);

@@ -63,7 +63,7 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
     /// <summary>Who takes his last move back and makes it again mustn't get another draw: the same pieces meet the same replacements.</summary>
     public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces)
     {
-        TrayRepair repair = new(round, shapes, Rules, new(pieces.Aggregate(static (seed, piece) => seed * 100 + piece)));
+        TrayRepair repair = new(round, shapes, Rules, new(pieces.Aggregate(0, static (seed, piece) => seed * 100 + piece)));
         return [.. pieces.Select(piece => repair.Settle(piece))];
     }
 

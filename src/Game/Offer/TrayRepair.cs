@@ -25,7 +25,7 @@ public sealed class TrayRepair(RoundState round, ShapeTable shapes, TrayRules ru
     {
         var piece = proposal < 0 ? Draw() : proposal;
         if (candidates.Count > 0 && !IsLegal(piece)) piece = Draw();
-        if (!IsFair(piece)) piece = DrawFair() ?? piece;
+        if (!IsFair(piece)) piece = DrawFair(piece) ?? piece;
         if (fitting is not null && !Fits(piece)) piece = fitting();
         chosen.Add(piece);
         candidates.RemoveAll(candidate => !IsLegal(candidate));
@@ -35,11 +35,12 @@ public sealed class TrayRepair(RoundState round, ShapeTable shapes, TrayRules ru
     /// <summary>With no candidate left nothing is right, so any shape will do.</summary>
     private int Draw() => candidates.Count > 0 ? candidates[random.Next(candidates.Count)] : random.Next(Replacements);
 
-    private int? DrawFair()
+    /// <summary>As large as what it stands in for, or nearly: a tray of crumbs feels like charity.</summary>
+    private int? DrawFair(int unfair)
     {
         var order = candidates.ToArray();
         random.Shuffle(order);
-        foreach (var piece in order)
+        foreach (var piece in order.OrderBy(piece => Math.Abs(shapes.At(piece).Count - shapes.At(unfair).Count)))
         {
             if (IsFair(piece)) return piece;
         }

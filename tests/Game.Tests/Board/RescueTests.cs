@@ -45,6 +45,29 @@ public sealed class RescueTests : IDisposable
         Assert.Equal([5, 5, 5], round.Tray.Pieces.Select(piece => piece.Id));
     }
 
+    /// <summary>Whoever has watched something for more room isn't sent home two pieces later.</summary>
+    [Fact]
+    public void What_is_left_of_the_tray_and_the_next_one_can_be_placed_whole()
+    {
+        for (var seed = 1; seed <= 20; seed++)
+        {
+            var saved = Rounds.New(seed: seed);
+            ((TrayOffer)saved.State.Mode.Offer).Rules = TrayRules.Classic with { WholeBelow = 1 };
+            for (var y = 0; y < 10; y++) saved.State.FillRow(y);
+            saved.State.High.bottomBlock = ["19&1&-1", "19&1&0", null];
+            saved.Tray.Restore();
+
+            new Rescue(saved.State, Rounds.Shapes, saved.Tray, new(1)).FreeSquare();
+
+            Assert.Equal((2, 19), (saved.Tray.Pieces.Count, saved.Tray.Pieces[0].Id));
+            AssertWhole();
+            saved.Tray.Deal();
+            AssertWhole();
+
+            void AssertWhole() => Assert.True(Fits.Together(saved.State.Board, [.. saved.Tray.Pieces.Select(piece => piece.Shape)]));
+        }
+    }
+
     [Fact]
     public void Pieces_that_clear_the_most_can_come_instead()
     {

@@ -4,6 +4,8 @@ namespace Patio.Game.Tests;
 
 public sealed class TrayOfferTests
 {
+    private static readonly TrayRules fair = TrayRules.Classic with { WholeBelow = 60 };
+
     private readonly RoundState state = Rounds.NewState();
 
     [Fact]
@@ -47,6 +49,51 @@ public sealed class TrayOfferTests
         }
     }
 
+    /// <summary>Half of the cells are full, anywhere: there is hardly ever room for one of these, let alone for all.</summary>
+    [Fact]
+    public void On_a_board_with_room_the_whole_tray_can_be_placed()
+    {
+        Random random = new(3);
+        TrayOffer offer = new(state, Rounds.Shapes, random) { Model = new Proposals(19, 19, 17), Rules = fair };
+        for (var deal = 0; deal < 100; deal++)
+        {
+            Scatter(50, random);
+            AssertWhole(Offers.Deal(offer));
+            AssertWhole(offer.Repair([17, 18, 18]));
+        }
+    }
+
+    [Fact]
+    public void On_a_fuller_board_no_shape_comes_again_that_fits_nowhere()
+    {
+        Random random = new(3);
+        TrayOffer offer = new(state, Rounds.Shapes, random) { Model = new Proposals(19, 4, 19), Rules = fair };
+        var stuck = 0;
+        for (var deal = 0; deal < 100; deal++)
+        {
+            Scatter(65, random);
+            state.Hold[0] = deal < 50 ? null : "19&1&2";
+            var squares = Offers.Deal(offer).Count(index => index == 18);
+            if (Fits.Anywhere(state.Board, Rounds.Shapes.At(18))) continue;
+            Assert.Equal(deal < 50 ? 1 : 0, squares);
+            stuck++;
+        }
+
+        Assert.InRange(stuck, 50, 100);
+    }
+
+    /// <summary>So a tray that comes once more, as after an undo, is the one that the player knows.</summary>
+    [Fact]
+    public void A_repair_exchanges_only_what_finds_no_place()
+    {
+        // Room for one square, and for single cells all around.
+        for (var cell = 0; cell < 100; cell++) state.Board[cell / 10, cell % 10] = (cell / 10 + cell) % 2 == 1 || (cell / 10 < 3 && cell % 10 < 3) ? 0 : 1;
+        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { Rules = fair };
+
+        Assert.Equal([0, 18, 0], offer.Repair([0, 18, 0]));
+        Assert.Equal([18, 0, 0], offer.Repair([18, 18, 0]));
+    }
+
     [Theory]
     [InlineData(7, 3, false)]
     [InlineData(10, 3, true)]
@@ -85,6 +132,15 @@ public sealed class TrayOfferTests
 
         Assert.Equal([3, 4, 30], Enumerable.Range(0, 3).Select(offer.GetTestPiece));
     }
+
+    private void Scatter(int full, Random random)
+    {
+        var cells = Enumerable.Range(0, 100).ToArray();
+        random.Shuffle(cells);
+        for (var i = 0; i < cells.Length; i++) state.Board[cells[i] / 10, cells[i] % 10] = i < full ? 1 : 0;
+    }
+
+    private void AssertWhole(IEnumerable<int> tray) => Assert.True(Fits.Together(state.Board, [.. tray.Select(Rounds.Shapes.At)]));
 
     private sealed class Proposals(params int[] ids) : IBaseModel
     {

@@ -91,6 +91,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     /// <summary>The board isn't the one for which the pieces were dealt: those that the offer wouldn't deal now give way to others.</summary>
     public void Repair()
     {
+        round.HoldIsBlocked &= Held is not null && !Fits(Held);
         var repaired = round.Mode.Offer.Repair([.. pieces.Select(piece => piece.Id - 1)]);
         if (pieces.Select(piece => piece.Id - 1).SequenceEqual(repaired)) return;
         foreach (var (piece, index) in pieces.Zip(repaired))
