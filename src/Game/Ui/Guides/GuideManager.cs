@@ -46,9 +46,13 @@ public sealed class GuideManager : Component
     private Vector2 offset;
     private float offsetY;
     private bool isEnding;
+    private double opened;
 
     /// <summary>What is pressed beside the light does what it always does, and ends the guide.</summary>
     public bool GivesWay { get; set; }
+
+    /// <summary>Presses don't end it for so many seconds: the second half of a double click isn't meant for it.</summary>
+    public double SecondsToRead { get; set; }
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
     public bool LiesOnTiles { get; set; }
@@ -102,7 +106,7 @@ public sealed class GuideManager : Component
         CloseCB?.Invoke();
     }
 
-    protected override void OnCreated() => room = Lable.Width;
+    protected override void OnCreated() => (room, opened) = (Lable.Width, Time.RealSeconds);
 
     protected override void OnStarted()
     {
@@ -125,6 +129,8 @@ public sealed class GuideManager : Component
 
     private void EndIfBeside()
     {
+        if (Time.RealSeconds - opened < SecondsToRead) return;
+
         // There is nothing to press on the bed itself.
         if (TellsOfBed || !MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
     }
