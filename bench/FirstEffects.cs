@@ -40,7 +40,7 @@ internal sealed class FirstEffects : IDisposable
         {
             for (var time = 1; time <= 2; time++)
             {
-                PopupManger.Instance.show(page);
+                bench.game.Stage.Post(() => PopupManger.Instance.show(page));
                 bench.Report($"{page} {time}", 1);
                 PopupManger.Instance.IsExistDialog(page)?.Get<BasePopup>()!.ClosePopup();
                 bench.Report("… and back", 1);

@@ -30,6 +30,9 @@ internal sealed class MixedPlay : IDisposable
         using MixedPlay play = new(width, height, rests);
         play.game.Start();
         Task.Run(PracticeTray.Deal);
+
+        // Nobody is quicker than that.
+        play.game.Run(3);
         for (var round = 1; round <= rounds; round++)
         {
             var before = play.game.Slow.Count;
@@ -44,9 +47,10 @@ internal sealed class MixedPlay : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    private static void Report(int round, (string Moment, double Seconds, double Time, double Drawing)[] slow)
+    private static void Report(int round, (string Moment, double Seconds, double Time, double Drawing, double Collecting)[] slow)
     {
-        foreach (var (moment, seconds, time, drawing) in slow) Console.WriteLine($"  {moment} +{seconds:0.00} s: {time:0} ms, {drawing:0} of them for drawing");
+        foreach (var (moment, seconds, time, drawing, collecting) in slow)
+            Console.WriteLine($"  {moment} +{seconds:0.00} s: {time:0} ms, {drawing:0} of them for drawing, {collecting:0} for a collection");
         GC.Collect();
         _ = WatchedGame.GiveBack(0);
         Console.WriteLine($"round {round}: {slow.Length} slow pictures, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
@@ -188,7 +192,7 @@ internal sealed class MixedPlay : IDisposable
     private void Show(DudoZuza popup, string moment)
     {
         game.Moment = moment + " opens";
-        PopupManger.Instance.show(popup);
+        game.Stage.Post(() => PopupManger.Instance.show(popup));
         game.Run(1.5);
         Look(moment);
     }

@@ -17,7 +17,7 @@ internal sealed partial class WatchedGame : PlayedGame
     private const double Frame = 1000 / 60.0;
 
     private readonly SKSurface surface;
-    private readonly List<(string Moment, double Seconds, double Time, double Drawing)> slow = [];
+    private readonly List<(string Moment, double Seconds, double Time, double Drawing, double Collecting)> slow = [];
     private double sinceMoment;
 
     public WatchedGame(int width, int height)
@@ -41,19 +41,19 @@ internal sealed partial class WatchedGame : PlayedGame
     /// <summary>Of them those that had to draw the whole window.</summary>
     public int WholePictures { get; private set; }
 
-    public IReadOnlyList<(string Moment, double Seconds, double Time, double Drawing)> Slow => slow;
+    public IReadOnlyList<(string Moment, double Seconds, double Time, double Drawing, double Collecting)> Slow => slow;
 
     public override void Step()
     {
-        var start = ThreadTime();
+        var (start, collected) = (ThreadTime(), GC.GetTotalPauseDuration());
         base.Step();
         var middle = ThreadTime();
         if (Stage.NeedsDrawing) Draw();
         var end = ThreadTime();
-        var (took, drawing) = (end - start, end - middle);
+        var (took, drawing, collecting) = (end - start, end - middle, (GC.GetTotalPauseDuration() - collected).TotalMilliseconds);
         Turns++;
         sinceMoment += Frame / 1000;
-        if (took > Frame) slow.Add((Moment, sinceMoment, took, drawing));
+        if (took > Frame) slow.Add((Moment, sinceMoment, took, drawing, collecting));
         else Thread.Sleep(TimeSpan.FromMilliseconds(Frame - took));
     }
 

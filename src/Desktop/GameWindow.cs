@@ -21,6 +21,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// </summary>
     private const ulong Bounce = 60_000_000;
 
+    /// <summary>Milliseconds without a touch after which nobody seems to be there.</summary>
+    private const long Patience = 10_000;
+
     /// <summary>The colour of the sunlit wall, before there is anything else to see.</summary>
     private static readonly SKColor wall = new(0xF9, 0xDD, 0xB0);
 
@@ -95,6 +98,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>The first picture stands: time for what would have held it up.</summary>
     public event Action? Shown;
 
+    /// <summary>Nobody has touched the game for a while, and nothing moves: time for what he would notice. Comes again once he has been back.</summary>
+    public event Action? Left;
+
     /// <summary>Comes with every turn of the game. True if the player has done something, or the system.</summary>
     public event Action<bool>? Turned;
 
@@ -120,11 +126,13 @@ internal sealed unsafe class GameWindow : IDisposable
         gamepads.Watch();
 
         var hasDrawn = false;
+        var (isThere, lastUse) = (true, Environment.TickCount64);
 
         // The first turn has all the time since the window opened, so the game takes its first steps without waiting for the clock.
         while (!isClosing)
         {
             var isUsed = HandleEvents(stage);
+            if (isUsed) (isThere, lastUse) = (true, Environment.TickCount64);
 
             // Nobody plays in a minimised window: time stands still until something happens to it.
             if (IsMinimised)
@@ -147,6 +155,12 @@ internal sealed unsafe class GameWindow : IDisposable
             }
 
             if (hasDrawn) hasDrawn = !NativeMemory.GiveBack();
+            if (isThere && Environment.TickCount64 - lastUse > Patience)
+            {
+                isThere = false;
+                Left?.Invoke();
+            }
+
             SDL_WaitEventTimeout(null, (int)Math.Ceiling(1000 * stage.Quiet));
         }
 

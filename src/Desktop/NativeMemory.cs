@@ -28,6 +28,17 @@ internal static partial class NativeMemory
         return true;
     }
 
+    /// <summary>
+    /// Tidies up the game's own objects, too, which else keep twice the room that they need. It all stands still for up to 40 ms, so call it while
+    /// nobody is there to notice.
+    /// </summary>
+    public static void Collect()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GC.WaitForPendingFinalizers();
+        if (isOurs) _ = Trim(0);
+    }
+
     private static bool KeepTogether()
     {
         try

@@ -60,8 +60,13 @@ static void Play(ProgramOptions options)
     window.Shown += static () => Task.Run(PracticeTray.Deal);
     using var stage = new Stage { Faulted = Log.Error };
     using var speaker = Speaker.Open();
-    if (speaker is not null)
+    if (speaker is null)
     {
+        window.Left += NativeMemory.Collect;
+    }
+    else
+    {
+        window.Left += () => speaker.PlayAlone(NativeMemory.Collect);
         stage.Speaker = speaker;
         window.Minimised += speaker.Pause;
         window.Turned += speaker.Rest;

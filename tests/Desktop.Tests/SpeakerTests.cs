@@ -108,6 +108,19 @@ public sealed class SpeakerTests : IDisposable
         Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
     }
 
+    /// <summary>The device's thread gets no samples from the game's code meanwhile, and has to ask for them again afterwards.</summary>
+    [Fact]
+    public void Loops_play_on_while_the_game_stands_still()
+    {
+        speaker.Play(Tone(0.05), loop: true);
+        WaitFor(() => Recorded().Length > 0.1 * Rate);
+        for (var times = 0; times < 3; times++) speaker.PlayAlone(static () => Thread.Sleep(100));
+        WaitFor(() => Recorded().Length > 2 * Rate);
+
+        var wave = Recorded();
+        Assert.InRange(wave.Zip(wave.Skip(1), (a, b) => Math.Abs(a - b)).Max(), 0, 0.06f);
+    }
+
     [Fact]
     public void The_device_rests_in_silence_and_the_next_sound_is_heard_whole()
     {

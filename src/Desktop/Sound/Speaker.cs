@@ -89,6 +89,19 @@ internal sealed unsafe class Speaker : IAudioOutput, IDisposable
         Switch(!paused);
     }
 
+    /// <summary>
+    /// For work that stops every thread that runs the game's own code. The device's does so for each chunk, and would fall silent. Meanwhile it does
+    /// without: loops have their samples in advance, and nothing bends the mix, so there must not be much to hear.
+    /// </summary>
+    public void PlayAlone(Action work)
+    {
+        SDL_SetAudioPostmixCallback(device, null, 0);
+        foreach (var voice in voices) voice.StockUp();
+        work();
+        foreach (var voice in voices) voice.GoRound();
+        SDL_SetAudioPostmixCallback(device, &Finish, GCHandle.ToIntPtr(self));
+    }
+
     public void Dispose()
     {
         SDL_CloseAudioDevice(change.Result);

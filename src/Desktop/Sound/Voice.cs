@@ -39,7 +39,7 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         if (loops)
         {
             self = GCHandle.Alloc(this);
-            Loop();
+            GoRound();
         }
         else
         {
@@ -94,8 +94,21 @@ internal sealed unsafe class Voice : IVoice, IDisposable
 
         // Up to the end of a round, where the loop takes over.
         Give(Samples(at, rise + length - (at + rise) % length, i => Math.Min(1, (float)i / rise)));
-        Loop();
+        GoRound();
         SDL_UnlockAudioStream(stream);
+    }
+
+    /// <summary>A loop gets its samples for the next second, and doesn't ask for more until it is to <see cref="GoRound"/> again.</summary>
+    public void StockUp()
+    {
+        if (!loops || heldAt is not null) return;
+        SDL_SetAudioStreamGetCallback(stream, null, 0);
+        GiveRounds(SamplesIn(1) * sizeof(short) - SDL_GetAudioStreamQueued(stream));
+    }
+
+    public void GoRound()
+    {
+        if (loops && heldAt is null) SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
     }
 
     /// <summary>Tells whether there is nothing more to hear.</summary>
@@ -115,15 +128,9 @@ internal sealed unsafe class Voice : IVoice, IDisposable
 
     /// <summary>The device's thread needs samples: the loop begins, or begins again.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void GoOn(nint voice, SDL_AudioStream* stream, int missing, int total)
-    {
-        var looping = (Voice)GCHandle.FromIntPtr(voice).Target!;
-        for (; missing > 0; missing -= looping.clip.Samples.Length * sizeof(short)) looping.Give(looping.clip.Samples);
-    }
+    private static void GoOn(nint voice, SDL_AudioStream* stream, int missing, int total) => ((Voice)GCHandle.FromIntPtr(voice).Target!).GiveRounds(missing);
 
     private bool IsMissed => SDL_GetAudioStreamDevice(stream) == 0 && Environment.TickCount64 - begun > LongestWait;
-
-    private void Loop() => SDL_SetAudioStreamGetCallback(stream, &GoOn, GCHandle.ToIntPtr(self));
 
     /// <summary>Lets nothing follow but a fade, and gives the place in the clip where it begins.</summary>
     private int FadeOut(float seconds)
@@ -150,6 +157,12 @@ internal sealed unsafe class Voice : IVoice, IDisposable
         var samples = new short[count];
         for (var i = 0; i < count; i++) samples[i] = (short)(clip.Samples[(at + i) % clip.Samples.Length] * volume(i));
         return samples;
+    }
+
+    /// <summary>Whole ones, until so many bytes are no longer missing.</summary>
+    private void GiveRounds(int missing)
+    {
+        for (; missing > 0; missing -= clip.Samples.Length * sizeof(short)) Give(clip.Samples);
     }
 
     private void Give(short[] samples)

@@ -36,6 +36,9 @@ public sealed class Drawing
     /// <summary>The stage's own template: change it before you copy it, or copy it as it is.</summary>
     public SceneObject Template => templates.GetValue(Stage.Current, Build);
 
+    /// <summary>The names of the drawings that stand in it.</summary>
+    internal IEnumerable<string> Inner => root.WithAllBelow().Select(static drawn => drawn.Inner).OfType<string>();
+
     /// <summary>Reads a drawing from any text; <paramref name="file"/> is what errors call it.</summary>
     public static Drawing Read(string file, TextReader text) => new(new SvgFile(file, text));
 

@@ -28,6 +28,19 @@ public static class Drawings
         }
     }
 
+    /// <summary>Reads a drawing and all that stand in it, so that its template can be built without a look at the disk.</summary>
+    public static void ReadWhole(string name)
+    {
+        HashSet<string> read = [];
+        Go(name);
+
+        void Go(string name)
+        {
+            if (!read.Add(name)) return;
+            foreach (var inner in Get(name).Inner) Go(inner);
+        }
+    }
+
     /// <summary>
     /// Called first thing in the program: the SVG library takes a tenth of a second to wake up, and the window needs as
     /// long to open. Drawings that will be needed at once are read meanwhile, too, with all their pictures: one after the

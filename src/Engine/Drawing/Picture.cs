@@ -73,6 +73,9 @@ public sealed class Picture : Visual
         var stage = Owner.Stage;
         if (last != default && !Raster.IsShifted(place, last)) moved = stage.Above.RealSeconds;
         last = place;
+
+        // Pieces grow into the tray out of nothing: until then nobody misses them.
+        if (Raster.ScaleOf(place) == 0) return;
         var still = !SharesPixels && stage.Above.RealSeconds - moved >= stage.RestTime;
 
         var wanted = Corners is null ? place : Upright(art.Box, place, pixels);

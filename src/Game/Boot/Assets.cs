@@ -41,7 +41,7 @@ public static partial class Assets
     }
 
     /// <summary>Begins to read a drawing on another thread, for somebody who will want it in a moment.</summary>
-    public static Task Prepare(string address) => Task.Run(() => Drawings.Get(Find(address).Drawing));
+    public static Task Prepare(string address) => Task.Run(() => Drawings.ReadWhole(Find(address).Drawing));
 
     /// <summary>Reads a drawing on another thread and paints all its pictures, for the window's size.</summary>
     public static Task Paint(string address) => Drawings.Paint(Find(address).Drawing, Stage.Current.PixelScale);

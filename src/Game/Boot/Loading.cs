@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// The very first scene. It shows the start screen before anything is read, then begins with what runs for as long as
 /// the game does, and lets the scene "loading" do the rest.
 /// </summary>
-public sealed class Loading : Component
+public sealed partial class Loading : Component
 {
     protected override void OnStarted()
     {

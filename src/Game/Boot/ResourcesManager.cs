@@ -106,6 +106,7 @@ public sealed partial class ResourcesManager : Component
     {
         string[] addresses =
         [
+            "JourneyPopupNewHome", GameConfig.DailyChallengePopupName,
             "normalDestroyEffect/0", "ComboEffectOld", GameConfig.DailyChallengeTopName_3, GameConfig.DailyChallengeBottomStageName_3, GameConfig.LastOnceTipsName,
             "PuzzleChallenge", GameConfig.UIPopupMenu_1, GameConfig.PuzzlePopupMenuName,
             GameConfig.BonusTopUIName_2, GameConfig.BonusBottomStageName_2,
@@ -116,6 +117,7 @@ public sealed partial class ResourcesManager : Component
 
         // Reading takes longer than a frame may. Building the template doesn't, and would have a screen at rest drawn again.
         foreach (var address in addresses.Where(Assets.Has)) yield return Assets.Prepare(address);
+        yield return DayNames.Prepare(Owner.Stage.Texts.Language);
     }
 
     private void Count(Action load)

@@ -143,7 +143,6 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         if (NineHomeEntrance.IsWanted) NineHomeEntrance.AddTo(entrances);
         jigsawButton.Active = JigsawScreen.IsThere;
         After(1, JigsawScreen.Prepare);
-        if (journeyButton.Active) After(1, JourneyScenery.Prepare);
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;

@@ -118,8 +118,10 @@ public sealed class LevelPopupMain : Component
         (unlockButton.Active, lockButton.Active) = (IsJigsawOpen, !IsJigsawOpen);
         jigsawLevelID.Key = new("chooser_picture", High.PuzzleUnlockLevelID + 1);
         if (!IsJigsawOpen) unlockLevel.Key = new("player_level", levels.GetLevelRank(1));
-        var news = PuzzleSceneControl.Progress.News;
-        newPictures.Active = news > 0 && IsJigsawOpen;
+
+        // Where levels open the pictures, it counts those that wait for him. The next one alone is no news.
+        var news = levels.LevelSwitch ? Math.Min(levels.OpenPictures, PuzzleLevelDataManager.Instance.LevelDataList.Count) - High.PuzzleUnlockLevelID : PuzzleSceneControl.Progress.News;
+        newPictures.Active = news > (levels.LevelSwitch ? 1 : 0) && IsJigsawOpen;
         newPicturesCount.Text = $"{news}";
     }
 }

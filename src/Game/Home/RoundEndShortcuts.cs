@@ -31,7 +31,10 @@ public sealed class RoundEndShortcuts : Component
         Report("Journey_Shortcut_Click");
         GameConfig.JourneySceneShow = "classic_end_game";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
-        Leave(Journey.IsJourneyOpen ? DudoZuza.JourneyPopupMain : DudoZuza.JourneyPopupHome);
+
+        // A map whose time is up while he looks at this page closes at home.
+        var isOpen = Journey.IsJourneyOpen && Journey.Calendar.TimeLeft is not { Ticks: <= 0 };
+        Leave(isOpen ? DudoZuza.JourneyPopupMain : DudoZuza.JourneyPopupHome);
     }
 
     /// <summary>The list lies over the page: who closes it is still here.</summary>
@@ -78,7 +81,7 @@ public sealed class RoundEndShortcuts : Component
         if (!bonusButton.Active) return;
         BonusManager.Instance.InitBonusData();
         bonusTime.Active = true;
-        bonusRest.StartCounDown(RecordData.hData.BonusRefreshDataTime, ShowBonusNews);
+        bonusRest.StartCounDown(BonusManager.NextList, ShowBonusNews);
         var badge = BonusManager.Instance.GetBadge();
         (bonusBadge.Active, bonusBadgeCount.Text) = (badge is not null, badge ?? "");
 

@@ -6,7 +6,7 @@ using Patio.Game;
 namespace PuzzleGame;
 
 /// <summary>The hint button: for coins, or for a moment when there are too few, a piece flies to its place.</summary>
-public sealed class HintCilck : Component
+public sealed partial class HintCilck : Component
 {
     private const string Tag = "jigsawhint";
 

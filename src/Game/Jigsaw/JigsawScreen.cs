@@ -21,10 +21,7 @@ public static class JigsawScreen
     }
 
     /// <summary>Paints the record's picture on another thread, for somebody who may soon want it.</summary>
-    public static void PreparePicture() => PreparePicture(RecordData.hData.PuzzleCurrentLevelID);
-
-    public static void PreparePicture(int level) =>
-        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(level).picture), Stage.Current.PixelScale);
+    public static void PreparePicture() => JigsawDrawings.Prepare(RecordData.hData.PuzzleCurrentLevelID);
 
     public static void Build(SceneObject scene)
     {
@@ -52,10 +49,10 @@ public static class JigsawScreen
         Go(Scene, 2);
     }
 
-    /// <summary>Back to the home screen. Behind it waits the round that was left for the jigsaw.</summary>
-    public static void Leave()
+    /// <summary>Back to the round that was left for the jigsaw, which waits behind the home screen.</summary>
+    public static void Leave(bool isToHome = true)
     {
-        GameScene.OpensHome = true;
+        GameScene.OpensHome = isToHome;
         Go("gameScene", 1);
     }
 

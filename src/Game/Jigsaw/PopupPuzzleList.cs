@@ -22,6 +22,7 @@ public sealed class PopupPuzzleList : Component
 
     protected override void OnStarted()
     {
+        LayerManager.MakeRoomForBanner(Owner);
         Owner.GetOrAdd<Group>().Alpha = 0;
         Owner.FadeTo(1, ArriveTime);
         var (levels, progress) = (PuzzleLevelDataManager.Instance.LevelDataList, PuzzleSceneControl.Progress);

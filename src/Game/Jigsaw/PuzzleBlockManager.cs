@@ -73,7 +73,7 @@ public sealed class PuzzleBlockManager
     public PuzzleDrop CheckGroupCanPlace(int id, Vector2 anchor, bool isOverTray)
     {
         var (old, home) = (ChessIndex(id), game.blockGroups[id].chessIndex);
-        if (game.Board.CellAt(anchor, home) is { } cell && cell != old && MayLie(id, cell))
+        if (CellFor(id, anchor) is { } cell && cell != old)
         {
             if (old is not null) TakeUp(id);
             AddBlockGroupToChess(id, cell, isHint: false);
@@ -85,6 +85,10 @@ public sealed class PuzzleBlockManager
         TakeUp(id);
         return PuzzleDrop.InTray;
     }
+
+    /// <summary>Where a piece would lie if it were let go there. Nowhere if it doesn't fit.</summary>
+    public (int Row, int Column)? CellFor(int id, Vector2 anchor) =>
+        game.Board.CellAt(anchor, game.blockGroups[id].chessIndex) is { } cell && MayLie(id, cell) ? cell : null;
 
     /// <summary>Lays a piece where it belongs, for good.</summary>
     public void HintAddBlockGroupToChess(int id)

@@ -16,7 +16,13 @@ public sealed class PuzzleGameData(PuzzleLevelData level)
 
     public int LevelId => level.levelId;
 
-    public string Picture => level.picture;
+    public PuzzleLevelData Level => level;
+
+    /// <summary>
+    /// The edge of a cell on the screen: without a picture as large as a board of 900 × 1100 has room for. All that lies there is
+    /// drawn with <see cref="PuzzleChessManager.BlockSize"/>, and grows.
+    /// </summary>
+    public int BlockSize => level.IsPattern ? (int)(MathF.Min(900f / (Board.Columns * 100), 1100f / (Board.Rows * 100)) * 100) : PuzzleChessManager.BlockSize;
 
     /// <summary>Its pieces by their ids, the lowest first.</summary>
     public SortedDictionary<int, BlockGroupData> blockGroups { get; } = BlockGroupData.Of(level.levelData);

@@ -18,6 +18,7 @@ public sealed class PuzzleGameOver : Component
     private const float CoinInterval = 0.1f;
 
     [FromDrawing] private SceneObject picture = null!;
+    [FromDrawing] private SceneObject pictureGlaze = null!;
     [FromDrawing] private Label pictureName = null!;
     [FromDrawing] private Label earnedCount = null!;
     [FromDrawing] private SceneObject earnedCoin = null!;
@@ -45,11 +46,11 @@ public sealed class PuzzleGameOver : Component
     /// <summary>No other picture is on its way to the table.</summary>
     private static bool IsEnd => Control.GameData.LevelId == High.PuzzleCurrentLevelID;
 
-    /// <summary>Opens it for a picture.</summary>
-    public static void Open(string picture, JigsawReward reward)
+    /// <summary>Opens it for the picture on the table.</summary>
+    public static void Open(JigsawReward reward)
     {
         PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
-        PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver)!.Get<PuzzleGameOver>()!.Show(picture, reward);
+        PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver)!.Get<PuzzleGameOver>()!.Show(reward);
     }
 
     /// <summary>On to the next picture.</summary>
@@ -89,11 +90,13 @@ public sealed class PuzzleGameOver : Component
     /// <summary>Called by the entrance when the frame hangs.</summary>
     public void PayOut() => Fly(reward.IsReplay ? 1 : FewCoins);
 
-    private void Show(string name, JigsawReward earned)
+    private void Show(JigsawReward earned)
     {
         reward = earned;
-        PictureFrame.Hang(name, picture);
-        pictureName.Key = JigsawDrawings.TitleOf(name);
+        var level = Control.GameData.Level;
+        PictureFrame.Hang(level, picture, Control.Record.PuzzleChessData);
+        pictureGlaze.Active = !level.IsPattern;
+        pictureName.Key = level.IsPattern ? new TextKey("chooser_picture", level.levelId + 1) : JigsawDrawings.TitleOf(level.picture);
         if (IsEnd) nextText.Key = new("continue_button");
         earnedCount.Text = $"+{reward.Coins}";
         watchFactorText.Text = $"×{VideoCoin / reward.Coins}";

@@ -25,7 +25,7 @@ public sealed class PuzzleItem : Component
         levelText.Text = (currentLevel + 1).ToString(CultureInfo.InvariantCulture);
         lightSke.Active = currentLevel == High.PuzzleCurrentLevelID;
         veil.Active = !High.PuzzlePassLevelIds.Contains(currentLevel);
-        var small = JigsawDrawings.SmallPicture(level.picture).Copy(picture);
+        var small = JigsawDrawings.SmallPicture(level, picture);
         (small.Active, small.Position) = (true, default);
         small.Scale = new(Math.Max(picture.Size.X / small.Size.X, picture.Size.Y / small.Size.Y));
     }

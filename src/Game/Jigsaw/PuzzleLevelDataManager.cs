@@ -76,9 +76,10 @@ public sealed partial class PuzzleLevelDataManager
 
     private static bool IsSound(string table, PuzzleLevelData level)
     {
-        var rows = level.levelData;
-        if (rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId)) && Drawings.Has(JigsawDrawings.PictureName(level.picture))) return true;
-        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length, a piece and a picture: it is left out with all that follow");
+        var (rows, isShown) = (level.levelData, level.IsPattern || Drawings.Has(JigsawDrawings.PictureName(level.picture)));
+        if (!isShown) EventDataManger.Instance.ExceptionEvent("LoadPuzzleLevelSpriteName", $"jigsaw/pictures/{level.levelId}");
+        if (isShown && rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId))) return true;
+        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length, a piece and, unless its \"levelType\" is 0, a picture: it is left out with all that follow");
         return false;
     }
 

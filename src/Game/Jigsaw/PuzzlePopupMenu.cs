@@ -9,6 +9,7 @@ public sealed class PuzzlePopupMenu : Component
     [FromDrawing("restart-button")] private RestartQuestion restart = null!;
     [FromDrawing] private SceneObject menuWayHome = null!;
     [FromDrawing] private SceneObject menuWayBack = null!;
+    [FromDrawing] private SceneObject privacyRow = null!;
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
@@ -25,6 +26,8 @@ public sealed class PuzzlePopupMenu : Component
         ClosePopupMenu();
     }
 
+    public void OpenURL() => PlatformBridge.OpenURL(GameConfig.pellithUrl);
+
     public void ReplayClickEvent()
     {
         var control = PuzzleSceneControl.Instance!;
@@ -40,6 +43,8 @@ public sealed class PuzzlePopupMenu : Component
         control.ResumeGame();
         ClosePopupMenu();
     }
+
+    protected override void OnCreated() => privacyRow.Active = PopupMenu.HasPrivacyRow;
 
     /// <summary>The picture of a guest leads back to him, and not home.</summary>
     protected override void OnStarted()

@@ -10,7 +10,7 @@ namespace PuzzleGame;
 /// <summary>
 /// The root of the jigsaw's screen: lays a picture out, takes pieces from the hand and shows what the rules have made of it.
 /// </summary>
-public sealed class PuzzleSceneControl : Component
+public sealed partial class PuzzleSceneControl : Component
 {
     private const float LightTime = 0.9f;
     private const float FadeTime = 0.3f;
@@ -56,6 +56,9 @@ public sealed class PuzzleSceneControl : Component
 
     /// <summary>Holds the pieces on the board. Its origin is the middle of the cells.</summary>
     public SceneObject Laid { get; private set; } = null!;
+
+    /// <summary>Where the piece in the hand would lie, if there is no picture to tell.</summary>
+    public PuzzleBlockGroupShadow? Preview { get; private set; }
 
     public IReadOnlyDictionary<int, PuzzleBlockGroup> Pieces => pieces;
 
@@ -111,7 +114,8 @@ public sealed class PuzzleSceneControl : Component
 
         // A picture of fewer cells fills the frame with larger ones. What is in the hand grows with them.
         var board = GameData.Board;
-        cells.Scale = Hand.Scale = new(Math.Min(cells.Size.X / board.Columns, cells.Size.Y / board.Rows) / PuzzleChessManager.BlockSize);
+        var edge = GameData.Level.IsPattern ? GameData.BlockSize : Math.Min(cells.Size.X / board.Columns, cells.Size.Y / board.Rows);
+        cells.Scale = Hand.Scale = new(edge / PuzzleChessManager.BlockSize);
         JigsawDrawings.Bed(GameData).Copy(cells).Position = Vector2.Zero;
         Laid = new SceneObject("laid-pieces", cells);
         foreach (var data in GameData.blockGroups.Values)
@@ -121,6 +125,7 @@ public sealed class PuzzleSceneControl : Component
             pieces.Add(data.id, piece);
         }
 
+        Preview = GameData.Level.IsPattern ? new SceneObject("preview", cells).Add<PuzzleBlockGroupShadow>() : null;
         GameData.GameState = PuzzleGameState.GameRun;
         Tray.Prepare([.. pieces.Values.Select(static piece => piece.Owner)], cells.Scale.X > 1);
         Arrange(isAtOnce: true);
@@ -163,7 +168,7 @@ public sealed class PuzzleSceneControl : Component
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
     {
-        var (anchor, home) = (Laid.PlaceOf(piece.Owner) + piece.Anchor, piece.GroupData.chessIndex);
+        var (anchor, home) = (AnchorOf(piece), piece.GroupData.chessIndex);
         var drop = guide.Exists() && GameData.Board.CellAt(anchor, home) != home ? PuzzleDrop.Refused : Rules.CheckGroupCanPlace(piece.Id, anchor, Tray.Takes(pointer));
         if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
         PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
@@ -171,9 +176,13 @@ public sealed class PuzzleSceneControl : Component
         FinishMove(Breath);
     }
 
+    /// <summary>From the middle of the board, wherever the piece is.</summary>
+    public Vector2 AnchorOf(PuzzleBlockGroup piece) => Laid.PlaceOf(piece.Owner) + piece.Anchor;
+
     /// <summary>Sends a piece to where the rules have it.</summary>
     public void PutBack(PuzzleBlockGroup piece, bool isHeard = true)
     {
+        Preview?.RemoveShadowBlockGroup();
         GameData.TouchId = Nobody;
         if (isHeard) AudioManager.Instance.PlayBackStartAudio();
         Arrange();
@@ -200,7 +209,11 @@ public sealed class PuzzleSceneControl : Component
         FinishMove(null);
     }
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        LayerManager.MakeRoomForBanner(Owner);
+    }
 
     protected override void OnStarted()
     {
@@ -228,15 +241,16 @@ public sealed class PuzzleSceneControl : Component
         Progress.OpenNext();
         LoadLevelData();
         if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
-        else if (GameConfig.ShowListTag || (Progress.IsGalleryFull && !Rules.IsBegun)) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
-        GameConfig.ShowListTag = false;
+        else PuzzleUpdatePopup.ShowList(isWanted: Progress.IsGalleryFull && !Rules.IsBegun);
     }
 
     private void ReadRecord()
     {
         Record = Guest is null ? High : new();
         GameData = new(PuzzleLevelDataManager.Instance.Get(Guest?.Picture ?? High.PuzzleCurrentLevelID));
-        var anyPlaceWins = EventDataManger.Instance.IsJigsawDoneAnyhow();
+
+        // Where all tiles look alike nobody could tell what is wrong with a full bed.
+        var anyPlaceWins = GameData.Level.IsPattern || EventDataManger.Instance.IsJigsawDoneAnyhow();
         Rules = new(GameData, Record, anyPlaceWins);
         if (!Rules.IsFresh) return;
         halfLaid.Bring(GameData.LevelId, Record);
@@ -331,12 +345,14 @@ public sealed class PuzzleSceneControl : Component
         lightWindow.Active = true;
         var reach = lightWindow.Size.X;
         light.X = -reach;
-        light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(() =>
-        {
-            lightWindow.Active = false;
-            EventCenter.Broadcast(EventId.PuzzleGamePass);
-            Run(Frame());
-        });
+        light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(EndOverLight);
+    }
+
+    private void EndOverLight()
+    {
+        lightWindow.Active = false;
+        EventCenter.Broadcast(EventId.PuzzleGamePass);
+        Run(Frame());
     }
 
     /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>
@@ -350,6 +366,6 @@ public sealed class PuzzleSceneControl : Component
         }
 
         table.FadeTo(0, FadeTime);
-        PuzzleGameOver.Open(GameData.Picture, Reward!);
+        PuzzleGameOver.Open(Reward!);
     }
 }

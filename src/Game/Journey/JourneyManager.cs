@@ -95,6 +95,9 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         this.Listen(EventId.CheckJourneyState, CheckJourneyState);
         this.Listen(EventId.JourneyOnCountdownEnd, static () => EventCenter.Broadcast(EventId.RefreshJourneyCountDownUI));
         Every(secondsBetweenTurns, secondsBetweenTurns, () => Calendar.Turn(IsFinishedAllLevel));
+
+        // Not at once: the first picture needs the processor for itself.
+        After(1, JourneyScenery.Prepare);
     }
 
     /// <inheritdoc cref="JourneyGoal.GetFuuuProgress"/>

@@ -53,6 +53,12 @@ public sealed class LayerManager : Component
         }
     }
 
+    /// <summary>Moves a page down where a banner lies at the top of the window.</summary>
+    public static void MakeRoomForBanner(SceneObject page)
+    {
+        if (GameConfig.BannerLocation == "top") page.Y -= 100;
+    }
+
     // Parts of what has been placed in the layers; the screen's layout sets them.
 
     /// <summary>The bed in which the cells lie.</summary>

@@ -186,6 +186,20 @@ public sealed class PictureTests : IDisposable
         Assert.False(host.Stage.NeedsDrawing);
     }
 
+    /// <summary>Pieces wait in the tray like that. The start screen stays until nothing is missing.</summary>
+    [Fact]
+    public void Without_any_size_it_keeps_nobody_waiting()
+    {
+        Show("white").Owner.Scale = default;
+        using var bitmap = new SKBitmap(1080, 1920);
+        using var canvas = new SKCanvas(bitmap);
+
+        Painter.Draw(host.Stage, canvas);
+
+        Assert.False(host.Stage.IsUnfinished);
+        Assert.False(host.Stage.NeedsDrawing);
+    }
+
     [Fact]
     public void First_seen_squeezed_it_is_clear_as_soon_as_it_is_whole_though_it_never_rests()
     {

@@ -112,5 +112,8 @@ public sealed class JigsawProgressTests
         Assert.Equal(["story-blue-door", "blue-door", "blue-door", "story-fountain"], ((int[])[0, 1, 7, 50]).Select(id => table.Get(id).picture));
         Assert.Equal([0], new PuzzleLevelDataManager("{", $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "blue-door", "levelData": [[1, 2], [3]]}]}""").LevelDataList.Select(static level => level.levelId));
         Assert.Empty(new PuzzleLevelDataManager("{}", "[]").LevelDataList);
+
+        // One that needs no picture says so. Another one is left out without it.
+        Assert.Equal([0], new PuzzleLevelDataManager("{}", """{"allData": [{"levelId": 0, "levelType": 0, "levelData": [[1]]}, {"levelId": 1, "levelData": [[1]]}]}""").LevelDataList.Select(static level => level.levelId));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Patio.Engine;
 using PuzzleGame;
 
@@ -13,7 +14,11 @@ public sealed class JigsawTests : IDisposable
 
     private static PuzzleSceneControl Control => PuzzleSceneControl.Instance!;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        ContentFiles.Lay(null);
+    }
 
     [Fact]
     public void Home_leads_to_the_picture_and_back_and_the_round_waits()
@@ -305,6 +310,65 @@ public sealed class JigsawTests : IDisposable
         Assert.All(twins, piece => Assert.NotEqual(Control.Laid, Control.Pieces[piece.id].Owner.Parent));
         foreach (var piece in twins) Lay(piece.id);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+    }
+
+    [Fact]
+    public void A_bed_without_a_picture_shows_where_a_piece_will_lie_and_is_done_when_it_is_full()
+    {
+        const string table = """{"allData": [{"levelId": 0, "levelType": 0, "levelData": [[1, 1, 2, 2], [3, 101, 3, 4], [-1, 3, 3, 4]]}]}""";
+        ContentFiles.Lay(static path => path == "tables/puzzleLevelData.json" ? new(default, static () => new MemoryStream(Encoding.UTF8.GetBytes(table))) : null);
+        Open();
+        Assert.Equal((225, 225 / 98f), (Control.GameData.BlockSize, Control.Laid.World.M11));
+
+        Press(1, (0, 2));
+        Assert.Equal(((0, 2), 2), (Control.Preview!.ChessIndex, Control.Preview.Owner.Children.Count));
+        Carry(1, (1, 1));
+        Assert.Null(Control.Preview.ChessIndex);
+        Carry(1, (0, 2));
+        game.Release();
+        game.Run(0.3);
+        Assert.Empty(Control.Preview.Owner.Children);
+
+        // Two of one shape change places, and nobody could tell.
+        Lay(2, (0, 0));
+        Control.HintClick();
+        game.Run(2);
+        Lay(4);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(4);
+        Assert.Equal("Picture 1", Text("picture-name"));
+    }
+
+    [Theory]
+    [InlineData("ok-button", true)]
+    [InlineData("play-now-button", false)]
+    public void The_list_waits_until_new_pictures_were_announced(string answer, bool comes)
+    {
+        (High.PuzzleLevelISUpdate, GameConfig.ShowListTag) = (20, true);
+        Open();
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList));
+
+        game.Click(answer);
+        game.Run(1);
+
+        Assert.Equal((comes, comes ? 1 : 0), (PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleLevelList) is not null, PopupManger.Instance.GetShowLayerCount()));
+    }
+
+    [Fact]
+    public void The_top_bar_can_lead_straight_to_the_round_below_a_banner()
+    {
+        (GameConfig.GameTopButtonType, GameConfig.BannerLocation) = (1, "top");
+        Open();
+        Assert.Equal(-100, Control.Owner.Y);
+        game.Click("pictures-button");
+        game.Run(2);
+        game.Click("close-button");
+        game.Run(1);
+
+        game.Click("game-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(1);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
     }
 
     [Fact]

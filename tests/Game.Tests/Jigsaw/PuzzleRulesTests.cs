@@ -218,7 +218,7 @@ public sealed class PuzzleRulesTests
         }
     }
 
-    private static PuzzleGameData New(int[][] cells) => new(new PuzzleLevelData(0, "", cells)) { GameState = PuzzleGameData.PuzzleGameState.GameRun };
+    private static PuzzleGameData New(int[][] cells) => new(new PuzzleLevelData(0, cells)) { GameState = PuzzleGameData.PuzzleGameState.GameRun };
 
     private PuzzleDrop Drop(int id, int row, int column) => rules.CheckGroupCanPlace(id, game.Board.Centre(row, column), isOverTray: false);
 }

@@ -175,6 +175,28 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
     }
 
+    /// <summary>The level's own way needs no search, but ends where the player has gone another one.</summary>
+    [Fact]
+    public void A_hint_that_was_paid_with_a_film_shows_the_levels_own_way()
+    {
+        Enter();
+        var hint = SpecialHint.Instance!;
+        Assert.False(hint.checkCanplace(isreward: false) || hint.isUseState);
+        Assert.True(hint.checkCanplace(isreward: true) && hint.isUseState);
+
+        foreach (var spot in Level.Solution.SelectMany(static spot => spot.Places)) RoundState.Current.Board[spot.X, spot.Y] = LevelGoal.Filler;
+        Assert.False(hint.checkCanplace(isreward: true));
+        Assert.True(IsOpen(DudoZuza.BonusHintWarning));
+    }
+
+    [Fact]
+    public void A_task_that_is_finished_during_a_guide_is_not_told_of()
+    {
+        GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        Assert.Equal(BonusUnlockState.Ready, FinishTask().ItemData.UnlockState);
+        Assert.Empty(Fields("DailyTaskComplete"));
+    }
+
     [Fact]
     public void Who_has_no_hint_left_can_watch_for_one()
     {

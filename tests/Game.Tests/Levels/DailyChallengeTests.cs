@@ -1,5 +1,7 @@
+using System.Text;
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
 
@@ -166,6 +168,85 @@ public sealed class DailyChallengeTests : IDisposable
         game.Click("play-button");
         game.Run(4);
         Assert.Equal((PlayMode.Daily, "×1", 1), (GameScene.Instance.Mode, Text("rotate-count"), High.rotateBlockGroupCount));
+    }
+
+    [Fact]
+    public void A_table_may_open_the_mode_later_and_give_a_day_several_levels()
+    {
+        static string Level(int id) => $$"""{"level_id": {{id}}, "level_goal": [5, 1], "level_init": [], "block_init": [1]}""";
+        var table = Encoding.UTF8.GetBytes($$"""{"Levels": [{{Level(10)}}, {{Level(11)}}, {{Level(12)}}], "Days": ["2:1"], "startTime": {"Unit": "round", "Count": 5} }""");
+        ContentFiles.Lay(path => path == "tables/DailyChallenge.json" ? new(default, () => new MemoryStream(table)) : null);
+        try
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.False(game.Find("daily-button").ActiveInTree);
+
+            Low.surverGameOverCout = 5;
+            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            GameScene.Instance.ReplayGame();
+            PlayToday();
+            Assert.Equal((12, 2), (High.lastDailyLevelId, Daily.GetCurLevelId()));
+
+            Daily.NextRoundData();
+            Assert.Equal((11, false), (High.lastDailyLevelId, Daily.IsFinish()));
+            Daily.NextRoundData();
+            Assert.Equal((11, true), (High.lastDailyLevelId, Daily.IsFinish()));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    /// <summary>Two rows, each without its first cell.</summary>
+    [Theory]
+    [InlineData(0, 0, DailyCollectType.tiles, "Clear all tiles")]
+    [InlineData(1, 300, DailyCollectType.flowers, "Gather all flowers")]
+    public void A_level_may_ask_for_something_else_than_gems(int goal, int code, DailyCollectType wanted, string text)
+    {
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(1, 9).SelectMany(column => new[] { column * 10 + code, column * 10 + 1 + code })];
+        Daily.Level.Enter(new(9999, [goal, 18], cells, [1, 1, 1]), Daily.GemOf(Daily.Days.Today));
+        Daily.ChangeGameModel();
+        game.Run(1);
+        Assert.Equal(text, Text("goal-text"));
+        game.Run(3);
+        Assert.Equal("18", Text("count"));
+
+        // What the player lays down himself doesn't count.
+        game.Place(0, 0, 0);
+        game.Run(2);
+        Assert.Equal(("9", 0), (Text("count"), Low.successDailyChallenge.Count));
+        game.Place(1, 0, 1);
+        game.Run(3);
+        Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupWellDone));
+
+        // The record knows it by name.
+        game.Close();
+        game.Start();
+        Assert.Equal(0, High.DailyNeedCollections[wanted]);
+    }
+
+    /// <summary>Two cells are free one above the other, all others touch each other only at their corners.</summary>
+    [Fact]
+    public void Play_time_is_reported_when_nothing_fits_even_if_a_turn_can_help()
+    {
+        var pair = ShapeTable.Current.All.First(static shape => shape is { Width: 2, Height: 1 }).Id;
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(0, 100).Where(static cell => cell % 10 != (cell / 10 + 5) % 10 && cell != 4)];
+        Daily.Level.Enter(new(9999, [5, 2], cells, [pair]), Daily.GemOf(Daily.Days.Today));
+        High.rotateBlockGroupCount = 1;
+        Daily.ChangeGameModel();
+        game.Run(4);
+        RoundRules.Current.Tray.TestLater(0);
+        game.Run(1);
+        Assert.False(RoundRules.Current.Tray.IsOver);
+        Assert.Contains(game.Reports, static report => report.EndsWith(" round_daily_challenge_time", StringComparison.Ordinal));
+        Assert.InRange(High.DailyChallengeGameTime, 0, 1.1f);
     }
 
     [Fact]

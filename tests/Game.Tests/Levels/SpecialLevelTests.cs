@@ -23,6 +23,9 @@ public sealed class SpecialLevelTests
         game.Run(4);
         Assert.Equal((model, PlayMode.Bonus), (GameConfig.GameModel, GameScene.Instance.Mode));
 
+        // With one board the bar says how much of it all is cleared, with several how much may stay.
+        Assert.Equal(kind == 1 ? "0/30" : "17", game.Find("goal-count").Get<Engine.Label>()!.Text);
+
         // The first piece in a corner, and nothing works any more.
         while (RoundRules.Current.Tray.Pieces.FirstOrDefault(RoundRules.Current.Tray.Fits) is { } piece) Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
         game.Run(4);
@@ -39,6 +42,7 @@ public sealed class SpecialLevelTests
             game.Run(2);
         }
 
+        if (kind == 1) Assert.Equal("30/30", game.Find("goal-count").Get<Engine.Label>()!.Text);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SpecialLevelGameReward) is not null);
         Assert.Equal(1, RecordData.lData.completeBonusLevel);
         game.Run(1);
@@ -85,6 +89,11 @@ public sealed class SpecialLevelTests
         using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"} }""");
         RecordData.lData.completeBonusLevel = SpecialStage.Load(GameConfig.EndModel).Count;
         game.Lay([1, 16, 7]);
+
+        // Until he has answered, points offer him nothing.
+        RecordData.hData.nextEndLevelScore = 1;
+        game.Place(0, 0, 0);
+        Assert.Equal(1, RecordData.hData.nextEndLevelScore);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BonusComplete) is not null);
         game.Run(1);
         game.Stage.Keyboard.Press(Engine.Keys.Escape);

@@ -12,14 +12,14 @@ public sealed class StoryRulesTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Prices_are_multiplied_and_rounded_and_what_the_settings_lack_costs_as_in_the_table()
+    public void Prices_are_multiplied_and_rounded_and_what_the_settings_lack_is_as_in_the_table()
     {
         Use("""{"unlock_need_stars_multiplier": 1.5, "stars_consuming_strategy": {"stars_consuming_strategy": {"initial_stars_num": 4, "unlock_need_stars": [[10, 5, 0]], "reward_rotate_num": [7]}}}""");
         DataManager.Instance.Init();
 
         var (first, second) = (DataManager.Instance.SceneMetas[0], DataManager.Instance.SceneMetas[1]);
         Assert.Equal([15, 8, 0, 10, 10, 10], Enumerable.Range(0, 6).Select(index => first.Item(index).StarCount));
-        Assert.Equal((7, 0, 4), (first.SceneRawMeta.Reward, second.SceneRawMeta.Reward, StarDataControl.GetStarCount()));
+        Assert.Equal((7, 3, 4), (first.SceneRawMeta.Reward, second.SceneRawMeta.Reward, StarDataControl.GetStarCount()));
     }
 
     [Theory]
@@ -89,6 +89,14 @@ public sealed class StoryRulesTests : IDisposable
         High.nextPopTime = default;
         Assert.False(strategy.IsShowNewStoryPopUp());
     }
+
+    [Theory]
+    [InlineData("https://files.example/v2/story/v12/", 12)]
+    [InlineData("https://files.example/v", 1)]
+    [InlineData("https://files.example/v/3", 1)]
+    [InlineData("12", 1)]
+    [InlineData("v99999999999", 1)]
+    public void An_address_tells_its_version(string address, int version) => Assert.Equal(version, SceneData.FetchVersion(address));
 
     [Fact]
     public void As_shipped_only_the_first_place_invites()

@@ -139,11 +139,14 @@ public sealed class AskingPopupsTests
     [InlineData("""{}""", false)]
     [InlineData("""{"Application.PrivacyPage": "https://patio.example/privacy"}""", true)]
     [InlineData("""{"Application.PrivacyPage": "https://patio.example/privacy", "Application.AdEvents.Host": "https://reports.example"}""", false)]
-    public void The_menu_leads_to_the_privacy_page_where_no_question_does(string settings, bool leads)
+    public void A_menu_leads_to_the_privacy_page_where_no_question_does(string settings, bool leads)
     {
         using var game = new PlayedGame($$"""{"settings": {{settings}}}""");
-        Open(game, DudoZuza.PopupMenu);
-        Assert.Equal(leads, game.Find("privacy-row").Active);
+        foreach (var menu in (DudoZuza[])[DudoZuza.PopupMenu, DudoZuza.PuzzlePopupMenu])
+        {
+            Open(game, menu);
+            Assert.Equal(leads, PopupManger.Instance.IsExistDialog(menu)!.Find("privacy-row")!.Active);
+        }
     }
 
     [Fact]

@@ -19,7 +19,11 @@ public static partial class GameConfig
     public static int CollectionMinutes = 120; // from when its first level opens
     public static int SpecialintervalTime = 240; // minutes without a collection
     public static string specialType = "static";
+    public static string celebrate = "static"; // "fireworks" lets petals fall where a level was won
+    public static string congratulation_writing = "old"; // the top bar of a special level says what is cleared, else what is left
+    public static bool boxSwitch = true; // who has won may open further jars
 
+    public static int GameTopButtonType; // other than 0: the top bar leads from the classic round to the jigsaw and back, past the home screen
     public static bool PuzzleModeSwitch;
     public static int PuzzleUnlockFirstScore = 4000; // points that open its first level, and those for each further one
     public static int PuzzleUnlockSecondScore = 2000;

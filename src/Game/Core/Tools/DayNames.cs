@@ -15,6 +15,9 @@ public sealed class DayNames(string language)
         _ => language.ToLowerInvariant(),
     });
 
+    /// <summary>Asks for them on another thread, since the system takes longer for its first answer than a picture may.</summary>
+    public static Task Prepare(string language) => Task.Run(() => new DayNames(language).Day(new(2000, 1, 1)));
+
     /// <summary>Alone, as over a calendar.</summary>
     public string Month(int month)
     {

@@ -23,7 +23,6 @@ public static partial class GameConfig
     public static int difficultHardMeanScore = 4000;
 
     // Modes.
-    public static int GameTopButtonType;
     public static bool BonusGroupGuidance;
     public static (int, int) BonusGuidanceIndex = (5, 3);
     public static int BounsShowConfigId = 999999;
@@ -55,7 +54,6 @@ public static partial class GameConfig
     public static int Inflation = 1;
     public static bool pointEnable;
     public static string pointGroup = "30,60,90,120,150,180,210";
-    public static bool boxSwitch = true;
     public static string packagePic = "Package_pic_1";
     public static string alertPic = "popup_pic1";
 
@@ -109,8 +107,6 @@ public static partial class GameConfig
     public static string BlockShadowName = null!;
     public static string ClearAudioName = "Eliminate_sound_1";
     public static string GameOverWordName = "NoSpace_1";
-    public static string celebrate = "static";
-    public static string congratulation_writing = "old";
 
     public static void ChangeChessRank(int rank) => chessRank = rank;
 }

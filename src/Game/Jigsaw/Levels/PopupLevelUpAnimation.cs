@@ -48,7 +48,7 @@ public sealed class PopupLevelUpAnimation : Component
         // Time enough to paint what comes next.
         if (levels.GetPopupPuzzleGuide())
         {
-            foreach (var picture in levels.NewPictures.Take(PopupLevelUp.Frames)) JigsawScreen.PreparePicture(picture);
+            foreach (var picture in levels.NewPictures.Take(PopupLevelUp.Frames)) JigsawDrawings.Prepare(picture);
         }
 
         if (PlaceInBar() is not { } place) return;

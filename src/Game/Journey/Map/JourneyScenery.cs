@@ -9,21 +9,15 @@ public static class JourneyScenery
     /// <summary>How far the land reaches from its western to its eastern edge.</summary>
     public const float Width = 3200;
 
-    /// <summary>Begins to read what every map needs, for who may open one soon.</summary>
+    /// <summary>Begins to read what every map needs, and that of the player, which home shows: he may open either soon.</summary>
     public static void Prepare()
     {
+        if (JourneyManager.Instance.InitDataOver) Assets.Prepare(Address(JourneyManager.Instance.GetCurrentMap()));
         Assets.Prepare("journey-map");
         Assets.Prepare("journey-parts");
     }
 
-    public static SceneObject Of(int map)
-    {
-        var maps = JourneyManager.Instance.JourneyMap.journey;
-        var name = Address(maps[Math.Clamp(map, 0, maps.Count - 1)]);
-
-        // A map that was added by the settings may have no drawing yet.
-        return Assets.Template(Assets.Has(name) ? name : Address(maps[0]));
-    }
+    public static SceneObject Of(int map) => Assets.Template(Address(map));
 
     /// <summary>What is seen once all levels of all maps are won; none before, or where the last map has no such drawing.</summary>
     public static SceneObject? Ending =>
@@ -39,6 +33,15 @@ public static class JourneyScenery
     {
         foreach (var old in place.Children.ToArray()) old.Destroy();
         scenery.Find("picture")!.Copy(place).Position = default;
+    }
+
+    private static string Address(int map)
+    {
+        var maps = JourneyManager.Instance.JourneyMap.journey;
+        var name = Address(maps[Math.Clamp(map, 0, maps.Count - 1)]);
+
+        // A map that was added by the settings may have no drawing yet.
+        return Assets.Has(name) ? name : Address(maps[0]);
     }
 
     private static string Address(JourneyItem map) => map.journey_name.Replace('_', '-');

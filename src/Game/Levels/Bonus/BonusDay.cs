@@ -199,6 +199,7 @@ public sealed class BonusDay
     private void Pair()
     {
         UnderwayItemData = [.. high._BonusItemDatas.Select(item => new CurrentBonusItemData(item, DicUnlockDatas[item.unlockDataId]))];
+        while (high.bonusListPopShow.Count < high._BonusItemDatas.Count) high.bonusListPopShow.Add(false);
         foreach (var item in high._BonusItemDatas) SendBonusEvents.UnlockingLevel(item.index);
     }
 }

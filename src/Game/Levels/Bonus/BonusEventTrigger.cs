@@ -34,6 +34,9 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
     private const float secondsToSeeResult = 4.5f;
 
+    /// <summary>The round is seen before anything lies over it.</summary>
+    private const float secondsToBegin = 0.5f;
+
     private int TipsStep;
 
     /// <summary>The day's levels are there.</summary>
@@ -106,15 +109,22 @@ public sealed class BonusEventTrigger : Component
     private void Tell(int slot)
     {
         SendBonusEvents.SendBonusUnlockLevel(slot);
-        PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
-        High.bonusGameTaskCounts++;
-        SendBonusEvents.LogDailyTaskCompleteEs(slot);
+
+        // Who is being guided, or plays for the day, hears nothing of it, and no report says that he did.
+        var isFree = !GameScene.Instance.IsDaily && Owner.Stage.GetAll<GuideManager>().Count == 0;
+        if (isFree)
+        {
+            PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_unlock");
+            High.bonusGameTaskCounts++;
+            SendBonusEvents.LogDailyTaskCompleteEs(slot);
+        }
+
         High.firstShowBonus = true;
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.CheckButtonState);
         After(1, static () => EventCenter.Broadcast(EventId.PlayReadyAnimation, true));
         if (Plan.unlockcomplete.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (Plan.PopupSwich == BonusAnnouncement.None || GameScene.Instance.IsDaily) return;
+        if (Plan.PopupSwich == BonusAnnouncement.None || !isFree) return;
 
         Manager.UnlockPopupTag = true;
         Manager.bonusTaskIndex = slot;
@@ -127,12 +137,13 @@ public sealed class BonusEventTrigger : Component
     }
 
     /// <summary>Asks for what a plan wants to show for levels that wait.</summary>
-    private void Ask(IReadOnlyList<string> plan)
+    /// <param name="onlyFirst">Not while the first of them is still closed.</param>
+    private static void Ask(IReadOnlyList<string> plan, float delay = 0, bool onlyFirst = false)
     {
         if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (!FindReady()) return;
-        if (plan.Contains(PopupBonus)) PopupManger.Instance.Gate.Ask(alert);
-        else if (plan.Contains(PopupBonusList)) PopupManger.Instance.Gate.Ask(list);
+        if (!FindReady() || (onlyFirst && Manager.Day.UnderwayItemData[0].ItemData.UnlockState != BonusUnlockState.Ready)) return;
+        if (plan.Contains(PopupBonus)) EventCenter.Broadcast(EventId.ShowBonusEntrancDialog, delay);
+        else if (plan.Contains(PopupBonusList)) EventCenter.Broadcast(EventId.ShowPopupBonus, delay);
     }
 
     /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
@@ -155,7 +166,7 @@ public sealed class BonusEventTrigger : Component
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         Manager.Day.BeginRound();
-        if (High.BonusGuideState != 0) Ask(Plan.roundstart);
+        if (High.BonusGuideState != 0) Ask(Plan.roundstart, secondsToBegin, onlyFirst: true);
         else Manager.FirstWay?.Begin();
     }
 

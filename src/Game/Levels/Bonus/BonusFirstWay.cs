@@ -1,3 +1,4 @@
+using System.Numerics;
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
@@ -8,7 +9,7 @@ namespace HotFixTag.Bonus;
 /// Leads a new player to his first bonus level: to the button, through the list, to a piece that makes a combo, and to the level's
 /// own button. Only where the settings want it, and only in the session in which it begins. <see cref="BonusManager"/> owns it.
 /// </summary>
-public sealed class BonusFirstWay : Component
+public sealed partial class BonusFirstWay : Component
 {
     /// <summary>Nobody is led any more, by <see cref="RecordData.HighFrequencyData.BonusGuideState"/>; 0 is who still will be.</summary>
     public const int Finished = 100;
@@ -56,7 +57,7 @@ public sealed class BonusFirstWay : Component
         if (High.BonusGuideState == atList)
         {
             Open(first, "bonus_guide_item", -textAbove);
-            guide!.CloseCB = static () => EventCenter.Broadcast(EventId.CloseBonusPopup);
+            guide!.CloseCB = static () => EventCenter.Broadcast(EventId.BonusItemGuidance);
 
             // It only has to be seen: a click in the light closes the list, too.
             guide.Owner.GetOrAdd<InPassing>().Pressed += guide.EndRectGuide;
@@ -163,11 +164,11 @@ public sealed class BonusFirstWay : Component
     /// <summary>Bed and tray may lie elsewhere in another window.</summary>
     private void ShowWay()
     {
-        if (High.BonusGuideState != placing || !guide.Exists()) return;
+        if (High.BonusGuideState != placing || !guide.Exists() || !lit.Exists()) return;
         var (bed, grid, cells) = (LayerManager.Instance.chessBoardLayer, ChessManager.Instance.Grid, Cells);
         var low = grid.Centre(cells.Min(static cell => cell.X), cells.Min(static cell => cell.Y));
         var high = grid.Centre(cells.Max(static cell => cell.X), cells.Max(static cell => cell.Y));
-        lit!.WorldPosition = bed.ToWorld((low + high) / 2);
+        lit.WorldPosition = bed.ToWorld((low + high) / 2);
         guide.StartRectGuide(lit, high - low + grid.Pitch, "bonus_guide_combo", offsetY: (high.Y - low.Y) / 2 + textAbove);
         foreach (var piece in ChessManager.Instance.bottomGameObjectArr)
         {
@@ -197,11 +198,11 @@ public sealed class BonusFirstWay : Component
         Go(atLevel);
     }
 
-    private void Open(SceneObject target, TextKey? text, float textAbove)
+    private void Open(SceneObject target, TextKey? text, float textAbove, Vector2? size = null)
     {
         guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.GivesWay = guide.LiesOnTiles = true;
-        guide.StartRectGuide(target, null, text, offsetY: textAbove);
+        guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }
 
     private void EndGuide()

@@ -63,7 +63,7 @@ public sealed class BonusHomeEntrance : Component
     private void Refresh()
     {
         Manager.InitBonusData();
-        _TimeText.StartCounDown(High.BonusRefreshDataTime, Refresh);
+        _TimeText.StartCounDown(BonusManager.NextList, Refresh);
         var badge = Manager.GetBadge();
         (redPoint.Active, _TipsText.Text) = (badge is not null, badge ?? "");
         if (!EventDataManger.Instance.HasBonusLooks()) return;

@@ -77,13 +77,16 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>For who is to be led to his first level.</summary>
     public BonusFirstWay? FirstWay { get; private set; }
 
+    /// <summary>What a way to the levels counts down to. A countdown shows a second more than there is, which here would be too many.</summary>
+    public static DateTime NextList => High.BonusRefreshDataTime.AddSeconds(-1);
+
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
     public override void OnSingletonInit()
     {
-        Read(isAgain: false);
+        Read();
         IsThere = true;
         Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
@@ -98,7 +101,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Other settings have come. They matter only as long as there are no levels: the player may be in one.</summary>
     public void RefreshBonusData()
     {
-        if (!Switch) Read(isAgain: true);
+        if (!Switch) Read();
     }
 
     /// <summary>Gives the day its levels if it has none yet.</summary>
@@ -173,7 +176,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         GameScene.Instance.ChangeGameModel(GameConfig.BonusModel);
         PopupManger.Instance.show(DudoZuza.PopupBonusTarget);
         EventCenter.Broadcast(EventId.CloseBonusPopup);
-        (_runningTime, RunningTag) = (0, true);
+        StartRunningTime();
         if (!High.BonusIdLevels.TryGetValue(level.id, out var plays)) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_start");
         High.BonusIdLevels[level.id] = plays + 1;
         foreach (var popup in new[] { DudoZuza.PreventClickPopup, DudoZuza.GameOverDialog, DudoZuza.JourneyPopupSuccess, DudoZuza.JourneyPopupWellDone })
@@ -190,12 +193,17 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         var isFirst = !High.SuccessLevelID.Contains(level.id);
         High.SuccessLevelID.Add(level.id);
         Day.Finish(level.id);
-        RunningTag = false;
+        StopRunningTime();
         InitBonusData();
         DataStorage.setHdata();
         EventCenter.Broadcast(EventId.PlayReadyAnimation, false);
         return isFirst && Settings.RewardSwitch;
     }
+
+    /// <summary>The level's clock begins anew.</summary>
+    public void StartRunningTime() => (_runningTime, RunningTag) = (0, true);
+
+    public void StopRunningTime() => RunningTag = false;
 
     /// <summary>Whether an interstitial may come at this place.</summary>
     public bool DisplayAd(eBonusInterstitial place) =>
@@ -211,7 +219,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>Leaves the level for where the player has come from. Turns that he has won arrive there.</summary>
     public void ExitBonusGame(int openedJars = 0, int turns = 0)
     {
-        RunningTag = false;
+        StopRunningTime();
         GameScene.Instance.ChangeNormalGame();
         SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();
@@ -219,6 +227,8 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         isBackHome = BonusReturn.Home;
         switch (target)
         {
+            case BonusReturn.Classic when PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null:
+                break;
             case BonusReturn.Classic:
             case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
@@ -266,9 +276,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         High.bonusGamePlayDays++;
     }
 
-    private void Read(bool isAgain)
+    private void Read()
     {
-        Settings = new(isAgain);
+        Settings = new(Settings);
         var (levels, tasks) = ReadTables();
 
         // A source of its own: the pieces of a round must not depend on when the day's levels are drawn.

@@ -25,7 +25,11 @@ public sealed class BonusPopup : Component
         Manager.FirstWay?.ListClosed();
     }
 
-    protected override void OnEnabled() => this.Listen(EventId.CloseBonusPopup, ClosePopup);
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.CloseBonusPopup, ClosePopup);
+        this.Listen(EventId.BonusItemGuidance, ClosePopup);
+    }
 
     protected override void OnStarted()
     {

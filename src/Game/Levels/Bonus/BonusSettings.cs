@@ -26,18 +26,19 @@ public sealed class BonusSettings
         {"interstitial": {"first_show_level": 2, "cooldown_time": 30, "show_place": {"level_start": "off", "level_end": "on", "level_restart": "on"}}}
         """;
 
-    public BonusSettings(bool isReadAgain = false)
+    /// <param name="before">Those that were read at the start, if others have come meanwhile. What they gave or asked for stays until the next start.</param>
+    public BonusSettings(BonusSettings? before = null)
     {
         var hints = Read(topic, "hint_strategy", builtInHints, static data => data);
-        hintSwitch = LitJsonTool.GetStringValue(hints, "hint_switch", "false") == "on";
+        hintSwitch = LitJsonTool.GetStringValue(hints, "hint_switch", "false") == "on" || before?.hintSwitch == true;
         HintFreeNum = LitJsonTool.GetIntValue(hints, "hint_free_num", 1);
         HintRvAddNum = LitJsonTool.GetIntValue(hints, "rv_add_hint_num", 2);
 
         // One that makes no sense gives a day without levels: better none than those that somebody wanted to replace.
-        var design = PlatformBridge.GetStringToTestNow(topic, "bonuslevel_design", isReadAgain ? builtInSecondDesign : builtInDesign);
+        var design = PlatformBridge.GetStringToTestNow(topic, "bonuslevel_design", before is null ? builtInDesign : builtInSecondDesign);
         Design = RemoteText.Read(nameof(BonusSettings), design, "{}", BonusTopicData.Read);
-        unlock_condition = Read(topic, "unlock_strategy", builtInConditions, ReadConditions);
-        Rewards = Read(topic, "reward_strategy", builtInRewards, ReadRewards);
+        unlock_condition = [.. before?.unlock_condition ?? [], .. Read(topic, "unlock_strategy", builtInConditions, ReadConditions)];
+        Rewards = Read(topic, "reward_strategy", builtInRewards, data => ReadRewards(data, before?.Rewards));
         Ads = Read(topic, "interstitial_strategy", builtInAds, BonusAdData.Read);
         Popups = Read(popupTopic, "popup", builtInPopups, BonusPopupData.Read);
     }
@@ -87,9 +88,9 @@ public sealed class BonusSettings
     }
 
     /// <summary>The first entry with a degree holds.</summary>
-    private static Dictionary<int, IReadOnlyList<int>> ReadRewards(JsonNode? data)
+    private static Dictionary<int, IReadOnlyList<int>> ReadRewards(JsonNode? data, IReadOnlyDictionary<int, IReadOnlyList<int>>? before)
     {
-        Dictionary<int, IReadOnlyList<int>> rewards = [];
+        Dictionary<int, IReadOnlyList<int>> rewards = before is null ? [] : new(before);
         foreach (var entry in data!.AsArray())
         {
             int[] turns = entry?["reward_num"] is null ? [1, 2, 3] : [.. LitJsonTool.GetIntArrayValue(entry, "reward_num")];

@@ -6,6 +6,9 @@ namespace HotFixTag.Bonus;
 /// <summary>Says what a level wants, and leaves by itself: the goal goes up to the top bar, where it is counted.</summary>
 public sealed class PopupBonusGameTarget : Component
 {
+    /// <summary>Before a flower sets off.</summary>
+    private const float secondsToFly = 2;
+
     /// <summary>For who doesn't click it away.</summary>
     public float Seconds = 2.5f;
 
@@ -26,8 +29,9 @@ public sealed class PopupBonusGameTarget : Component
 
     protected override void OnStarted()
     {
-        After(Seconds, Close);
-        if (PuzzleScreen.Current is not { } level) return;
+        var level = PuzzleScreen.Current;
+        After(level?.Goal.IsFlowers == true ? Math.Min(Seconds, secondsToFly) : Seconds, Close);
+        if (level is null) return;
         BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
         (goalFlowers.Active, goalTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         goalCount.Text = $"{level.Goal.Count}";

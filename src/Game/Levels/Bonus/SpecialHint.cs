@@ -5,7 +5,7 @@ using Patio.Game;
 namespace HotFixTag.Bonus;
 
 /// <summary>The hint button of a bonus level: shows the next step of a way that solves it from here, as long as there is one.</summary>
-public sealed class SpecialHint : Component
+public sealed partial class SpecialHint : Component
 {
     [FromDrawing("hint-watch")] public SceneObject AddHintObj = null!;
     [FromDrawing("hint-free")] public SceneObject HintCountObj = null!;

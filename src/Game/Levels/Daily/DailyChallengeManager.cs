@@ -1,5 +1,6 @@
 using System.Text.Json;
 using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi.Block;
 
@@ -9,22 +10,28 @@ namespace Patio.Game;
 /// The daily challenge as the rest of the game knows it: a level for each day, medals on the way through a month, and a crown for
 /// all of its days. A level that was begun before midnight still counts for its own day.
 /// </summary>
-public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
+public sealed partial class DailyChallengeManager : Singleton<DailyChallengeManager>
 {
     /// <summary>The kind of gift that is turns of pieces.</summary>
     public const string RotateKeyName = "props";
 
-    private readonly IReadOnlyList<DailyChallengeData> levels = [];
+    private readonly DailyChallengeDatas table = new([]);
     private readonly DailyChallengeReward rewards = new([], [], new(RotateKeyName, 0));
+
+    /// <summary>The levels of the day that is played, by their places in the table, and which of them it is. The first one wins the day.</summary>
+    private IReadOnlyList<int> _listLevel = [];
+    private int _challengCout;
 
     private DailyChallengeManager()
     {
         Days = new(Low, Surroundings.Clock);
         Level = new(High);
         selectDateTime = Days.Today;
-        if (Json.FindTable(DailyChallengeDatas.Load) is { } all && Json.FindTable(DailyChallengeReward.Load) is { } reward) (levels, rewards) = (all.Levels, reward);
+        if (Json.FindTable(DailyChallengeDatas.Load) is { } all && Json.FindTable(DailyChallengeReward.Load) is { } reward) (table, rewards) = (all, reward);
         Messenger.AddListener<bool>(GameConfig.EnterDailyChallenge, EntranceGame);
         ScoreManager.Instance.SetCollectionCountEvent += Collect;
+        EventCenter.AddListener(EventId.AddSuccessfullData, successLevel);
+        EventCenter.AddListener(EventId.ReplayGame, CheckDailyChallengeIsOpen);
     }
 
     public DailyDays Days { get; }
@@ -39,7 +46,7 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     /// <summary>The day whose level is played; none has the least date.</summary>
     public DateTime dailyChallenge { get; private set; }
 
-    /// <summary>How many gems its level asks for.</summary>
+    /// <summary>How many its level asks for.</summary>
     public int Goal { get; private set; }
 
     /// <summary>A day was just won: the calendar shows it when it opens next.</summary>
@@ -67,8 +74,12 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
 
     public DailyCollectType GemOf(DateTime day) => DailyLevel.GemOf(day, Low.DCFirstOpenGame);
 
-    /// <summary>There is a daily challenge as soon as there are levels for it.</summary>
-    public void CheckDailyChallengeIsOpen() => GameConfig.DailyChallengeSwitch |= levels.Count > 0;
+    /// <summary>What it asks for.</summary>
+    public DailyCollectType Wanted => Level.Goal ?? GemOf(dailyChallenge);
+
+    /// <summary>There is a daily challenge as soon as there are levels for it, and the player has come as far as they want.</summary>
+    public void CheckDailyChallengeIsOpen() =>
+        GameConfig.DailyChallengeSwitch |= table.Levels.Count > 0 && (table.startTime is not { } start || Tool.JudgeUnitTimeSwitch(start.Unit, start.Count));
 
     /// <summary>To today's level, or to the calendar if it is won.</summary>
     public void PlayToday()
@@ -102,12 +113,11 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
     /// <summary>Prepares the level of a day, or takes it up again. False if there is none.</summary>
     public bool SetDailyChallengeData(DateTime date)
     {
-        if (levels.Count == 0) return false;
+        if (table.Levels.Count == 0) return false;
         SetFirstRunChallenge();
         dailyChallenge = date;
-        var level = levels[Math.Abs((date - Low.DCFirstOpenGame.Date).Days) % levels.Count];
-        Goal = level.level_goal[1];
-        Level.Enter(level, GemOf(date));
+        (_listLevel, _challengCout) = (table.LevelsOf(Math.Abs((date - Low.DCFirstOpenGame.Date).Days)), 0);
+        EnterLevel();
 
         // From a won level the calendar leads straight to the next one, where its turns can be used.
         RoundState.Current.Turns.TakeIn();
@@ -171,6 +181,13 @@ public sealed class DailyChallengeManager : Singleton<DailyChallengeManager>
         High.lastDailyLevelId = -1;
         PlatformBridge.logESEvent("DailyChallengeFail");
         DataStorage.setHdata();
+    }
+
+    private void EnterLevel()
+    {
+        var level = table.Levels[_listLevel[Math.Min(_challengCout, _listLevel.Count - 1)]];
+        Goal = level.level_goal[1];
+        Level.Enter(level, GemOf(dailyChallenge));
     }
 
     private static void LeaveHome() => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup();

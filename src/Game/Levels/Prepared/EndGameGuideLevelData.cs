@@ -9,4 +9,5 @@ public sealed record EndGameGuideLevelData(IReadOnlyList<LevelData> AllLevelData
 }
 
 /// <param name="blockIds">The cells that lie there, written as in all levels.</param>
-public sealed record LevelData(int id, IReadOnlyList<int> blockIds);
+/// <param name="blockGroupIds">The shapes that would suit it, one after the other.</param>
+public sealed record LevelData(int id, IReadOnlyList<int> blockIds, IReadOnlyList<int>? blockGroupIds = null);

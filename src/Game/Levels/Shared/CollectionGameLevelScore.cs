@@ -29,13 +29,20 @@ public class CollectionGameLevelScore : Component
         StopRoutines();
         (goalIcon.Active, goalIconTiles.Active) = (goal.IsFlowers, !goal.IsFlowers);
         target = goal.Shown;
-        _text.Text = $"{target}";
+        _text.Text = PuzzleScreen.Current!.Cleared ?? $"{target}";
     }
 
     /// <summary>A piece has come down: the number rolls to what is left now.</summary>
     public virtual void checkChessBlock()
     {
-        if (Goal is not { } goal || goal.Shown == target) return;
+        if (Goal is not { } goal) return;
+        if (PuzzleScreen.Current!.Cleared is { } cleared)
+        {
+            _text.Text = cleared;
+            return;
+        }
+
+        if (goal.Shown == target) return;
         target = goal.Shown;
         StopRoutines();
         Run(ScoreChange(_text, target, goal.IsFlowers ? flightSeconds : 0));
@@ -45,10 +52,11 @@ public class CollectionGameLevelScore : Component
     public static IEnumerator<Wait> ScoreChange(Label label, int targetScore, float delay)
     {
         yield return Wait.Seconds(delay);
-        ScoreRoll roll = new(int.Parse(label.Text, System.Globalization.CultureInfo.InvariantCulture), targetScore);
-        for (var seconds = 0f; seconds < roll.Seconds; seconds += label.Time.StepTime)
+        var from = int.Parse(label.Text, System.Globalization.CultureInfo.InvariantCulture);
+        var (way, all) = (targetScore - from, Math.Abs(targetScore - from) switch { < 20 and var steps => steps * 0.04f, < 400 => 1, _ => 1.3f });
+        for (var seconds = 0f; seconds < all; seconds += label.Time.StepTime)
         {
-            label.Text = $"{roll.At(seconds)}";
+            label.Text = $"{from + (int)(seconds * way / all)}";
             yield return Wait.NextFrame;
         }
 

@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// Three jars for who has won a level. The first one that he opens is his, each further one costs a film. They hold turns, which
 /// are his from that moment on and fly to him when he is back.
 /// </summary>
-public sealed class PopupSpecialLevelGameReward : Component
+public sealed partial class PopupSpecialLevelGameReward : Component
 {
     /// <summary>As ads and reports know it.</summary>
     private const string tag = "bonus_game";
@@ -56,6 +56,7 @@ public sealed class PopupSpecialLevelGameReward : Component
             return;
         }
 
+        if (!GameConfig.boxSwitch) return;
         RewardEntrance.Click(tag);
         High.rewardVideo_NoClick = 0;
         Moments.Ask(tag, Answer, begins: () => isBusy = true);
@@ -161,6 +162,6 @@ public sealed class PopupSpecialLevelGameReward : Component
 
     private void ShowFilms(bool areSeen)
     {
-        for (var jar = 0; jar < sides.Length; jar++) Owner.Find($"{sides[jar]}-watch")!.Active = areSeen && !opened.Contains(jar);
+        for (var jar = 0; jar < sides.Length; jar++) Owner.Find($"{sides[jar]}-watch")!.Active = areSeen && GameConfig.boxSwitch && !opened.Contains(jar);
     }
 }

@@ -12,6 +12,7 @@ public sealed class PopupWellDoneDialog : Component
     [FromDrawing] private SceneObject wellDoneFlower = null!;
     [FromDrawing] private SceneObject wellDoneTiles = null!;
     [FromDrawing] private Label wellDoneLevel = null!;
+    [FromDrawing] private SceneObject petals = null!;
 
     private bool isSeen;
 
@@ -28,6 +29,7 @@ public sealed class PopupWellDoneDialog : Component
         if (PuzzleScreen.Current is not { } level) return;
         (wellDoneFlower.Active, wellDoneTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
         wellDoneLevel.Key = level.Title;
+        petals.Active = GameConfig.celebrate == "fireworks";
         AudioManager.Instance.playPassLevelAnim();
         After(Seconds, Skip);
     }

@@ -16,6 +16,9 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
 
     public abstract LevelGoal Goal { get; }
 
+    /// <summary>What the top bar says in place of the number that is left.</summary>
+    public virtual string? Cleared => null;
+
     public abstract IReadOnlyList<int> Jars { get; }
 
     /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before, and its number come to 0.</summary>

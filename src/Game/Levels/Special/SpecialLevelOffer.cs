@@ -22,6 +22,7 @@ public sealed class SpecialLevelOffer : Component
     private readonly Opening question = new(OpeningRank.Alert, DudoZuza.BonusComplete) { Scope = OpeningScope.Mode };
 
     private int counted;
+    private int levels;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
@@ -31,9 +32,13 @@ public sealed class SpecialLevelOffer : Component
     public static int? Model => GameConfig.BonusSwitch switch { 1 => GameConfig.EndModel, 2 => GameConfig.EndingModel, _ => 0 } is > 0 and var model
         && Json.FindTable(() => SpecialStage.Load(model)) is not null ? model : null;
 
+    /// <summary>Every level is won, and he hasn't said yet whether he wants them once more. New levels take the question back.</summary>
+    private bool IsToAnswer => Low.loopBonus is not (0 or 1) && Low.completeBonusLevel >= levels;
+
     protected override void OnEnabled()
     {
-        if (Model is null) return;
+        if (Model is not { } model) return;
+        levels = SpecialStage.Next(model).Levels;
         counted = High.specialScore;
         if (High.nextEndLevelScore == 0) High.nextEndLevelScore = Threshold(0);
         var scene = Get<GameScene>()!;
@@ -52,8 +57,7 @@ public sealed class SpecialLevelOffer : Component
     /// <summary>Until he has answered it comes whenever he is back in his round, at the next start, too.</summary>
     private void AskForMore()
     {
-        if (Low.loopBonus is 0 or 1 || RoundState.Current.Mode.Kind != PlayMode.Classic || Model is not { } model) return;
-        if (Low.completeBonusLevel >= SpecialStage.Next(model).Levels) PopupManger.Instance.Gate.Ask(question);
+        if (IsToAnswer && RoundState.Current.Mode.Kind == PlayMode.Classic) PopupManger.Instance.Gate.Ask(question);
     }
 
     private void Count()
@@ -61,7 +65,7 @@ public sealed class SpecialLevelOffer : Component
         // A new collection begins to count at 0.
         var points = Math.Max(0, High.specialScore - counted);
         counted = High.specialScore;
-        if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2) return;
+        if (RoundState.Current is not { IsTutorial: false, Mode.Kind: PlayMode.Classic } || Low.loopBonus is 1 or 2 || IsToAnswer) return;
         High.nextEndLevelScore -= points;
         if (High.nextEndLevelScore <= 0) PopupManger.Instance.Gate.Ask(offer);
     }

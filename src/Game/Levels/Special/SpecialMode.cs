@@ -9,6 +9,7 @@ public sealed class SpecialMode(RoundState round, SpecialStage stage, int? inTra
 {
     private readonly IReadOnlyList<Shape> pieces = stage.Shapes;
     private int next;
+    private int laid;
 
     public override PlayMode Kind => PlayMode.Bonus;
 
@@ -17,6 +18,12 @@ public sealed class SpecialMode(RoundState round, SpecialStage stage, int? inTra
 
     /// <summary>What is still to be placed, seen or not.</summary>
     public int PiecesLeft => pieces.Count - next + Round.Tray.Count(static piece => piece is not null);
+
+    /// <summary>All tiles of the stage, those of its pieces too.</summary>
+    public int Tiles => stage.blockIds.Count + pieces.Sum(static piece => piece.Offsets.Count);
+
+    /// <summary>How many of them are gone.</summary>
+    public int Cleared => stage.blockIds.Count + laid - Goal.Shown;
 
     public override bool IsCounted => false;
 
@@ -28,9 +35,12 @@ public sealed class SpecialMode(RoundState round, SpecialStage stage, int? inTra
 
     public override IReadOnlyList<Shape>? NextPieces()
     {
+        laid = 0;
         next = Math.Min(inTray ?? pieces.Count, pieces.Count);
         return [.. pieces.Take(next)];
     }
+
+    public override void CountPlaced(Placement move) => laid += move.Cells.Count;
 
     public override Shape? NextPiece() => next < pieces.Count ? pieces[next++] : null;
 }

@@ -24,6 +24,9 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override LevelGoal Goal => rules.Goal;
 
+    /// <summary>With the tiles of the pieces. Where some may stay, the bar has no room for more numbers.</summary>
+    public override string? Cleared => GameConfig.GameModel == GameConfig.EndModel && GameConfig.congratulation_writing == "old" ? $"{rules.Cleared}/{rules.Tiles}" : null;
+
     /// <summary>As full as those of the hardest bonus levels.</summary>
     public override IReadOnlyList<int> Jars => BonusManager.Instance.Settings.Rewards.MaxBy(static jars => jars.Key).Value ?? [];
 

@@ -73,7 +73,11 @@ public sealed partial record BundleManifestInfo
     public bool IsScene { get; set; }
 
     /// <summary>Bundles that only make sense together.</summary>
-    public string? Group { get; set; }
+    public string? Group
+    {
+        get;
+        set => field = string.IsNullOrEmpty(value) ? null : value;
+    }
 
     internal string GroupName => Group ?? "";
 

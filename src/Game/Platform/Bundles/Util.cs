@@ -28,7 +28,7 @@ public static partial class Util
     public static string GetReadOnlyPath(string name) => Path.Combine(GetStreamingAssetsPath(), name);
 
     /// <summary>The folder of this version of the game.</summary>
-    public static string GetRemoteUrl() => $"{GetDownloadUrl()}/{AppVersion}";
+    public static string GetRemoteUrl() => GetDownloadUrl() is { Length: > 0 } url ? $"{url}/{AppVersion}" : AppVersion;
 
     public static string GetDownloadUrl()
     {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
+using Korvane.Utility.Json;
 using KVNetwork.Configuration;
 using KVNetwork.Internal;
 using KVNetwork.Resources;
@@ -242,7 +243,8 @@ public sealed class DataTransfer
         {
             // Only the names of what was sent: a value may be a secret, and messages end in logs.
             var sent = string.Join(' ', request.Headers.Select(static header => header.Key));
-            message = $"serverIP-{request.RequestUri!.Host} req-{sent},res-{answer.Headers}";
+            var got = answer.Headers.ToDictionary(static header => header.Key, static header => (object?)string.Join(", ", header.Value));
+            message = $"serverIP-{request.RequestUri!.Host} req-{sent},res-{KorvaneJson.Serialize(got)}";
         }
 
         return new((int)answer.StatusCode, message);

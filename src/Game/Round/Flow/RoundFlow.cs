@@ -116,10 +116,7 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void CheckDay() => TimeTools.CheckIsToday();
 
-    private void MakeRoomForBanner()
-    {
-        if (GameConfig.BannerLocation == "top") scene.Owner.Y -= 100;
-    }
+    private void MakeRoomForBanner() => LayerManager.MakeRoomForBanner(scene.Owner);
 
     private static void ReportScreen()
     {

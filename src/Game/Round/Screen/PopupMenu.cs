@@ -11,8 +11,10 @@ public sealed class PopupMenu : Component
     /// <summary>Home and to the shop. The home screen has buttons of its own for that.</summary>
     [FromDrawing] private SceneObject ways = null!;
 
-    /// <summary>Where the player is asked whether the game may report, that page leads there.</summary>
     [FromDrawing] private SceneObject privacyRow = null!;
+
+    /// <summary>There is a privacy page to lead to. Where the player is asked whether the game may report, that page does so.</summary>
+    public static bool HasPrivacyRow => GameConfig.pellithUrl.Length > 0 && !ReportHosts.AreSet;
 
     public void ClosePopupMenu() => Get<BasePopup>()!.ClosePopup();
 
@@ -40,7 +42,7 @@ public sealed class PopupMenu : Component
 
     public void OpenURL() => PlatformBridge.OpenURL(GameConfig.pellithUrl);
 
-    protected override void OnCreated() => privacyRow.Active = GameConfig.pellithUrl.Length > 0 && !ReportHosts.AreSet;
+    protected override void OnCreated() => privacyRow.Active = HasPrivacyRow;
 
     protected override void OnEnabled()
     {

@@ -42,7 +42,11 @@ public sealed class MiniGamePop : Component
         PlatformBridge.LogTopicEvent(GameConfig.MINIGAME_TOPIC_ID, "new_story_board_show");
     }
 
-    private static string Place => IsOnHomeScreen ? "homepage" : "others";
+    private static string Place =>
+        IsOnHomeScreen ? "homepage"
+        : PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null ? "classic_end_game"
+        : GameScene.curGameState == Whereabouts.ClassicRound ? "classic_in_game"
+        : "others";
 
     private static void ReportFirst()
     {

@@ -4,7 +4,7 @@ using Patio.Game;
 namespace MiniGame;
 
 /// <summary>A place is mended. The player sees it once more, and then his thanks: some turns, twice as many for a moment.</summary>
-public sealed class SceneFinishPopup : Component
+public sealed partial class SceneFinishPopup : Component
 {
     private const string tag = "story_multiply_rotate";
 

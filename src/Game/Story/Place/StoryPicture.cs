@@ -18,7 +18,7 @@ public static class StoryPicture
     public static void Prepare(SceneActionData item)
     {
         Assets.Paint(GameConfig.UIPuzzlePopupMain);
-        Drawings.Paint(JigsawDrawings.PictureName(PuzzleLevelDataManager.Instance.Get(item.JigsawId).picture), zoom * Stage.Current.PixelScale);
+        JigsawDrawings.Prepare(item.JigsawId, zoom);
     }
 
     public static void Open(SceneData scene, int index)

@@ -7,7 +7,7 @@ using VH.Art.Model;
 namespace MiniGame;
 
 /// <summary>The places of the story, and which of them is being mended. There are none while the game has no story.</summary>
-public sealed class DataManager
+public sealed partial class DataManager
 {
     private static DataManager? instance;
 
@@ -96,7 +96,7 @@ public sealed class DataManager
         var actions = things.storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
         var scenes = places.storyResources.Select((row, index) =>
         {
-            var scene = SceneData.Build(row with { Reward = strategy.reward_rotate_num.ElementAtOrDefault(index) }, actions);
+            var scene = SceneData.Build(row with { Reward = index < strategy.reward_rotate_num.Count ? strategy.reward_rotate_num[index] : row.Reward }, actions);
             if (scene is null) Log.Error($"Place {row.Id} of the story has no files or nothing to mend");
             return scene;
         });

@@ -6,7 +6,7 @@ namespace MiniGame;
 /// What the player owns in the story. It is written in one go with the records, where the stars of a round and the turns for a place
 /// stand: the program may end at any moment, and nothing paid is lost or paid twice. Whoever changes something here saves the records.
 /// </summary>
-public static class MainStoryRepository
+public static partial class MainStoryRepository
 {
     private const string star = "rescue_game_sp_star";
     private const string paid = "rescue_game_sp_paid";

@@ -5,7 +5,7 @@ using Patio.Game;
 namespace MiniGame;
 
 /// <summary>What the settings say about the story: when it opens, what it costs, and how often it may ask for attention. Read once.</summary>
-public sealed class MiniGameStrategyManager
+public sealed partial class MiniGameStrategyManager
 {
     private const string topic = GameConfig.MINIGAME_TOPIC_ID;
 

@@ -3,7 +3,7 @@ using VH.Art.Model;
 namespace MiniGame;
 
 /// <summary>A place, and how far it is mended. Its things are mended in their order.</summary>
-public sealed class SceneData
+public sealed partial class SceneData
 {
     private readonly SceneActionData[] components;
 

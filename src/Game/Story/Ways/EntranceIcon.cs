@@ -10,7 +10,7 @@ namespace MiniGame;
 /// A way to the place that is being mended: a card on the home screen, a button after a round, a small one beside it. It counts the
 /// stars for the next thing, and those of the last round arrive at the first two.
 /// </summary>
-public sealed class EntranceIcon : Component
+public sealed partial class EntranceIcon : Component
 {
     private const int mostStars = 5;
     private const float starInterval = 0.1f;

@@ -312,6 +312,10 @@ public sealed class ContentUpdateTests : IDisposable
         BundleManifestInfo? Bundle(char hash) => hash == '-' ? null : new() { BundleName = "a.bundle", Hash = new(hash, 32), Length = 5, VersionCode = code++ };
     }
 
+    /// <summary>Else it would be downloaded once more.</summary>
+    [Fact]
+    public void A_bundle_without_a_group_is_the_same_however_a_list_says_so() => Assert.Equal(new BundleManifestInfo(), new BundleManifestInfo { Group = "" });
+
     private IEnumerable<string> Cached() =>
         ResourceToolsManifest.Parse(File.ReadAllText(Path.Combine(content.BundleFolder, "CacheBundles.json"))).Bundles.Select(static bundle => bundle.BundleName);
 }

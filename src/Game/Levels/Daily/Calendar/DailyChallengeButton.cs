@@ -28,7 +28,9 @@ public sealed class DailyChallengeButton : Component
         number.Owner.Active = !isWon;
         (number.Color, number.Weight) = isToday ? (todayInk, 800) : isOpen ? (openInk, 800) : (laterInk, 700);
         foreach (var old in won.Children.ToArray()) old.DestroyNow();
-        DailyChallengeCollection.Lay(won, Daily.GemOf(day), hasTile: true);
+
+        // A gem for each day of the month would hold up the calendar.
+        if (isWon || isToShow) DailyChallengeCollection.Lay(won, Daily.GemOf(day), hasTile: true);
     }
 
     /// <summary>The day's gem falls into its place.</summary>

@@ -68,7 +68,8 @@ public sealed class PopupDailyChallengle : Component
     {
         if (GameScene.Instance.Mode != PlayMode.Classic) Daily.ChangeNormalGame();
         Daily.ChangeDailyChallengeTime();
-        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        var home = EventDataManger.Instance.HasModeChooser() ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome;
+        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null && PopupManger.Instance.IsExistDialog(home) is null) PopupManger.Instance.show(home);
         ClosePopup();
     }
 

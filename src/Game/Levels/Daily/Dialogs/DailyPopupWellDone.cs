@@ -2,7 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The day is won: its gem comes back three times.</summary>
+/// <summary>The day is won: its gem, or what else was wanted, comes back three times.</summary>
 public sealed class DailyPopupWellDone() : DailyBanner(3.15f)
 {
     private const float firstGem = 0.5f;
@@ -18,7 +18,7 @@ public sealed class DailyPopupWellDone() : DailyBanner(3.15f)
         AudioManager.Instance.playPassLevelAnim();
         foreach (var (index, place) in new[] { collection1, collection2, collection3 }.Index())
         {
-            DailyChallengeCollection.Lay(place, Daily.GemOf(Daily.dailyChallenge), hasTile: true);
+            DailyChallengeCollection.Lay(place, Daily.Wanted, hasTile: true);
             place.Active = false;
             After(firstGem + index * nextGem, () =>
             {

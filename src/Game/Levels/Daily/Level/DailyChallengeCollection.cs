@@ -3,7 +3,7 @@ using ZaroRivi.Block;
 
 namespace Patio.Game;
 
-/// <summary>The gem of the day that is played, and as far as its drawing has them how many are left, and a tick once there are none.</summary>
+/// <summary>What the day that is played asks for, as a rule its gem, and as far as its drawing has them how many are left, and a tick once there are none.</summary>
 public sealed class DailyChallengeCollection : Component
 {
     [FromDrawing] public SceneObject gem = null!;
@@ -13,9 +13,12 @@ public sealed class DailyChallengeCollection : Component
     /// <summary>With the tile on which it lies.</summary>
     public bool HasTile = true;
 
-    /// <summary>Puts a gem into its place.</summary>
-    public static void Lay(SceneObject place, DailyCollectType kind, bool hasTile) =>
-        JewelBlock.Lay(JewelBlock.StoneOf((int)kind + 100)!, place, hasTile);
+    /// <summary>Puts its picture into its place.</summary>
+    public static void Lay(SceneObject place, DailyCollectType kind, bool hasTile)
+    {
+        if (JewelBlock.StoneOf((int)kind + 100) is { } stone) JewelBlock.Lay(stone, place, hasTile);
+        else (kind == DailyCollectType.tiles ? Assets.Template("tiles/turquoise-a") : Assets.Template("FlowerCell").Find(hasTile ? "tile" : "blossom")!).Copy(place).Position = default;
+    }
 
     /// <summary>So many are left.</summary>
     public void SetLeft(int left)
@@ -28,7 +31,7 @@ public sealed class DailyChallengeCollection : Component
     protected override void OnCreated()
     {
         var daily = DailyChallengeManager.Instance;
-        Lay(gem, daily.GemOf(daily.dailyChallenge), HasTile);
+        Lay(gem, daily.Wanted, HasTile);
         SetLeft(daily.Level.Left);
     }
 }

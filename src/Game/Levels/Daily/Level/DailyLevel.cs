@@ -14,6 +14,9 @@ public sealed class DailyLevel(RecordData.HighFrequencyData high)
     /// <summary>All that was wanted is gathered.</summary>
     public bool IsMet => high.DailyNeedCollections.Count > 0 && Left <= 0;
 
+    /// <summary>What is wanted. None before the first level.</summary>
+    public DailyCollectType? Goal => high.DailyNeedCollections.Count > 0 ? high.DailyNeedCollections.Keys.First() : null;
+
     public int Left => high.DailyNeedCollections.Values.Sum();
 
     /// <summary>The gem of a month, by which the table's levels are dressed.</summary>
@@ -28,11 +31,12 @@ public sealed class DailyLevel(RecordData.HighFrequencyData high)
     public void Enter(DailyChallengeData level, DailyCollectType gem)
     {
         // The same level comes again after a year, maybe with another gem.
-        high.isNewDailyGame = level.level_id != high.lastDailyLevelId || high.dailyBottomArr.Count == 0 || !high.DailyNeedCollections.ContainsKey(gem);
+        var goal = level.Goal(gem);
+        high.isNewDailyGame = level.level_id != high.lastDailyLevelId || high.dailyBottomArr.Count == 0 || !high.DailyNeedCollections.ContainsKey(goal);
         if (!high.isNewDailyGame) return;
         high.InitDailyData();
         (high.lastDailyLevelId, high.todayHasDone) = (level.level_id, false);
-        high.DailyNeedCollections = new() { [gem] = level.level_goal[1] };
+        high.DailyNeedCollections = new() { [goal] = level.level_goal[1] };
         var code = (int)gem * 100;
         high.dailyBottomArr = [.. level.block_init.Select(piece => piece <= DailyChallengeData.Gem ? piece : piece - DailyChallengeData.Gem + code + 10_000)];
         foreach (var (x, y, cell) in LevelCells.Read(level.level_init.Select(cell => cell < DailyChallengeData.Gem ? cell : cell - DailyChallengeData.Gem + code)))
@@ -42,7 +46,8 @@ public sealed class DailyLevel(RecordData.HighFrequencyData high)
     /// <summary>A cell with that code was cleared.</summary>
     public void Collect(int code)
     {
-        var kind = (DailyCollectType)(code - 100);
+        // All that lay there counts as a tile, but not what the player lays down himself.
+        var kind = Goal == DailyCollectType.tiles && code != LevelGoal.Filler ? DailyCollectType.tiles : (DailyCollectType)(code - 100);
         if (high.DailyNeedCollections.TryGetValue(kind, out var left) && left > 0) high.DailyNeedCollections[kind] = left - 1;
     }
 }

@@ -1,3 +1,4 @@
+using ZaroRivi.Block;
 using ZaroRivi.TopUi;
 
 namespace Patio.Game;
@@ -14,6 +15,9 @@ public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist;
 
     public override bool IsWon => level.IsMet;
+
+    /// <inheritdoc cref="BonusMode.PieceCode"/>
+    public override int PieceCode => level.Goal == DailyCollectType.tiles ? LevelGoal.Filler : base.PieceCode;
 
     /// <summary>All that were dealt and have left the tray.</summary>
     public override int Placed => High.daillyBottomIndex - Round.Tray.Count(static piece => piece is not null);

@@ -1,3 +1,5 @@
+using HotFixTag.EventSystem;
+
 namespace Patio.Game;
 
 /// <summary>
@@ -38,14 +40,13 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
     public override void NothingFits()
     {
         Daily.LoseLevel();
-        ReportTime();
         Lead(DudoZuza.DailyPopupNoSpaceLeft, secondsToSeeTheEnd);
     }
 
     public override void Won()
     {
         PopupSpecialLevelGameReward.PayFirst(Jars);
-        Daily.successLevel();
+        EventCenter.Broadcast(EventId.AddSuccessfullData);
         ReportTime();
         Lead(DudoZuza.DailyPopupWellDone, secondsToArrive);
     }
@@ -61,7 +62,8 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
 
     protected override void Prepare() => Daily.SetDailyChallengeData(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
 
-    private static void ReportTime()
+    /// <summary>Whenever nothing fits, also if turns can help.</summary>
+    internal static void ReportTime()
     {
         PlatformBridge.LogAppEvent("banner_show_daily_challenge", High.dailyChallengeShowBannerCount);
         PlatformBridge.LogAppEvent("round_daily_challenge_time", High.DailyChallengeGameTime);

@@ -1,9 +1,10 @@
 using FlyEffect;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The top bar of a daily level: its day, and the gems that are left. Those that are cleared fly here.</summary>
+/// <summary>The top bar of a daily level: its day, and what is left, as a rule gems. Those that are cleared fly here.</summary>
 public sealed class DailySetting : Setting
 {
     [FromDrawing] private Label day = null!;
@@ -16,12 +17,22 @@ public sealed class DailySetting : Setting
         var daily = DailyChallengeManager.Instance;
         day.Text = new DayNames(Owner.Stage.Texts.Language).Day(daily.dailyChallenge);
         goal.SetLeft(daily.Level.Left);
+        if (daily.Wanted != daily.GemOf(daily.dailyChallenge)) goal.Owner.Add<DailyChallengeGameLevelScore>();
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Listen(call => Gathering.Fly += call, call => Gathering.Fly -= call, Fly);
+
+        // What fits was looked at.
+        this.Listen(EventId.ShowRotateGuide, ReportIfStuck);
+    }
+
+    private static void ReportIfStuck()
+    {
+        var tray = RoundRules.Current.Tray;
+        if (!tray.All.Any(tray.Fits)) DailyScreen.ReportTime();
     }
 
     private void Fly(int code, SceneObject thing)

@@ -5,7 +5,7 @@ using static KVNetwork.KVNetworkEvent;
 namespace ResourceTools;
 
 /// <summary>Fetches a bundle. It is done when the bundle has been checked and waits for the others of its group.</summary>
-public sealed class DownloadFileTask(TaskExcutor owner, string downloadUri, BundleManifestInfo bundleInfo, Updater updater, DownloadFileTask.OnFinished onFinished)
+public sealed class DownloadFileTask(TaskExcutor owner, string downloadUri, BundleManifestInfo bundleInfo, Updater updater, DownloadFileTask.OnFinished? onFinished)
     : BaseTask(owner, downloadUri)
 {
     /// <param name="response">None if the bundle was here already.</param>
@@ -14,7 +14,7 @@ public sealed class DownloadFileTask(TaskExcutor owner, string downloadUri, Bund
     public override Delegate? FinishedCallback
     {
         get => onFinished;
-        set => onFinished = (OnFinished)value!;
+        set => onFinished = (OnFinished?)value;
     }
 
     public long Downloaded { get; private set; }
@@ -65,6 +65,6 @@ public sealed class DownloadFileTask(TaskExcutor owner, string downloadUri, Bund
     {
         TaskState = TaskStatus.Finished;
         if (response is { IsSuccess: false }) Util.Log.Error($"下载失败：{Name},错误信息：{response.Message}");
-        onFinished(response is null or { IsSuccess: true }, bundleInfo, response);
+        onFinished?.Invoke(response is null or { IsSuccess: true }, bundleInfo, response);
     }
 }

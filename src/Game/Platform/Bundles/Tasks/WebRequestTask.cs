@@ -1,7 +1,7 @@
 namespace ResourceTools;
 
 /// <summary>Reads a small text that lies beside the program or in the player's folder, on another thread.</summary>
-public sealed class WebRequestTask(TaskExcutor owner, string file, WebRequestTask.OnFinished onFinished) : BaseTask(owner, file)
+public sealed class WebRequestTask(TaskExcutor owner, string file, WebRequestTask.OnFinished? onFinished) : BaseTask(owner, file)
 {
     private Task<string>? op;
 
@@ -10,7 +10,7 @@ public sealed class WebRequestTask(TaskExcutor owner, string file, WebRequestTas
     public override Delegate? FinishedCallback
     {
         get => onFinished;
-        set => onFinished = (OnFinished)value!;
+        set => onFinished = (OnFinished?)value;
     }
 
     public override void Execute()
@@ -23,7 +23,7 @@ public sealed class WebRequestTask(TaskExcutor owner, string file, WebRequestTas
     {
         if (!op!.IsCompleted) return;
         TaskState = TaskStatus.Finished;
-        if (op.IsCompletedSuccessfully) onFinished(true, null, op.Result);
-        else onFinished(false, op.Exception!.GetBaseException().Message, "");
+        if (op.IsCompletedSuccessfully) onFinished?.Invoke(true, null, op.Result);
+        else onFinished?.Invoke(false, op.Exception!.GetBaseException().Message, "");
     }
 }

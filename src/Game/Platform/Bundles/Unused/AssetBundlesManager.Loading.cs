@@ -74,8 +74,15 @@ public static partial class AssetBundlesManager
         }
 
         bundle.Bundle = bundle.Open();
-        if (bundle.Bundle is null) Util.Log.Error($"Bundle加载失败：{name}");
-        else Util.Log.Log($"Bundle加载成功：{name}");
+        if (bundle.Bundle is null)
+        {
+            // Without its folder, which may name the player.
+            SendDebugEvent($"Load_Bundle_Fail_Name_{name}_AssetName_{name}");
+            Util.Log.Error($"Bundle加载失败：{name}");
+            return null;
+        }
+
+        Util.Log.Log($"Bundle加载成功：{name}");
         return bundle.Bundle;
     }
 
@@ -127,20 +134,15 @@ public static partial class AssetBundlesManager
 
     public static void UnloadScene(string name)
     {
-        if (!assetInfoDict.TryGetValue(name, out var scene))
-        {
-            Util.Log.Error($"要卸载的Scene不在资源清单中：{name}");
-            return;
-        }
-
-        Stage.Current.Scenes.Unload(LoadSceneTask.NameOf(name));
-        InternalUnloadAsset(scene);
+        if (assetInfoDict.TryGetValue(name, out var scene)) InternalUnloadAsset(scene);
+        else Util.Log.Error($"要卸载的Scene不在资源清单中：{name}");
     }
 
     internal static void InternalUnloadAsset(AssetRuntimeInfo asset)
     {
         if (asset.RefCount == 0) return;
         UnloadDependencies(asset);
+        if (bundleInfoDict[asset.BundleName].ManifestInfo.IsScene) Stage.Current.Scenes.Unload(LoadSceneTask.NameOf(asset.Name));
         if (--asset.RefCount == 0) Leave(asset);
     }
 

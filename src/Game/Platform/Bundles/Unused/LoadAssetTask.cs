@@ -1,7 +1,7 @@
 namespace ResourceTools;
 
 /// <summary>Reads a file of a bundle on another thread, after those that it needs.</summary>
-public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, LoadAssetTask.OnFinished onFinished) : BaseTask(owner, asset.Name)
+public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, LoadAssetTask.OnFinished? onFinished) : BaseTask(owner, asset.Name)
 {
     private readonly BundleRuntimeInfo bundle = AssetBundlesManager.BundleInfoDict[asset.BundleName];
     private int left;
@@ -12,7 +12,7 @@ public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, Loa
     public override Delegate? FinishedCallback
     {
         get => onFinished;
-        set => onFinished = (OnFinished)value!;
+        set => onFinished = (OnFinished?)value;
     }
 
     public override void Execute()
@@ -58,6 +58,6 @@ public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, Loa
     private void End(bool success, object? made)
     {
         TaskState = TaskStatus.Finished;
-        onFinished(success, made);
+        onFinished?.Invoke(success, made);
     }
 }

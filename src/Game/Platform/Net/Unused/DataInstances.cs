@@ -4,28 +4,43 @@ using SkiaSharp;
 namespace KVNetwork.Job;
 
 /// <summary>Makes something of a file, or of bytes if there is no such file.</summary>
-public abstract class DataInstance<T>(string path, byte[]? data)
+/// <param name="step">What the log calls it.</param>
+/// <param name="mayFail">A file that can't be read gives none.</param>
+public abstract class DataInstance<T>(string path, byte[]? data, string step, bool mayFail)
 {
-    public async Task<T?> InstanceData() => File.Exists(path) ? Make(await File.ReadAllBytesAsync(path)) : data is null ? default : Make(data);
+    private static readonly Logger logger = new("DataInstance");
+
+    public async Task<T?> InstanceData()
+    {
+        try
+        {
+            return File.Exists(path) ? Make(await File.ReadAllBytesAsync(path)) : data is null ? default : Make(data);
+        }
+        catch (Exception exception)
+        {
+            Tell(exception.ToString());
+            if (mayFail) return default;
+            throw;
+        }
+    }
+
+    protected void Tell(string problem) => logger.LogException($"{step}: path is {path}, {problem}");
 
     protected abstract T? Make(byte[] bytes);
 }
 
-public sealed class ByteArrayInstance(string path, byte[]? data) : DataInstance<byte[]>(path, data)
+public sealed class ByteArrayInstance(string path, byte[]? data) : DataInstance<byte[]>(path, data, "DecodeBytes", mayFail: false)
 {
     protected override byte[] Make(byte[] bytes) => bytes;
 }
 
 /// <summary>A picture from a PNG or JPEG file; none if it is neither.</summary>
-public sealed class TextureInstance(string path, byte[]? data) : DataInstance<SKImage>(path, data)
+public sealed class TextureInstance(string path, byte[]? data) : DataInstance<SKImage>(path, data, "DecodeTexture", mayFail: true)
 {
-    private static readonly Logger logger = new("DataInstance");
-    private readonly string path = path;
-
     protected override SKImage? Make(byte[] bytes)
     {
         var image = SKImage.FromEncodedData(bytes);
-        if (image is null) logger.LogException($"DecodeTexture: path is {path}, this is no picture");
+        if (image is null) Tell("this is no picture");
         return image;
     }
 }

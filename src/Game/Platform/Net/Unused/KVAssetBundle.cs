@@ -26,6 +26,24 @@ public sealed class KVAssetBundle(string localPath) : AsyncCompletionSource<Bund
     /// <summary>By which the server knows its content.</summary>
     public string HashCode { get; internal set; } = "";
 
+    /// <summary>The caller waits. There is none for an empty path.</summary>
+    public static KVAssetBundle? LoadFromFile(string path)
+    {
+        if (path.Length == 0) return null;
+        var bundle = new KVAssetBundle(path);
+        try
+        {
+            bundle.Done(new BundleFile(path));
+        }
+        catch (Exception exception)
+        {
+            Logger.GlobalLogger.LogException(exception);
+            bundle.SetError("assetBundle is null");
+        }
+
+        return bundle;
+    }
+
     public static KVAssetBundle LoadFromFileAsync(string path)
     {
         if (path.Length == 0) return Failed("path is null");

@@ -108,11 +108,11 @@ public sealed class KVSocketManager
         return SendMessageInternalAsync(requestType, Encoding.UTF8.GetBytes(text), timeout, requestId);
     }
 
-    /// <summary>Signed, if there is somebody to sign it.</summary>
+    /// <summary>Signed, if there is somebody to sign it. Who can't lets nothing of it out.</summary>
     public AsyncCompletionHttp SendEncryptMessage(int requestType, IDictionary<string, object?> postData, int timeout)
     {
         postData = NetworkGlobalConfig.PostCommonData?.Invoke(postData) ?? postData;
-        return SendMessageAsyc(requestType, NetworkGlobalConfig.PostEncrypt?.Encrypt(KorvaneJson.Serialize(postData) ?? "") ?? postData, timeout);
+        return SendMessageAsyc(requestType, NetworkGlobalConfig.PostEncrypt is { } signer ? signer.Encrypt(KorvaneJson.Serialize(postData) ?? "") : postData, timeout);
     }
 
     internal AsyncCompletionHttp SendMessageInternalAsync(int requestType, byte[] data, int timeout, string requestId)

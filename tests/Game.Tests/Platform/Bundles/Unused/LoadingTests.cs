@@ -85,6 +85,9 @@ public sealed class LoadingTests : IDisposable
         ready.Activate();
         Run(0.1);
         Assert.True(host.Stage.Scenes.IsOpen("island"));
+
+        AssetBundlesManager.UnloadScene(Scene);
+        Assert.False(host.Stage.Scenes.IsOpen("island"));
     }
 
     private static bool IsLoaded(string name) => AssetBundlesManager.BundleInfoDict[name + ".bundle"].Bundle is not null;
