@@ -11,7 +11,8 @@ public abstract partial class Block
     {
         yield return Wait.Seconds(BlockGroupMoveData.Instance.GroupClickYAddTime);
         SetBlockStateSprite(BlockState.Normal);
-        Owner.MoveTo(TouchStartPosition + offset, EventDataManger.Instance.TouchMoveTime()).Ease(BlockGroupMoveData.Instance.TouchMoveCount);
+        Owner.Position = TouchStartPosition;
+        Owner.MoveBy(offset, EventDataManger.Instance.TouchMoveTime()).Ease(BlockGroupMoveData.Instance.TouchMoveCount);
         ShowLight1Sprite();
     }
 }
