@@ -116,6 +116,8 @@ public sealed class GuideManager : Component
             part.FadeTo(1, FadeTime);
         }
 
+        // A banner at the top moves the game's screen down, but not the window that the dusk fills.
+        if (GameConfig.BannerLocation == "top") dimmer.Owner.Y += Owner.FromWorld(Vector2.Zero).Y;
         if (GivesWay) Owner.GetOrAdd<InPassing>().Pressed += EndIfBeside;
     }
 
