@@ -16,9 +16,10 @@ internal sealed class AdUnits(string setting, Func<string>? forSuspects = null, 
     public int LoadedCount => Ids.Count(IsLoaded);
 
     /// <summary>A list that is empty or makes no sense leaves the one before it.</summary>
-    public void Read()
+    /// <param name="forAll">Suspects get the usual list, too.</param>
+    public void Read(bool forAll = false)
     {
-        var isSuspect = GameConfig.blackListSwitch && RecordData.lData.mopubUserState == 1;
+        var isSuspect = !forAll && GameConfig.blackListSwitch && RecordData.lData.mopubUserState == 1;
         var text = isSuspect && forSuspects is not null ? forSuspects() : PlatformBridge.getConfigList(setting);
         if (text.Length > 0 && LitJsonTool.Read(text, "[]", static list => list!.AsArray().Select(LitJsonTool.Text).ToArray()) is { Length: > 0 } ids) Ids = ids;
     }

@@ -82,6 +82,16 @@ public sealed class AppLovinMediationAdapter : IAds
 
     public int FiveSecInterstitialCount() => isReady ? interstitial.ShortAvailableCount() : 0;
 
+    public void LoadRewardVideo()
+    {
+        if (isReady) rewardVideo.LoadAll();
+    }
+
+    public void LoadInterstitial()
+    {
+        if (isReady) interstitial.LoadAll();
+    }
+
     public void ShowRewardVideo(string tag, Action<bool>? answered) => rewardVideo.Show(tag, answered);
 
     public void AssignInterstitialType(string type, string esType) => (interstitial.Placement, interstitial.Entrance) = (type, esType);

@@ -27,7 +27,7 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
 
     public void Begin()
     {
-        ReadUnits();
+        units.Read(forAll: true);
         shown = units.Ids;
         ads.Tell(AdStep.Requested, AdType.Banner);
         foreach (var unit in shown)

@@ -33,8 +33,10 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     {
         shortUnits.Read();
         units.Read();
-        ads.After(0.9, () => Load(units));
+        ads.After(0.9, LoadAll);
     }
+
+    public void LoadAll() => Load(units);
 
     /// <summary>How many are ready. Where there is none, the next one is on its way after this.</summary>
     public int AvailableCount()

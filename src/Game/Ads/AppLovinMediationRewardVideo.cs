@@ -37,6 +37,15 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
         ads.After(1.2, LoadAll);
     }
 
+    /// <summary>Also in units that rest after a failure.</summary>
+    public void LoadAll()
+    {
+        loadStart = Now;
+        if (ladder is null)
+            foreach (var unit in units.Ids) Load(unit);
+        else LoadNext();
+    }
+
     /// <summary>How many can be shown at once. The others are on their way after this.</summary>
     public int AvailableCount()
     {
@@ -136,14 +145,6 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
         ladder?.IsSpent();
         if (request is not null) shown = null;
         Cover(false);
-    }
-
-    private void LoadAll()
-    {
-        loadStart = Now;
-        if (ladder is null)
-            foreach (var unit in units.Ids) Load(unit);
-        else LoadNext();
     }
 
     private void LoadNext()

@@ -5,7 +5,7 @@ using Patio.Game;
 namespace BlockGroupDifficult;
 
 /// <summary>What the offers of all modes have in common for the rest of the game.</summary>
-public static class DifficultUtil
+public static partial class DifficultUtil
 {
     private const string ways = """
         "grey_can_put","grey_fit_combo","unavailable_random","fit2_block","fit_block","flipped_fit","combo_chance","blank_percent"

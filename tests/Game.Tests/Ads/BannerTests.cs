@@ -35,10 +35,11 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
-    public void Banners_that_have_begun_make_room_also_for_a_player_who_gets_others_now()
+    public void A_player_who_is_to_get_others_begins_with_the_usual_banners_and_they_make_room_for_him()
     {
-        var ads = FakeService.Connect(service, host.Stage);
         (GameConfig.blackListSwitch, RecordData.lData.mopubUserState) = (true, 1);
+        var ads = FakeService.Connect(service, host.Stage);
+        Assert.Equal("show banner", service.Asked[0]);
         ads.ChangeAds();
         service.Asked.Clear();
 

@@ -49,6 +49,18 @@ public sealed class RewardVideoTests : IDisposable
         Assert.Equal([110, 10, 10], waits[^3..]);
     }
 
+    [Fact]
+    public void A_unit_that_rests_is_tried_at_once_when_somebody_wants_it_loaded_and_not_again_after_its_rest()
+    {
+        Load("b");
+        service.Tell(AdStep.LoadFailed, AdType.RewardVideo, "a");
+        service.Asked.Clear();
+        PlatformBridge.loadRewardVideoAd();
+        host.Run(12);
+
+        Assert.Equal(["load a"], service.Asked);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -85,6 +85,7 @@ public sealed class SpendReportTests : IDisposable
     [InlineData(1, """{"user_status":0}""", 0)]
     [InlineData(1, """{"status":0}""", 1)]
     [InlineData(1, "<html>", 1)]
+    [InlineData(0, "{\"user_status\":3,\"note\":\"e\u0301\"}", 0)] // in no form that this server writes
     public void The_server_knows_whose_clicks_are_not_to_be_trusted(int before, string answer, int after)
     {
         userStatus = answer;
@@ -97,7 +98,7 @@ public sealed class SpendReportTests : IDisposable
         if (before == after) game.Run(0.5);
         else Wait(() => RecordData.lData.mopubUserState == after);
 
-        Assert.Equal((after, after == 1), (RecordData.lData.mopubUserState, RecordData.lData.blackListTime != default));
+        Assert.Equal((after, (before, after) != (1, 0)), (RecordData.lData.mopubUserState, RecordData.lData.blackListTime != default));
     }
 
     private void Start()

@@ -202,6 +202,38 @@ public sealed class UndoTests : IDisposable
         }
     }
 
+    /// <summary>Each stands for a move that could be taken back, a tray that could come again, or less. The round is worth more.</summary>
+    [Theory]
+    [InlineData("Undo.Tasks", "{\"Nobody\": 1}")]
+    [InlineData("Undo.Tasks", "{\"TotalClearCount\": \"x\"}")]
+    [InlineData("Undo.Tasks", "[")]
+    [InlineData("Undo.Grey", "4  x")]
+    [InlineData("Undo.Before", "{")]
+    [InlineData("Tray.Dealt", "5 0 1")]
+    [InlineData("Tray.Dealt", "5 0 1 x 1 2 3 000 {}")]
+    [InlineData("Tray.Dealt", "5 0 7 2 1 2 3 000 {\"score\":1}")]
+    [InlineData("Tray.Dealt", "5 0 1 2 1 2 3 000 {\"score\":")]
+    [InlineData("Tray.Dealt", "5 0 1 2 -7 2 9999 000 {\"CreateBlockGroupStep\":5}")]
+    [InlineData("Rescue.NextTray", "soon")]
+    public void A_note_that_cannot_be_read_harms_no_round(string key, string damaged)
+    {
+        var (now, undo) = Begin(round.State);
+        High.CreateBlockGroupStep = 4;
+        High.bottomBlock[1] = "5&1&0";
+        now.Tray.Restore();
+        now.Place(now.Tray.Pieces[0], 0, 5);
+
+        StoredSettings.SetWithRecords(key, damaged);
+        BonusTasks.CountCleared(1);
+        Rescue.IsFresh(now.State);
+        undo.Take();
+        Assert.Equal(5, now.Tray.Pieces.Single().Id);
+        StoredSettings.SetWithRecords(key, damaged);
+        now.Place(now.Tray.Pieces[0], 0, 5);
+
+        Assert.Equal(3, now.Tray.Pieces.Count);
+    }
+
     private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));
 
     /// <summary>The saved round goes on, with pieces that come by chance.</summary>

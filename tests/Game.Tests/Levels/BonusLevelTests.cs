@@ -238,7 +238,13 @@ public sealed class BonusLevelTests : IDisposable
     public void The_first_level_is_explained_once()
     {
         High.NewBonusGuideState = 0;
-        Enter();
+        Enter(secondsToLook: 0);
+        game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+
+        // Whoever has pressed the button before it twice hasn't read anything yet.
+        game.Click(new System.Numerics.Vector2(20, 500));
+        game.Run(1);
+        Assert.Equal(1, High.NewBonusGuideState);
         Assert.Equal(Level.type == 0 ? "These tiles must go" : "These flowers must go", game.Find("guide-text").Get<Label>()!.Text);
         game.Click(new System.Numerics.Vector2(20, 500));
         game.Run(0.2);
@@ -436,12 +442,12 @@ public sealed class BonusLevelTests : IDisposable
     /// <summary>The first entry in the list is that of the level which can be played.</summary>
     private System.Numerics.Vector2 Entry(string part) => game.Find("list").GetAll<BonusItem>()[0].Owner.Find(part)!.WorldPosition;
 
-    private void Enter()
+    private void Enter(double secondsToLook = 4)
     {
         Manager.CurrentLevelData = Level;
         Manager.ChooseReturn();
         Manager.EntranceBonusGame();
-        game.Run(4);
+        game.Run(secondsToLook);
     }
 
     private void Solve(double secondsToLook = 6.5)

@@ -27,7 +27,8 @@ public sealed class PuzzleSearchTests
         var second = bed.Rows[1] - CellSet.Of(9, 1);
         Puzzle puzzle = new(new(bed, (bed.Rows[0] - CellSet.Of(0, 0) - CellSet.Of(1, 0)) | second | CellSet.Of(9, 2)), second, 0b11);
 
-        Assert.Equal([0, 1], new PuzzleSearch([lying, upright]).Solve(puzzle)?.Select(static move => move.Piece));
+        var moves = new PuzzleSearch([lying, upright]).Solve(puzzle);
+        Assert.Equal([0, 1], moves?.Select(static move => move.Piece));
 
         PuzzleSearch hasty = new([lying, upright], patience: 1);
         for (var tries = 0; tries < 2; tries++)
@@ -35,6 +36,11 @@ public sealed class PuzzleSearchTests
             Assert.Null(hasty.Solve(puzzle));
             Assert.True(hasty.IsUnsure);
         }
+
+        // A way that is known leads on even if its moves are listed in another order, but not once a piece has gone elsewhere.
+        PuzzleSearch guided = new([lying, upright], patience: 1) { KnownWay = [new(upright, moves![1].X, moves[1].Y), new(lying, 0, 0)] };
+        Assert.Equal(moves, guided.Solve(puzzle));
+        Assert.Null(guided.Solve(puzzle.After(0, lying.At(0, 5))));
 
         PuzzleSearch hopeless = new([upright, upright]);
         Assert.Null(hopeless.Solve(puzzle));

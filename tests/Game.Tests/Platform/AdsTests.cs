@@ -55,6 +55,10 @@ public sealed class AdsTests : IDisposable
 
         public long LastActivityStartTimestamp { get; set; }
 
+        public void LoadRewardVideo() { }
+
+        public void LoadInterstitial() { }
+
         public int RewardVideoAvailableCount() => Loaded;
 
         public int InterstitialAdAvailableCount() => Loaded;

@@ -44,6 +44,7 @@ public sealed class EventDataMangerTests : IDisposable
     [InlineData(3, 2)]
     [InlineData(9, 2)]
     [InlineData(-2.9, 0)]
+    [InlineData(int.MinValue, 0)]
     public void A_level_beyond_the_segments_takes_the_nearest(double level, int expected)
     {
         GameFacts.DifficultySegments = () => ["a", "b", "c"];

@@ -187,6 +187,16 @@ public sealed class AskingPopupsTests
         void Tick(string answer) => game.Click(game.Find("issue").GetAll<Label>().Single(label => label.Text == answer).Owner.Parent!.WorldPosition);
     }
 
+    [Fact]
+    public void A_survey_without_questions_only_goes()
+    {
+        using var game = new PlayedGame();
+        Open(game, DudoZuza.PopupSurvey);
+        game.Click("ok-button");
+        game.Run(1);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
     private static void Open(PlayedGame game, DudoZuza id)
     {
         PopupManger.Instance.show(id);

@@ -63,8 +63,8 @@ public static class WaterfallQXData
         void Log(string name) => PlatformBridge.LogTopicEvent(GameConfig.WATERFALL_CUSTOMIZATION, name, revenue);
     }
 
-    /// <summary>As settings and reports call a format that has a ladder.</summary>
-    internal static string NameOf(AdType type) => type == AdType.RewardVideo ? "reward" : "interstitial";
+    /// <summary>As settings and reports call a format.</summary>
+    internal static string NameOf(AdType type) => type switch { AdType.RewardVideo => "reward", AdType.Interstitial => "interstitial", _ => "banner" };
 
     private static string GetStrategyData() => PlatformBridge.GetStringToTestNow(GameConfig.WATERFALL_CUSTOMIZATION, "strategy", Off);
 

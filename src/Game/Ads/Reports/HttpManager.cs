@@ -78,7 +78,7 @@ public sealed class HttpManager : Component
     private static async Task AskUserStatus(string host)
     {
         var (isOk, text) = await Exchange("GET", $"{host}/f/user_status{Query}");
-        if (!isOk || ReadStatus(text) is not { } status) return;
+        if (!isOk || !text.IsNormalized() || ReadStatus(text) is not { } status) return;
         var (player, state) = (RecordData.lData, status == Suspect ? 1 : 0);
         if (player.mopubUserState == state) return;
         player.mopubUserState = state;

@@ -49,10 +49,13 @@ public static partial class Statistics
     {
         if (TimeTools.GetCurrentMSTime() - Low.firstOpenAppTime > TimeTools.OneDayMM) return;
         Low.fb24Revenue += revenue;
+        if (Low.fb24Revenue > GetPriceInterval())
+        {
+            FacebookSDKManager.AddPostBackValue(Low.fb24Revenue);
+            Low.fb24Revenue = 0;
+        }
+
         DataStorage.setLdata();
-        if (Low.fb24Revenue <= GetPriceInterval()) return;
-        (var sum, Low.fb24Revenue) = (Low.fb24Revenue, 0);
-        FacebookSDKManager.AddPostBackValue(sum);
     }
 
     /// <summary>Found once for each computer, so that it stays the same whatever the settings say later.</summary>

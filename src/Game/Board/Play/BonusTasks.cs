@@ -9,11 +9,11 @@ public static class BonusTasks
 {
     private const string toldSinceMove = "Undo.Tasks";
 
-    /// <summary>What they have been told since the last classic move began, by its type.</summary>
-    private static JsonObject Told
+    /// <summary>What they have been told since the last classic move began.</summary>
+    private static Dictionary<BonusUnlockType, int> Told
     {
-        get => StoredSettings.GetString(RecordData.KeyOfBoard(toldSinceMove)) is { Length: > 0 } text ? Json.Parse(text)!.AsObject() : [];
-        set => StoredSettings.SetWithRecords(RecordData.KeyOfBoard(toldSinceMove), value.ToJsonString());
+        get => StoredSettings.Read(RecordData.KeyOfBoard(toldSinceMove), static text => Json.Parse(text)!.AsObject().ToDictionary(static told => Enum.Parse<BonusUnlockType>(told.Key), static told => (int)told.Value!)) ?? [];
+        set => StoredSettings.SetWithRecords(RecordData.KeyOfBoard(toldSinceMove), new JsonObject(value.Select(static told => KeyValuePair.Create($"{told.Key}", (JsonNode?)told.Value))).ToJsonString());
     }
 
     /// <summary>An undo takes it back. What has nothing to do with moves, such as a moment that was watched, is told on the bus itself.</summary>
@@ -24,7 +24,7 @@ public static class BonusTasks
         // Levels can't be undone, and find no such mark in the record.
         if (RecordData.hData is not { RevokePlaceTag: true }) return;
         var told = Told;
-        told[$"{type}"] = amount + ((int?)told[$"{type}"] ?? 0);
+        told[type] = told.GetValueOrDefault(type) + amount;
         Told = told;
     }
 
@@ -52,7 +52,7 @@ public static class BonusTasks
     /// <summary>That move is taken back, and all that was counted since. What has finished a task stays.</summary>
     public static void TakeBack()
     {
-        foreach (var (type, amount) in Told) Tell(Enum.Parse<BonusUnlockType>(type), -(int)amount!);
+        foreach (var (type, amount) in Told) Tell(type, -amount);
         BeginMove();
     }
 

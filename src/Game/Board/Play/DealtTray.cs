@@ -31,13 +31,11 @@ public sealed class DealtTray(RoundState round)
     /// </summary>
     public (int[] Slots, int[] Pieces)? Recall(IPieceOffer offer)
     {
-        var parts = StoredSettings.GetString(Key).Split(' ', numbers + 2);
-        if (High.CreateBlockGroupStep == 1 || parts.Length != numbers + 2 || parts[0] != Text(High.CreateBlockGroupStep)) return null;
+        if (High.CreateBlockGroupStep == 1 || StoredSettings.Read(Key, text => text.StartsWith(Text(High.CreateBlockGroupStep) + ' ') ? Read(text) : null) is not { } dealt) return null;
 
-        var (notes, names) = (RecordJson.Read<RecordData.HighFrequencyData>(parts[^1]), Json.Parse(parts[^1])!.AsObject());
-        foreach (var field in Undo.Fields.Where(field => names.ContainsKey(field.Name))) field.SetValue(High, field.GetValue(notes));
-        int[] tray = [.. parts[1..numbers].Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
-        return (tray[..3], parts[numbers] == Filled ? tray[3..] : [.. offer.Repair(tray[3..])]);
+        foreach (var field in Undo.Fields.Where(field => dealt.Names.ContainsKey(field.Name))) field.SetValue(High, field.GetValue(dealt.Notes));
+        var pieces = dealt.Tray[4..];
+        return (dealt.Tray[1..4], dealt.Filled == Filled ? pieces : [.. offer.Repair(pieces)]);
     }
 
     /// <summary>The offer is about to choose a new one.</summary>
@@ -57,6 +55,14 @@ public sealed class DealtTray(RoundState round)
         }
 
         StoredSettings.SetWithRecords(Key, string.Join(' ', [Text(High.CreateBlockGroupStep), .. slots.Select(Text), .. pieces.Select(Text), Filled, notes.ToJsonString(Json.Compact)]));
+    }
+
+    private static (int[] Tray, string Filled, RecordData.HighFrequencyData Notes, JsonObject Names)? Read(string text)
+    {
+        var parts = text.Split(' ', numbers + 2);
+        int[] tray = [.. parts[..numbers].Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];
+        if (!tray[1..4].Order().SequenceEqual([0, 1, 2])) throw new FormatException("a slot is missing");
+        return (tray, parts[numbers], RecordJson.Read<RecordData.HighFrequencyData>(parts[^1]), Json.Parse(parts[^1])!.AsObject());
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

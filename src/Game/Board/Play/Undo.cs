@@ -76,7 +76,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         round.Turns.Restore();
 
         round.GreyIds.Clear();
-        round.GreyIds.AddRange(StoredSettings.GetString(RecordData.KeyOfBoard(greyBefore)).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
+        round.GreyIds.AddRange(StoredSettings.Read(RecordData.KeyOfBoard(greyBefore), static text => text.Split(' ').Select(int.Parse).ToArray()) ?? []);
         before.bottomBlock!.CopyTo(round.Tray, 0);
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
@@ -107,8 +107,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     private void TakeFields()
     {
         // The last move may have been made with an earlier version of the game.
-        if (StoredSettings.GetString(RecordData.KeyOfBoard(fieldsBefore)) is not { Length: > 0 } text) return;
-        var before = RecordJson.Read<RecordData.HighFrequencyData>(text);
+        if (StoredSettings.Read(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Read<RecordData.HighFrequencyData>) is not { } before) return;
 
         // Levels may have changed these two since: only what came with the move goes. The story gets only stars that stay.
         High.specialScore = Math.Max(High.specialScore - High.oldScore + before.oldScore, 0);

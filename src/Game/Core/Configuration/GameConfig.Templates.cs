@@ -33,6 +33,8 @@ public static partial class GameConfig
     public const string JourneyAwardItem = "AwardItem";
     public const string JourneyMedalItem = "MedalItem";
 
+    public static string BonusTopUIName = null!; // for special levels that aren't a collection's
+    public static string BonusBottomStageName = null!;
     public const string BonusTopUIName_2 = "Bonus_top_2";
     public const string BonusBottomStageName_2 = "Bonus_bottom_2";
     public const string EndingTopUIName = "stage-top-bar";

@@ -29,6 +29,21 @@ public static class StoredSettings
 
     public static string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
 
+    /// <summary>For a text with a form of its own. One that can't be read counts as missing: what it tells is never worth a round.</summary>
+    public static T? Read<T>(string key, Func<string, T> read)
+    {
+        var text = GetString(key);
+        try
+        {
+            return text == "" ? default : read(text);
+        }
+        catch (Exception exception)
+        {
+            Complaints.Once($"{key} counts as missing: {exception.Message}");
+            return default;
+        }
+    }
+
     public static bool HasKey(string key)
     {
         lock (gate) return BesideRecords().ContainsKey(key) || Values().ContainsKey(key);

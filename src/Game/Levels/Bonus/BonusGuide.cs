@@ -61,6 +61,7 @@ public static class BonusGuide
     {
         var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
         guide.GivesWay = guide.LiesOnTiles = true;
+        guide.SecondsToRead = 1;
         guide.CloseCB = next;
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
         return guide;

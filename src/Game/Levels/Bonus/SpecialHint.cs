@@ -36,7 +36,7 @@ public sealed partial class SpecialHint : Component
             return;
         }
 
-        search ??= new(mode.Level.Shapes);
+        search ??= new(mode.Level.Shapes) { KnownWay = mode.Level.Solution };
         if (search.Solve(Position(mode)) is [var (piece, x, y), ..])
         {
             High.bonushintCount--;
@@ -48,7 +48,7 @@ public sealed partial class SpecialHint : Component
             Show(Tray.Pieces.First(left => left.Position + 1 == piece), x, y);
             SetHintBtnState();
         }
-        else if (!search.IsUnsure)
+        else
         {
             SendBonusEvents.SendBonusHintUsed("unsolvable");
             PopupManger.Instance.show(DudoZuza.BonusHintWarning);

@@ -8,6 +8,9 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
     private readonly HashSet<(CellSet Filled, CellSet Goal, int Pieces)> hopeless = [];
     private int left;
 
+    /// <summary>A way to solve it from the beginning. Where the search gives up, it may still lead on.</summary>
+    public IReadOnlyList<Spot> KnownWay { get; init; } = [];
+
     /// <summary>It was given up: nobody knows whether there is a way.</summary>
     public bool IsUnsure => left <= 0;
 
@@ -17,9 +20,23 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
         left = patience;
         if (new PuzzlePlan(shapes, puzzle).Find() is { } plan) return plan;
         List<(int, int, int)> moves = [];
-        if (!Solve(puzzle, moves)) return null;
+        if (!Solve(puzzle, moves)) return IsUnsure ? Follow(puzzle, KnownWay) : null;
         moves.Reverse();
         return moves;
+    }
+
+    /// <summary>In whatever order it still can be gone.</summary>
+    private IReadOnlyList<(int, int, int)>? Follow(Puzzle puzzle, IReadOnlyList<Spot> way)
+    {
+        if (puzzle.IsSolved) return [];
+        foreach (var spot in way)
+        {
+            var piece = Enumerable.Range(0, shapes.Count).FirstOrDefault(piece => (puzzle.Pieces >> piece & 1) != 0 && shapes[piece] == spot.Shape, -1);
+            if (piece < 0 || !spot.Shape.Fits(puzzle.Board)[spot.X, spot.Y]) continue;
+            if (Follow(puzzle.After(piece, spot.Cells), [.. way.Where(other => other != spot)]) is { } moves) return [(piece, spot.X, spot.Y), .. moves];
+        }
+
+        return null;
     }
 
     private bool Solve(Puzzle puzzle, List<(int, int, int)> moves)

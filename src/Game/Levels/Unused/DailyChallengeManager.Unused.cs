@@ -14,4 +14,11 @@ public sealed partial class DailyChallengeManager
         _challengCout++;
         EnterLevel();
     }
+
+    /// <summary>For a player who hasn't had daily levels yet: their order and that of the gems begins today.</summary>
+    public void ChangeDailyChallengeSwitch()
+    {
+        if (Low.DCFirstOpenGame == default) Low.DCFirstOpenGame = Surroundings.Now;
+        CheckDailyChallengeIsOpen();
+    }
 }

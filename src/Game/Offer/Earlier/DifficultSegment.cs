@@ -5,7 +5,7 @@ namespace Patio.Game;
 /// <summary>
 /// Proposes three shapes that leave a board as hard as the round's curve says, if the player finds the best place for each.
 /// </summary>
-public sealed class DifficultSegment(IDynamicDifficult curve, RoundState round, ShapeTable shapes, Random random) : IBaseModel
+public sealed partial class DifficultSegment(IDynamicDifficult curve, RoundState round, ShapeTable shapes, Random random) : IBaseModel
 {
     /// <summary>Only the first shapes of the table are judged.</summary>
     private const int candidates = 19;

@@ -1,7 +1,7 @@
 namespace Patio.Game;
 
 /// <summary>Proposes trays by how many cells their three pieces have together, as a plan for the round says.</summary>
-public sealed class PuzzleDiffcult : IBaseModel
+public sealed partial class PuzzleDiffcult : IBaseModel
 {
     private const int fewestCells = 5;
     private const int mostCells = 19;
@@ -18,7 +18,7 @@ public sealed class PuzzleDiffcult : IBaseModel
     /// <summary>Small and large trays take turns.</summary>
     private static readonly int[] wave = [8, 17, 11, 14, 14, 8, 6, 18, 9, 13];
 
-    /// <summary>How many trays each plan has, for each level of difficulty. Rounds take the plans in turn.</summary>
+    /// <summary>How many trays each plan has, for each level of difficulty. The last ones are for all other levels, too. Rounds take the plans in turn.</summary>
     private static readonly int[][] lengths =
         [[58, 158, 205, 34, 28, 58, 75, 30], [100, 48, 70, 34, 67], [100, 100, 95], [58, 58], [100, 82, 70], [100, 95]];
 
@@ -63,7 +63,7 @@ public sealed class PuzzleDiffcult : IBaseModel
     /// <summary>No two rounds have quite the same.</summary>
     private int[] MakePlan()
     {
-        var level = Math.Clamp(GameConfig.diffLevel, 1, lengths.Length) - 1;
+        var level = GameConfig.diffLevel is >= 1 and var known && known < lengths.Length ? known - 1 : lengths.Length - 1;
         var round = Math.Max(high.sumCount - 1, 0) % lengths[level].Length;
         return
         [

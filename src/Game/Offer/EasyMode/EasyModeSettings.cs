@@ -19,7 +19,7 @@ public sealed record EasyModeSettings(
     public static (Numbers, (string, int)[])[] ReadWeights(JsonNode? text)
     {
         if (text!["data"] is not JsonArray stages) return [(new(0, int.MaxValue), SetsOf(text))];
-        return [.. from stage in stages let trays = SpanOf(stage, "step") where trays is not null select (trays.Value, SetsOf(stage))];
+        return [.. from stage in stages let trays = SpanOf(stage, "step") let sets = SetsOf(stage) where trays is not null && sets.Length > 0 select (trays.Value, sets)];
     }
 
     /// <summary>A rule without a span on either side is none.</summary>

@@ -18,6 +18,8 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
     /// <summary>The three shapes of a tray by their ids; none when the base model chooses.</summary>
     public int[]? CreateBlockGroupId()
     {
+        // Each span of trays has weights of its own, which nothing has worn out yet.
+        if (StageOf(Tray) != StageOf(Tray - 1)) High.RemoveEasyDifficultKey.Clear();
         if (!(random.NextSingle() <= Chance()) && High.DisturbLast <= 0) return null;
         if (ChooseSet() is not { } set || DrawTray(set) is not { } tray) return null;
         var lasting = settings.Lasting.FirstOrDefault(rule => rule.Trays.Holds(Tray)).Count;
@@ -35,11 +37,12 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
         _ => -1,
     };
 
-    /// <summary>Each time there was a choice, all sets lose a little of their weight for the rest of the round.</summary>
+    private (Numbers Trays, (string Set, int Weight)[]? Sets) StageOf(int tray) => settings.Weights.FirstOrDefault(stage => stage.Trays.Holds(tray));
+
+    /// <summary>Each time there was a choice, all sets lose a little of their weight for the rest of the round, or of the span of trays.</summary>
     private List<int[]>? ChooseSet()
     {
-        var stage = settings.Weights.FirstOrDefault(stage => stage.Trays.Holds(Tray)).Sets ?? [];
-        var left = stage.Select(set => (set.Set, Weight: set.Weight - High.RemoveEasyDifficultKey.GetValueOrDefault(set.Set)))
+        var left = (StageOf(Tray).Sets ?? []).Select(set => (set.Set, Weight: set.Weight - High.RemoveEasyDifficultKey.GetValueOrDefault(set.Set)))
             .Where(set => set.Weight > 0).ToArray();
         if (left.Length == 0) return null;
 

@@ -6,7 +6,7 @@ namespace HotFixTag.BaseDifficult;
 /// Knows where pieces of the tray make a combo, and shows it only now and then: after a hint some such trays go by without
 /// one. Moves that prepare a combo are counted apart.
 /// </summary>
-public sealed class ComboHit(ComboHintData settings)
+public sealed partial class ComboHit(ComboHintData settings)
 {
     private const int fewestLines = 3;
 

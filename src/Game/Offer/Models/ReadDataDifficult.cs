@@ -3,7 +3,7 @@ using Patio.Game;
 namespace BlockGroupDifficult;
 
 /// <summary>Replays rounds that were written down beforehand, one after the other. The last one comes again and again.</summary>
-public sealed class ReadDataDifficult : IBaseModel
+public sealed partial class ReadDataDifficult : IBaseModel
 {
     private readonly ReadDataDifficultItem[] rounds;
     private readonly RoundState round;
@@ -43,8 +43,11 @@ public sealed class ReadDataDifficult : IBaseModel
         return ReadDataIsOver ? -1 : current.blockId[index + placed + 1];
     }
 
-    /// <summary>The next round is the next one of the group.</summary>
-    public void GameOverFunc() => High.readDataLoopIndex++;
+    /// <summary>The next round is the next one of the group. Below the first one they wait to begin.</summary>
+    public void GameOverFunc()
+    {
+        if (High.readDataLoopIndex >= 0) High.readDataLoopIndex++;
+    }
 
     private void ChooseRound()
     {

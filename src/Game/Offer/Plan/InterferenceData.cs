@@ -63,11 +63,13 @@ public sealed class InterferenceData(JsonNode? plan, RoundProgress now, Func<IRe
     {
         StandBack();
         var draw = facts.Random.NextSingle();
-        foreach (var name in priorities())
+        foreach (var name in priorities().GroupBy(static name => name))
         {
-            if (!ways.TryGetValue(name, out var way) || way.Entries.FirstOrDefault(entry => entry.GetStepSwitch(now, facts.Board)) is not { } entry) continue;
+            if (!ways.TryGetValue(name.Key, out var way) || way.Entries.FirstOrDefault(entry => entry.GetStepSwitch(now, facts.Board)) is not { } entry) continue;
             if (!entry.InitStepData(facts)) continue;
-            entry.Counts.CountChance(facts.Round.High);
+
+            // Reports count a way as often as the order names it.
+            foreach (var _ in name) entry.Counts.CountChance(facts.Round.High);
             if (!entry.Admits(draw) || Offer(entry, -1, facts) is not { } piece) continue;
             (owner, CurrentType) = (entry, way.Type);
             return piece;

@@ -71,7 +71,7 @@ public sealed partial class EventDataManger
     };
 
     /// <summary>The place of the player's level among the segments; levels count from 1.</summary>
-    public int GetBlockDifficultSegmentDataId() => Math.Clamp(GetDiffLevel() - 1, 0, Math.Max(GameFacts.DifficultySegments().Count - 1, 0));
+    public int GetBlockDifficultSegmentDataId() => Math.Clamp(GetDiffLevel(), 1, Math.Max(GameFacts.DifficultySegments().Count, 1)) - 1;
 
     private string SegmentTable()
     {

@@ -9,6 +9,12 @@ public interface IAds
     /// <summary>When the player came back from it; 0 while that has not happened.</summary>
     long LastActivityStartTimestamp { get; set; }
 
+    /// <summary>Loads a video in each unit that has none.</summary>
+    void LoadRewardVideo();
+
+    /// <summary>Loads an interstitial in each unit that has none.</summary>
+    void LoadInterstitial();
+
     int RewardVideoAvailableCount();
 
     int InterstitialAdAvailableCount();

@@ -7,6 +7,10 @@ namespace Patio.Game;
 /// <summary>What the game never asks of the world outside.</summary>
 public static partial class PlatformBridge
 {
+    public static void loadRewardVideoAd() => adapter?.LoadRewardVideo();
+
+    public static void loadInterstitialAd() => adapter?.LoadInterstitial();
+
     /// <summary>-1 while none may show, because of the pause between two or for want of one.</summary>
     public static int GetInterstitialAdType() => RecordData.hData.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
 

@@ -18,6 +18,10 @@ public sealed class TopNewBestScoreUI : Component
     [FromDrawing] private Label goalScore = null!;
     [FromDrawing] private SceneObject bestCrown = null!;
 
+    /// <summary>The number that can be read.</summary>
+    private int _currentScore;
+    private Tween? rolling;
+
     static TopNewBestScoreUI() => StaticState.OnReset(() => Instance = null);
 
     /// <summary>The one in the top bar on screen, if there is any.</summary>
@@ -30,6 +34,7 @@ public sealed class TopNewBestScoreUI : Component
     protected override void OnEnabled()
     {
         this.Listen<BestScoreType, int>(EventId.SetBestScore, setBestScoreStyle);
+        this.Listen<int>(EventId.RollBestScoreText, rollLabelScore);
         this.Listen(EventId.PlayNewBestScoreTopUI, () => (goal.Active ? goal : allTime).PopIn());
         var scores = RoundRules.Current.BestScores;
         setBestScoreStyle(scores.CurrentType, scores.GetCurrentBestScore);
@@ -42,10 +47,26 @@ public sealed class TopNewBestScoreUI : Component
 
     private void setBestScoreStyle(BestScoreType period, int target)
     {
+        rolling?.Stop();
+        EventCenter.Broadcast(EventId.SetCrownPosition, (int)period);
         goal.Active = period is not (BestScoreType.LTScore or BestScoreType.End);
         allTime.Active = !goal.Active;
         if (!goal.Active) return;
         goalCrown.Show(period);
-        goalScore.Text = $"{StringTools.ScoreToString(target)} <size=30>{Owner.Stage.Texts.Get(PeriodTexts.Goal(period))}</size>";
+        Tell(period, target);
+    }
+
+    /// <summary>Counts up to another score, never down.</summary>
+    private void rollLabelScore(int score)
+    {
+        if (!goal.Active || score < _currentScore) return;
+        rolling?.Stop();
+        rolling = goal.Count(_currentScore, score, new ScoreRoll(_currentScore, score).Seconds, now => Tell(goalCrown.Period, (int)now));
+    }
+
+    private void Tell(BestScoreType period, int score)
+    {
+        _currentScore = score;
+        goalScore.Text = $"{StringTools.ScoreToString(score)} <size=30>{Owner.Stage.Texts.Get(PeriodTexts.Goal(period))}</size>";
     }
 }

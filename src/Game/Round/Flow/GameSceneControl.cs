@@ -13,7 +13,7 @@ namespace Patio.Game;
 /// Listens to what happens in a round, keeps its statistics and those of the player's days, and is where the screen's parts
 /// find each other.
 /// </summary>
-public sealed class GameSceneControl : Component
+public sealed partial class GameSceneControl : Component
 {
     /// <summary>Top bar and tray come in first.</summary>
     private const float secondsToEnter = 0.5f;

@@ -3,7 +3,12 @@ using ZaroRivi;
 namespace Patio.Game;
 
 /// <summary>A piece of the tray, and where it should go.</summary>
-public sealed record Hint(VudeHintType Kind, TrayPiece Piece, Spot Spot);
+/// <param name="HasOutline">One line runs around all its cells.</param>
+public sealed record Hint(VudeHintType Kind, TrayPiece Piece, Spot Spot, bool HasOutline = false)
+{
+    /// <summary>The piece as it lay when the hint was found.</summary>
+    public Shape Found { get; } = Piece.Shape;
+}
 
 /// <summary>
 /// Looks for a good move after each move of the player's, and shows it if he finds none for a while. Taking the right piece up
@@ -20,6 +25,9 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
     /// anybody hears of the last piece.
     /// </summary>
     private Hint? advice;
+
+    /// <summary>When hints of each kind come. Other settings hold from the next hint on.</summary>
+    public IReadOnlyDictionary<VudeHintType, HintSettings> Settings { get; set; } = settings;
 
     /// <summary>The hint has to be seen now. None: there is nothing to see any more.</summary>
     public event Action<Hint?>? Changed;
@@ -41,26 +49,34 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
         var found = HintSearch.Find(round.Board, shapes, lines);
         foreach (var (kind, _, report) in HintSettings.Kinds)
         {
-            if (!settings[kind].IsOn || !found.TryGetValue(kind, out var move)) continue;
-            Hint = advice = new(kind, tray.Pieces[move.Piece], move.Spot);
-            left = settings[kind].IdleTime;
+            if (!Settings[kind].IsOn || !found.TryGetValue(kind, out var move)) continue;
+            Wait(new(kind, tray.Pieces[move.Piece], move.Spot), Settings[kind].IdleTime);
             PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_chance");
             return;
         }
+    }
+
+    /// <summary>The player gets so many seconds to find it himself.</summary>
+    public void Wait(Hint hint, float seconds) => (Hint, advice, left) = (hint, hint, seconds);
+
+    public void Show(Hint hint)
+    {
+        (Hint, advice, IsShown) = (hint, hint, true);
+        Changed?.Invoke(hint);
     }
 
     public void Pick(int shapeId)
     {
         if (Hint is null) return;
         if (Hint.Piece.Id != shapeId) Clear();
-        else if (!IsShown) left = settings[Hint.Kind].HoldIdleTime;
+        else if (!IsShown && Settings.TryGetValue(Hint.Kind, out var times)) left = times.HoldIdleTime;
     }
 
     /// <summary>A piece came down with its anchor there. Any piece may follow the hint.</summary>
     public void Place(int x, int y)
     {
-        if (advice is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y))
-            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Report}_correct");
+        if (advice is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y) && HintSettings.Kinds.FirstOrDefault(kind => kind.Kind == hint.Kind).Report is { } report)
+            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_correct");
         Begin();
     }
 
@@ -78,13 +94,12 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
         if (Hint is null || IsShown || (left -= seconds) > 0) return;
 
         // It may have been turned since.
-        if (Hint.Piece.Shape != Hint.Spot.Shape || !tray.Pieces.Contains(Hint.Piece))
+        if (Hint.Piece.Shape != Hint.Found || !tray.Pieces.Contains(Hint.Piece))
         {
             Begin();
             return;
         }
 
-        IsShown = true;
-        Changed?.Invoke(Hint);
+        Show(Hint);
     }
 }

@@ -5,9 +5,8 @@ using Patio.Game;
 namespace ZaroRivi;
 
 /// <summary>Shows hints to who doesn't find a move: the cells glow softly, and the piece that belongs there.</summary>
-public sealed class ViruVadiRederez : Component
+public sealed partial class ViruVadiRederez : Component
 {
-    private IReadOnlyDictionary<VudeHintType, HintSettings> settings = null!;
     private HintPlan plan = null!;
 
     /// <summary>The piece that glows.</summary>
@@ -19,8 +18,7 @@ public sealed class ViruVadiRederez : Component
     {
         ApplyDefault();
         var rules = RoundRules.Current;
-        settings = HintSettings.Load();
-        plan = new(rules.State, rules.Tray, settings);
+        plan = new(rules.State, rules.Tray, HintSettings.Load());
         plan.Changed += Show;
         rules.Hooks.ClearHint = plan.Clear;
         Block.Block.ShowsGrey = static () => PlatformBridge.GetBoolToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, "grey_block_hint", true);
@@ -34,6 +32,7 @@ public sealed class ViruVadiRederez : Component
         this.Listen(EventId.DestroyBlockGroup, plan.Clear);
         this.Listen(EventId.ReplayGame, Report);
         this.Listen(EventId.GameOverDialog, Report);
+        Listen(call => GameScene.Instance.ChangeModel += call, call => GameScene.Instance.ChangeModel -= call, ReadSettings);
     }
 
     /// <summary>Nobody looks for a move behind the home screen or the menu.</summary>
@@ -64,6 +63,8 @@ public sealed class ViruVadiRederez : Component
         DataStorage.setLdata();
     }
 
+    private void ReadSettings() => plan.Settings = HintSettings.Load();
+
     private void Report()
     {
         Send(VudeHintType.ComboChance, "round_combo_chance_hint_show_times", ref Player.round_combo_chance_hint_show_times);
@@ -72,7 +73,7 @@ public sealed class ViruVadiRederez : Component
 
         void Send(VudeHintType kind, string name, ref int times)
         {
-            if (settings[kind].IsOn) PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name, times);
+            if (plan.Settings[kind].IsOn) PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name, times);
             times = 0;
         }
     }
@@ -84,11 +85,12 @@ public sealed class ViruVadiRederez : Component
         lit = null;
         if (hint is null) return;
 
-        BlockManager.Instance.ShowHint([.. hint.Spot.Places], asOutline: false);
-        lit = ChessManager.Instance.bottomGameObjectArr.FirstOrDefault(shown => shown.Piece == hint.Piece);
+        BlockManager.Instance.ShowHint([.. hint.Spot.Places], hint.HasOutline);
+        lit = ChessManager.Instance.bottomStage?.Shown().FirstOrDefault(shown => shown.Piece == hint.Piece);
         lit?.ShowHintAnimation();
         AudioManager.Instance.PlayFile("hint");
-        PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, HintSettings.Kinds.First(kind => kind.Kind == hint.Kind).Name.Replace("_block_", "_") + "_show");
+        if (HintSettings.Kinds.FirstOrDefault(kind => kind.Kind == hint.Kind).Name is { } name)
+            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, name.Replace("_block_", "_") + "_show");
         Count(hint.Kind);
     }
 }

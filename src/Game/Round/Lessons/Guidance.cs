@@ -139,9 +139,15 @@ public sealed class Guidance : Component
     private void creatPlaceTips()
     {
         var tray = HoldBottomStage.Instance!.Shown().ToList();
-        foreach (var other in tray) other.setGrayColor();
+        foreach (var other in tray)
+        {
+            other.setGrayColor();
+            other.Owner.CatchesTouches = false;
+        }
+
         var piece = tray.First(piece => piece.positionIndex == course.Slot);
         piece.setNormalColor();
+        piece.Owner.CatchesTouches = true;
         if (course.WantsHold)
         {
             ShowWayToHold(piece);

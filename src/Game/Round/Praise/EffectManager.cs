@@ -93,6 +93,7 @@ public static class EffectManager
         var isNews = RecordData.hData.newHightScore || RecordData.lData.breakBestType != (int)BestScoreType.End;
         if (newBestWaits is { } period && RecordData.lData.gameState != RoundStage.Over && isNews) ShowNewBest(period);
         newBestWaits = null;
+        if (RoundRules.Current.Tray.IsOver) tipsWait.Clear();
         if (onScreen is not null || tipsWait is not [var (lines, place), ..]) return;
         tipsWait.RemoveAt(0);
         var key = lines switch

@@ -33,19 +33,25 @@ public sealed class AutoChangeUI : Component
     /// <summary>Builds the screen for <see cref="GameConfig.GameModel"/>. The round begins as soon as the tray is in place.</summary>
     public void ChangeGameModelUI()
     {
+        changeGameStructs();
+
+        // The daily challenge is played on the bed that lies there, unless that is of another size.
+        if (GameConfig.GameModel == GameConfig.DailyModel && bed == GameConfig.ChessName) return;
+        bed = GameConfig.ChessName;
+        Clear(Chess);
+        Place(GameConfig.ChessName, Chess, AddBed);
+        PlaceWall();
+    }
+
+    /// <summary>Another top bar and another tray; the bed stays.</summary>
+    public void changeGameStructs()
+    {
         layout++;
         var model = GameConfig.GameModel;
         Clear(Layers.TopUiBgGameObject);
         Place(ScreenParts.TopBarOf(model), Layers.TopUiBgGameObject, AddTopBar);
         Clear(Layers.bottomStageBg);
         Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, AddTray);
-
-        // The daily challenge is played on the bed that lies there, unless that is of another size.
-        if (model == GameConfig.DailyModel && bed == GameConfig.ChessName) return;
-        bed = GameConfig.ChessName;
-        Clear(Chess);
-        Place(GameConfig.ChessName, Chess, AddBed);
-        PlaceWall();
     }
 
     /// <summary>Another top bar comes into the last lesson, in front of its dusk.</summary>

@@ -10,7 +10,7 @@ public static class ScreenParts
         > 300 => JourneySwitch == 1 ? JourneyTopUIName : TopUIName,
         > 200 when DailyChallengeSwitch => DailyChallengeTopName_3,
         EndingModel => EndingTopUIName,
-        >= 100 => BonusTopUIName_2,
+        >= 100 => BonusSwitch == 3 ? BonusTopUIName_2 : BonusTopUIName,
         _ => TopUIName,
     };
 
@@ -19,7 +19,7 @@ public static class ScreenParts
         > 300 => JourneyBottomStageName,
         > 200 when DailyChallengeSwitch => DailyChallengeBottomStageName_3,
         EndingModel => EndingBottomStageName,
-        >= 100 => BonusBottomStageName_2,
+        >= 100 => BonusSwitch == 3 ? BonusBottomStageName_2 : BonusBottomStageName,
         _ => BottomStageName,
     };
 }

@@ -10,7 +10,7 @@ namespace Patio.Game;
 /// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, and asks for a moment in the
 /// courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
 /// </summary>
-public sealed class SecondChance : Component, IShownWithTag
+public sealed partial class SecondChance : Component, IShownWithTag
 {
     /// <summary>As ads and reports know it.</summary>
     private const string tag = "secondChance";
@@ -103,10 +103,15 @@ public sealed class SecondChance : Component, IShownWithTag
     /// <summary>The tiles tremble before they burst. The glasses of the sound ring then, and the bed feels it.</summary>
     private static void ShowRescue(IReadOnlyCollection<(int X, int Y)> freed)
     {
-        var scene = GameScene.Instance.Owner;
-        scene.Timer(freed.Count > 0 ? 1 : 0).OnDone(static () => AudioManager.Instance.PlayFile("second-chance"));
-        if (freed.Count > 0) scene.Timer(1.45f).OnDone(static () => EventCenter.Broadcast(EventId.ChessShake));
+        Later(freed.Count > 0 ? 1 : 0, static () => AudioManager.Instance.PlayFile("second-chance"));
+        if (freed.Count > 0) Later(1.45f, static () => EventCenter.Broadcast(EventId.ChessShake));
         foreach (var (x, y) in freed) ChessManager.Instance.Take(x, y)?.ShowBlockItemShakeEff();
+
+        // Unless the player has begun anew meanwhile.
+        static void Later(float seconds, Action call) => GameScene.Instance.Owner.Timer(seconds).OnDone(() =>
+        {
+            if (Low.secondChanceShowSuccess) call();
+        });
     }
 
     private void ShowTime()

@@ -10,11 +10,20 @@ namespace ZaroRivi;
 /// </summary>
 public sealed class VudeHintTopicData(JsonNode? data, VudeHintType kind)
 {
+    /// <summary>How the cells of a hint are marked: each by itself, or with one line around all.</summary>
+    public enum AnimationType
+    {
+        Image,
+        Particle,
+    }
+
     private const string scale = """{"chance":10,"rate":[{"correct_rate":[0.01,0.5],"time":1},{"correct_rate":[0.51,0.9],"time":0.5},{"correct_rate":[0.91,1],"time":-1}]}""";
+
+    public AnimationType Type { get; } = LitJsonTool.GetStringValue(data, "type") == "whiteline" ? AnimationType.Particle : AnimationType.Image;
 
     public float IdleTime { get; } = LitJsonTool.GetFloatValue(data, "idletime");
 
-    /// <summary>How often a hint of the kind may come; never at 0.</summary>
+    /// <summary>1 is in every tray, 2 in every other one, 0 never.</summary>
     public int Chance { get; } = LitJsonTool.GetIntValue(data, "frequency");
 
     /// <summary>The wait of a player who hasn't seen any.</summary>
@@ -32,6 +41,10 @@ public sealed class VudeHintTopicData(JsonNode? data, VudeHintType kind)
 
     /// <inheritdoc cref="Rescue"/>
     public static VudeHintTopicData? Fit() => Load("fit_hint", VudeHintType.Fit, $$"""{"frequency":1,"firstshow":2,"scale":{{scale}}}""");
+
+    /// <summary>Of hints at a piece that would fit snugly once it is turned.</summary>
+    public static VudeHintTopicData? FlippedFit() => Load("flipped_fit_hint", VudeHintType.FlipperFit,
+        """{"type":"whiteline","idletime":5,"frequency":1,"firstshow":2,"scale":{"chance":5,"rate":[{"correct_rate":[0.01,0.5],"time":5},{"correct_rate":[0.51,0.9],"time":2.5},{"correct_rate":[0.91,1],"time":-1}]}}""");
 
     /// <summary>Negative: never.</summary>
     public float GetDelayTime()

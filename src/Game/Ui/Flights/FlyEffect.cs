@@ -54,12 +54,14 @@ public sealed class FlyEffect : Component, BasePool
     /// <param name="callBack">Called when this one has arrived. It is lost with the layer, so it must only show something.</param>
     /// <param name="sprite">How it looks, for what comes in many kinds.</param>
     /// <param name="beside">So far from the middle it lands.</param>
-    public void PlayFlyAnimation(SceneObject target, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null, Vector2 beside = default)
+    /// <param name="isBezier">Else it takes the shortest way.</param>
+    public void PlayFlyAnimation(SceneObject target, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null, Vector2 beside = default, bool isBezier = true)
     {
         SetImage(type, count, sprite);
         var layer = Owner.Parent!;
         var end = layer.PlaceOf(target) + beside;
-        var middle = (Owner.Position + end) / 2 + new Vector2((Random.Shared.NextSingle() * 2 - 1) * widestBend, 0);
+        var bend = isBezier ? (Random.Shared.NextSingle() * 2 - 1) * widestBend : 0;
+        var middle = (Owner.Position + end) / 2 + new Vector2(bend, 0);
         var route = Route.Bezier(middle, middle, end);
         var drift = Vector2.Zero;
         Func<float, Tween> way = seconds => Owner.MoveAlong(route, seconds, () => drift = target.Exists() ? layer.PlaceOf(target) + beside - end : drift);

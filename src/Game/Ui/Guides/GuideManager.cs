@@ -46,9 +46,13 @@ public sealed class GuideManager : Component
     private Vector2 offset;
     private float offsetY;
     private bool isEnding;
+    private double opened;
 
     /// <summary>What is pressed beside the light does what it always does, and ends the guide.</summary>
     public bool GivesWay { get; set; }
+
+    /// <summary>Presses don't end it for so many seconds: the second half of a double click isn't meant for it.</summary>
+    public double SecondsToRead { get; set; }
 
     /// <summary>The text has its plate wherever it stands: tiles shine through the dusk.</summary>
     public bool LiesOnTiles { get; set; }
@@ -102,7 +106,7 @@ public sealed class GuideManager : Component
         CloseCB?.Invoke();
     }
 
-    protected override void OnCreated() => room = Lable.Width;
+    protected override void OnCreated() => (room, opened) = (Lable.Width, Time.RealSeconds);
 
     protected override void OnStarted()
     {
@@ -112,6 +116,8 @@ public sealed class GuideManager : Component
             part.FadeTo(1, FadeTime);
         }
 
+        // A banner at the top moves the game's screen down, but not the window that the dusk fills.
+        if (GameConfig.BannerLocation == "top") dimmer.Owner.Y += Owner.FromWorld(Vector2.Zero).Y;
         if (GivesWay) Owner.GetOrAdd<InPassing>().Pressed += EndIfBeside;
     }
 
@@ -125,6 +131,8 @@ public sealed class GuideManager : Component
 
     private void EndIfBeside()
     {
+        if (Time.RealSeconds - opened < SecondsToRead) return;
+
         // There is nothing to press on the bed itself.
         if (TellsOfBed || !MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
     }

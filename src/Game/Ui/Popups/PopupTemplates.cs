@@ -43,7 +43,7 @@ internal static class PopupTemplates
         NewSpecialCollection => "Prefab/PopupNewSpecialCollection",
         NewBonusComplete => "Prefab/PopupEndLevelNewComplete",
         ChangeModel => "PuzzleChallenge",
-        PuzzleHome => GameConfig.DailyChallengeSwitch ? GameConfig.UIPopupPuzzleHome : GameConfig.PuzzlePopupMainName,
+        PuzzleHome => GameConfig.DailyChallengeSwitch || EventDataManger.Instance.GetPlayerLevelSwitch() ? GameConfig.UIPopupPuzzleHome : GameConfig.PuzzlePopupMainName,
         PuzzleLevelList => EventDataManger.Instance.GetPlayerLevelSwitch() ? GameConfig.PuzzleLevelPopupLevelListName : GameConfig.PuzzlePopupLevelListName,
         PuzzleGameOver => GameConfig.PuzzleGameOverName,
         PuzzlePopupMenu => GameConfig.PuzzlePopupMenuName,

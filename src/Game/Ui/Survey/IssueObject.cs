@@ -41,7 +41,7 @@ public sealed class IssueObject : Component
         foreach (var answer in answers) answer.Owner.DestroyNow();
         answers.Clear();
         var list = issue.chooseType == 0 ? oneAnswer : manyAnswers;
-        var columns = issue is { model: 0, texts.Count: >= 4 } ? 2 : 1;
+        var columns = issue.model == 0 ? 2 : 1;
         var rows = (issue.texts.Count + columns - 1) / columns;
         list.Columns = columns;
         list.Cell = new(list.Owner.Size.X / columns, Math.Min(LineHeight, 6 * LineHeight / Math.Max(1, rows)));

@@ -11,6 +11,12 @@ public sealed class PopupSurvey : Component
 
     public void OkEvent()
     {
+        if (SurveyManager.Instance.ListData.Count == 0)
+        {
+            ClosePopup();
+            return;
+        }
+
         bg.Active = false;
         issue.Owner.Active = true;
         issue.NextIssue();

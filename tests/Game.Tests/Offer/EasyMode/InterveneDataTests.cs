@@ -45,6 +45,20 @@ public sealed class InterveneDataTests
         Assert.All(Enumerable.Range(0, 20), _ => Assert.DoesNotContain(12, mode.CreateBlockGroupId()!));
     }
 
+    /// <summary>Two sets of weight 1 are used up by one tray, and come back with the next span, though they have the same names.</summary>
+    [Fact]
+    public void Each_span_of_trays_has_fresh_sets()
+    {
+        const string sets = """[{"stepName":"lines","weighting":1},{"stepName":"corners","weighting":1}]""";
+        var mode = Mode("con", 1, $$"""{"data":[{"step":[1,2]},{"step":[1,2],"weight":{{sets}}},{"step":[3,9],"weight":{{sets}}}]}""");
+
+        Assert.Equal([true, false, true, false], Enumerable.Range(1, 4).Select(tray =>
+        {
+            High.CreateBlockGroupStep = tray;
+            return mode.CreateBlockGroupId() is not null;
+        }));
+    }
+
     /// <summary>A tray that was chosen brings one or two more, whatever the chance says.</summary>
     [Fact]
     public void Once_it_has_stepped_in_it_goes_on_for_some_trays()

@@ -225,6 +225,15 @@ public sealed class InterferenceDataTests
         Assert.False(plan.ShowRotateGuide);
     }
 
+    [Fact]
+    public void A_way_is_counted_as_often_as_the_order_names_it()
+    {
+        round.Board = Tight;
+        Deal(Plan("""{"unavailable_random":[{"rate":1,"step":[0,9],"grey_block":1}]}""", "unavailable_random", "unavailable_random"));
+
+        Assert.Equal((2, 1), (High.chance_unavailable_random, High.unavailable_random_times));
+    }
+
     private InterferenceData Plan(string plan, params string[] order) => new(LitJsonTool.ToObject(plan), new(round, () => 0), () => order);
 
     private int[] Deal(InterferenceData plan, params int[] allowed)

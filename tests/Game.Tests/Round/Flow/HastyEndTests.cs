@@ -52,6 +52,19 @@ public sealed class HastyEndTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_list_that_was_opened_at_the_last_moment_does_not_lie_over_the_result()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
+        game.Place(0, 0, 0);
+        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        game.RunUntil(() => game.Stage.GetAll<GameOverDialogIcons>().Count > 0);
+        game.Run(2);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusEntrance));
+    }
+
     private IEnumerable<string> Wrong()
     {
         var (page, chance, look) = (game.Stage.GetAll<GameOverDialogIcons>().Count, game.Stage.GetAll<SecondChance>().Count, game.Stage.GetAll<LastLook>().Count);

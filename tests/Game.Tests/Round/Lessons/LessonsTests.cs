@@ -344,6 +344,11 @@ public sealed class LessonsTests : IDisposable
 
         game.Hold(slot: 1);
         game.Run(1);
+
+        // The next piece lies there, but it isn't its turn.
+        game.Hover(1, lesson.touchEnd[1][0], lesson.touchEnd[1][1]);
+        Assert.False(ChessManager.Instance.isDownTarget);
+        game.Release();
         game.Place(3, lesson.touchEnd[0][0], lesson.touchEnd[0][1]);
         game.Run(0.5);
         game.Hold(slot: 1);

@@ -29,6 +29,18 @@ public sealed class ClearTipsTests : IDisposable
     }
 
     [Fact]
+    public void A_round_that_is_over_wants_no_second_word()
+    {
+        game.Lay([5, 1, 1], threeOpenRows);
+        game.Place(slot: 0, x: 9, y: 2);
+        game.RunUntil(() => Words == "Combo ×3", atMost: 2);
+        for (var cell = 0; cell < 100; cell++) RoundState.Current.Board[cell / 10, cell % 10] = 1;
+        RoundRules.Current.Tray.TestLater(0);
+        game.RunUntil(() => Words != "Combo ×3");
+        Assert.Equal("", Words);
+    }
+
+    [Fact]
     public void The_ornament_rests_as_soon_as_nobody_is_there()
     {
         ScoreManager.Instance.setBestScore(500);

@@ -61,6 +61,23 @@ public sealed class SettingTests : IDisposable
         Assert.Equal("0", ScoreText(label));
     }
 
+    [Fact]
+    public void The_settings_can_lead_straight_to_the_jigsaw_until_bonus_levels_wait_at_home()
+    {
+        Assert.True(game.Find("home-button").Active && !game.Find("game-button").Active);
+        GameConfig.GameTopButtonType = 1;
+        (RecordData.hData.BonusGuideState, RecordData.hData.firstShowBonus) = (100, true);
+        EventCenter.Broadcast(EventId.CheckButtonState);
+        Assert.True(game.Find("home-button").Active && !game.Find("game-button").Active);
+
+        RecordData.hData.firstShowBonus = false;
+        EventCenter.Broadcast(EventId.CheckButtonState);
+        Assert.False(game.Find("home-button").Active);
+        game.Click("game-button");
+        game.Run(1);
+        Assert.NotNull(PuzzleGame.PuzzleSceneControl.Instance);
+    }
+
     [Theory]
     [InlineData(7)]
     [InlineData(1_234_567)]

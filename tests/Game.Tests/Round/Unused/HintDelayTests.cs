@@ -25,4 +25,28 @@ public sealed class HintDelayTests : IDisposable
 
         Assert.Equal(seconds, settings.GetDelayTime());
     }
+
+    [Fact]
+    public void A_hint_for_every_other_tray_waits_for_the_next_one_and_lights_the_tool_that_it_needs()
+    {
+        using PlayedGame game = new();
+        game.Lay([4, 1, 1]);
+        var hints = game.Stage.GetAll<ViruVadiRederez>().Single();
+        Hint turned = new(VudeHintType.FlipperFit, RoundRules.Current.Tray.Pieces[0], new(ShapeTable.Current.At(4), 0, 9));
+        VudeHintTopicData settings = new(Json.Parse("""{"type": "whiteline", "frequency": 2, "firstshow": 2}"""), turned.Kind);
+
+        hints.StartHint(turned, settings);
+        game.Run(4);
+        Assert.Equal((0, false), Seen());
+
+        RecordData.hData.CreateBlockGroupStep++;
+        hints.StartHint(turned, settings);
+        game.Run(4);
+        Assert.Equal((turned.Spot.Cells.Count, true), Seen());
+
+        game.Place(1, 5, 5);
+        Assert.Equal((0, false), Seen());
+
+        (int, bool) Seen() => (game.Stage.GetAll<VudeHintTips>().Count, BlockGroupRotate.Instance!.rotateBgLight.Active);
+    }
 }

@@ -65,6 +65,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         shortcuts?.Active = false;
         EventCenter.Broadcast(EventId.CloseComboRotate);
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
+        EventCenter.Broadcast(EventId.GetGameOverStarAnim);
+        EventCenter.Broadcast(EventId.CloseBonusPopup);
         Run(ShowResult());
         RoundOver.Count();
         petals?.Active = !RoundOver.IsHardlyBegun(High.score);

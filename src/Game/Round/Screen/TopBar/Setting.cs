@@ -5,7 +5,7 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>The top bar: what its buttons do, and how it comes in with a new round.</summary>
-public class Setting : Component
+public partial class Setting : Component
 {
     /// <summary>What a player has no use for until he has learned to play.</summary>
     [FromDrawing("top-buttons")] public SceneObject _TopUI = null!;
