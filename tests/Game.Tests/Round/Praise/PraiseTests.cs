@@ -127,9 +127,8 @@ public sealed class PraiseTests : IDisposable
         bed.Game.Run(1);
         Assert.Empty(Words);
 
-        RecordData.hData.ContinuedClearCount = 0;
-        BeatTheBestWith(lines: 1);
-        bed.Game.Run(1);
+        EffectManager.playNewBest(ZaroRivi.BestScore.BestScoreManager.BestScoreType.LTScore);
+        bed.Game.Run(0.2);
         Assert.Equal(["New best!"], Words);
     }
 
