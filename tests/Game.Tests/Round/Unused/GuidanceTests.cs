@@ -7,8 +7,6 @@ public sealed class GuidanceTests : IDisposable
 {
     private readonly PlayedGame game = new("""{"settings": {"Application.Guide.HoldLesson": "true", "Application.Guide.JewelLesson": "true"}}""", isNewPlayer: true);
 
-    private static Guidance Lessons => GameScene.Instance.Guidance!.Get<Guidance>()!;
-
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -40,7 +38,7 @@ public sealed class GuidanceTests : IDisposable
     public void They_can_end_without_a_word()
     {
         game.Run(1);
-        Lessons.HideGuidance();
+        GameScene.Instance.Guidance!.Get<Guidance>()!.HideGuidance();
         game.Run(3);
         Assert.Equal((100, 1, 3), (RecordData.lData.guideLevel, RecordData.lData.gameState, game.Pieces.Count));
         Assert.DoesNotContain(game.Reports, static name => name.Contains("GuidnceCourse") || name.Contains("finish_tutorial"));
