@@ -289,6 +289,11 @@ public sealed class JourneyMapTests : IDisposable
 
         Assert.Equal((true, true, false), (IsOpen(JourneyPopupEnd), game.Find("sign-board").Active, game.Find("play-button").Active));
         Assert.Equal(sign, $"{Text("closed-label")}: {Text("closed-name")}");
+
+        // More of the way would be in view now, if it were seen.
+        game.Stage.Resize(540, 2000);
+        game.Run(1);
+        Assert.True(game.Find("sign-board").ActiveInTree);
     }
 
     [Fact]
