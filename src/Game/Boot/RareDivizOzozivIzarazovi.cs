@@ -182,7 +182,14 @@ public sealed class RareDivizOzozivIzarazovi : Component
     private async Task CheckVersion()
     {
         AssetBundlesManager.SendEvent("Check_Persistent_Version_File");
-        if (!File.Exists(versionFile)) AssetBundlesManager.SendEvent("Persistent_Version_File_Not_Fount");
+        if (!File.Exists(versionFile))
+        {
+            // It was written a moment ago, if anything can be written here.
+            AssetBundlesManager.SendEvent("Persistent_Version_File_Not_Fount");
+            _state = AfterFailure;
+            return;
+        }
+
         if (AssetBundlesVersion.Find(versionFile) is not { } local)
         {
             AssetBundlesManager.SendEvent("Persistent_Version_Is_Null");

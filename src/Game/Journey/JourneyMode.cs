@@ -11,8 +11,8 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 {
     private const int places = 3;
 
-    /// <summary>What a second chance brings, in place of the next tray.</summary>
-    private IReadOnlyList<Shape>? rescue;
+    /// <summary>What a second chance brings, in place of the next tray. The offer fills up what is missing.</summary>
+    private readonly Queue<Shape> rescue = [];
 
     public override PlayMode Kind => PlayMode.Journey;
 
@@ -37,21 +37,24 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     {
         foreach (var piece in tray.All) jewels.ThrowAway(piece.Position);
         if (tray.Held is not null) tray.ReleaseHeld();
-        rescue = [.. (isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)).Select(static id => ShapeTable.Current.At(id - 1))];
+        rescue.Clear();
+        foreach (var id in isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)) rescue.Enqueue(ShapeTable.Current.At(id - 1));
         High.reviveCountRound++;
         tray.Deal();
     }
 
     public override IReadOnlyList<Shape>? NextPieces()
     {
-        var best = rescue;
-        rescue = null;
-        return best is { Count: places } ? best : null;
+        if (rescue.Count < places) return null;
+        Shape[] best = [.. rescue];
+        rescue.Clear();
+        return best;
     }
 
     /// <summary>The level may begin with pieces of its own.</summary>
     public override Shape? InPlaceOfOffer()
     {
+        if (rescue.TryDequeue(out var saving)) return saving;
         if (level?.block_init.ElementAtOrDefault(High.currentJourneyBlockCount) is not (> 0 and var id)) return null;
         High.currentJourneyBlockCount++;
         return ShapeTable.Current.At(id - 1);

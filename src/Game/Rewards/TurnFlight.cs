@@ -1,3 +1,4 @@
+using System.Numerics;
 using FlyEffect;
 using Patio.Engine;
 
@@ -10,7 +11,8 @@ public static class TurnFlight
     /// <summary>Begins at an object, in front of popups if there is one.</summary>
     /// <param name="type">How they set out: <see cref="FlyEffectType.NewRotate"/> as large as a popup shows them, all others out of something small.</param>
     /// <param name="hop">How high they hop first, out of something small.</param>
-    public static void Show(SceneObject start, int turns, FlyEffectType type, float hop = FlyEffect.FlyEffect.UsualHop)
+    /// <param name="beside">So far from the middle they begin.</param>
+    public static void Show(SceneObject start, int turns, FlyEffectType type, float hop = FlyEffect.FlyEffect.UsualHop, Vector2 beside = default)
     {
         if (PopupShop.Instance is { } shop)
         {
@@ -28,6 +30,7 @@ public static class TurnFlight
         {
             var flight = FlyEffect.FlyEffect.From(start, LayerManager.AbovePopups);
             flight.Hop = hop;
+            flight.Owner.Position += beside;
             flight.PlayFlyAnimation(counter, way, turns, arrived);
         }
     }

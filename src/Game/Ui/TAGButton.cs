@@ -29,7 +29,7 @@ public sealed class TAGButton : Component
             "HintButton" => SetHints,
             _ => SetVibration,
         };
-        if (Owner.Name == "vibratorButton") Owner.Active = PlatformBridge.CanVibrate;
+        if (Owner.Name == "vibratorButton") Owner.Active = PlatformBridge.CanVibrate && PlatformBridge.GetBoolToTestNow(GameConfig.SHAKE_CONTROL, "switch", false);
     }
 
     private static void SetSound(bool isOn)

@@ -107,6 +107,22 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.Equal((0, true), (High.journeyNeedCollections[kind], Journey.Goal.IsMet));
     }
 
+    /// <summary>Only single tiles fit, here and in the corner that was left open.</summary>
+    [Fact]
+    public void A_second_chance_that_finds_two_pieces_keeps_them_and_the_offer_adds_the_third()
+    {
+        game.EnterLevel(3);
+        game.FillBoard();
+        High.journeyChessData[7, 7] = 0;
+
+        var mode = (JourneyMode)RoundState.Current.Mode;
+        mode.Offer = new FixedOffer(5, 1);
+
+        mode.Rescue(RoundRules.Current.Tray, isModest: false);
+
+        Assert.Equal([1, 1, 5], RoundRules.Current.Tray.Pieces.Select(static piece => piece.Id).Order());
+    }
+
     [Fact]
     public void A_lost_level_begins_anew_and_a_second_chance_keeps_its_board()
     {

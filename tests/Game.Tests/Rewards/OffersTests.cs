@@ -40,6 +40,13 @@ public sealed class OffersTests : IDisposable
         Assert.Equal(2, High.rotateBlockGroupCount);
     }
 
+    [Fact]
+    public void A_plan_that_cant_be_read_offers_nothing_by_itself_and_leaves_the_tool_its_button()
+    {
+        HotFixTag.ComboRotateManager plan = new(RoundState.Current, static (_, _) => "{\"frequency\": 10");
+        Assert.Equal((0, true, 3), (plan.Frequency, plan.Switch, plan.DailyLimitCount));
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 3, false)]
@@ -94,6 +101,7 @@ public sealed class OffersTests : IDisposable
         // Who closes the moment early gets his turns as they are.
         game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X - (field - 3) * 108) < 25);
         game.Click("watch-button");
+        Assert.Equal($"×{2 * new[] { 1, 3, 4, 5, 4, 3, 1 }[field]}", game.Find("draw-count").Get<Label>()!.Text);
         game.Run(1);
         if (!waits) game.Stage.Keyboard.Press(Keys.Escape);
         game.RunUntil(() => !game.Stage.IsFrozen);

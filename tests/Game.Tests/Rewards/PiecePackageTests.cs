@@ -90,11 +90,13 @@ public sealed class PiecePackageTests : IDisposable
         Assert.False(ShopBlockPackageManager.Instance.CheckISTimeOver());
     }
 
-    [Fact]
-    public void Without_one_the_shop_shows_none()
+    [Theory]
+    [InlineData("none", false)]
+    [InlineData("after_rotate", true)]
+    public void The_shop_shows_one_only_where_the_settings_want_it(string place, bool isThere)
     {
-        Open("none");
-        Assert.Null(game.Stage.Find("package"));
+        Open(place);
+        Assert.Equal(isThere, game.Stage.Find("package(Clone)") is not null);
     }
 
     private void Open(string place)

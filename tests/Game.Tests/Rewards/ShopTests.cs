@@ -168,7 +168,7 @@ public sealed class ShopTests : IDisposable
         game = new("""{"settings": {"Application.Shop.freeTurns": "0"}}""");
         Open();
 
-        Assert.True(game.Find("gift-none").Active);
+        Assert.Equal((true, false), (game.Find("gift-none").Active, game.Find("new-gifts").Active));
         game.Find("gift").Get<ShopFreeItem>()!.ShowRewardViedo();
         Assert.Equal(0, Record.rotateBlockGroupCount);
     }

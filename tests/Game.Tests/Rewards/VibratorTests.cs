@@ -68,6 +68,19 @@ public sealed class VibratorTests : IDisposable
         Assert.Equal([40, 80], motor.Shakes);
     }
 
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void The_menu_asks_about_it_where_the_settings_want_it(string isWanted)
+    {
+        game.Settings = """{"topics": {"topic-shake-control": {"switch": true}}}""".Replace("true", isWanted);
+        game.Start();
+        Hold();
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+        Assert.Equal(isWanted == "true", game.Find("vibratorButton").ActiveInTree);
+    }
+
     [Fact]
     public void Who_begins_a_level_anew_has_not_lost_it()
     {

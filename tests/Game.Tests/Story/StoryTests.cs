@@ -182,6 +182,13 @@ public sealed class StoryTests : IDisposable
         StarDataControl.UpdateStarCount(2);
         Assert.Equal((false, 0.5f), (game.Find("story-mend-badge").Active, game.Find("story-progress-water").Get<Picture>()!.Fill));
 
+        // Where stars come at once, a label over it says so and goes.
+        HotFixTag.TopProgress.Instance!.PlayAddAnimation();
+        var label = game.Stage.Scenes.Root.GetAll<StarAddAnim>().Single().Owner;
+        Assert.Equal(game.Find("story-entrance-button").WorldPosition.X, label.WorldPosition.X, 1f);
+        game.Run(1.7);
+        Assert.True(label.IsDestroyed);
+
         // In a wide window it stands beside the way to the bonus levels, and both in the middle of their column.
         game.Stage.Resize(1366, 768);
         game.Run(0.1);

@@ -278,6 +278,7 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         {
             dealt[slot] = round.Mode.InPlaceOfOffer() ?? shapes.At(answer);
             Record(dealt[slot], 1, slot - 1);
+            round.Mode.CountDealt(dealt[slot].Id);
         }
 
         TrayPiece[] tray = [.. dealt.Select((shape, slot) => New(shape, 1, slot - 1))];
@@ -326,6 +327,5 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         }
 
         round.Tray[position + 1] = new TrayEntry(shape.Id, texture, position).ToString();
-        round.Mode.CountDealt(shape.Id);
     }
 }

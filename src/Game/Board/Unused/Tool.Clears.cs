@@ -26,6 +26,14 @@ public static partial class Tool
     public static int numOfCanDestroy(Shape shape) =>
         Clears.Best(Current, shape)?.Lines ?? (numOfCanPlace(shape) ? 0 : -1);
 
+    /// <summary>Whether a piece can complete so many lines with its anchor in one of these columns or rows.</summary>
+    /// <param name="board">The current one if none is given.</param>
+    public static bool numOfCanDestroy(Shape shape, int clearCount, Board? board, IReadOnlyCollection<int> xs, IReadOnlyCollection<int> ys)
+    {
+        var on = board ?? Current;
+        return Fits.Places(on, shape).Any(place => (xs.Contains(place.X) || ys.Contains(place.Y)) && Clears.Count(on, shape.At(place.X, place.Y)) >= clearCount);
+    }
+
     /// <summary>The most lines that a piece can complete on the current board, with its place; the lines stand in for the id. (0, −1, −1) when it completes none.</summary>
     public static HintData numOfCanDestroyPosition(Shape shape) =>
         Clears.Best(Current, shape) is var (lines, x, y) ? new(lines, x, y) : new(0, -1, -1);

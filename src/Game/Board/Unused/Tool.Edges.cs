@@ -42,7 +42,8 @@ public static partial class Tool
     public static float NewcanPlaceNumDifficult()
     {
         var lost = FloatRetainN(NewcanBlockPlaceNumDifficult(Current), 2);
-        RecordData.hData.dynamicDiffStepEsValue += string.Create(CultureInfo.InvariantCulture, $":{lost:F}");
+        var noted = RecordData.hData.dynamicDiffStepEsValue;
+        RecordData.hData.dynamicDiffStepEsValue = (noted is null ? "" : noted + ":") + lost.ToString("F", CultureInfo.InvariantCulture);
         return lost;
     }
 }

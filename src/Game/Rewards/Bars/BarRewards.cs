@@ -40,7 +40,8 @@ public abstract class BarRewards(TurnStock stock)
     public int Collect(int multiplier = 1)
     {
         var (turns, drawn) = (Turns, (multiplier - 1) * Turns);
-        Gathered -= NeedOf(0);
+        // Who tries out the popup may open it before the bar is full.
+        Gathered = Math.Max(0, Gathered - NeedOf(0));
         Paid();
         Give(turns, drawn);
         DataStorage.setHdata();

@@ -6,7 +6,8 @@ namespace Patio.Game;
 /// <summary>A jar on the shelf: closed, or open with its lid beside it.</summary>
 public sealed class TreasureBox : Component
 {
-    private const float shakeSeconds = 0.4f;
+    /// <summary>From <see cref="Open"/> until its lid is off.</summary>
+    public const float ShakeSeconds = 0.4f;
 
     /// <summary>From one hop of a jar that waits to the next.</summary>
     private const float secondsToRemind = 4;
@@ -56,7 +57,7 @@ public sealed class TreasureBox : Component
         Hop();
         ShowOnly(shaking);
         AudioManager.Instance.PlayFile("jar-shake");
-        Owner.Timer(shakeSeconds).OnDone(() =>
+        Owner.Timer(ShakeSeconds).OnDone(() =>
         {
             ShowOnly(open);
             sparks.Play();

@@ -28,6 +28,10 @@ public sealed class EntrancePlayCollectstar
     /// <summary>By how much turns may be multiplied, in the order of the fields from the edge to the middle.</summary>
     public IReadOnlyList<int> AwardNum { get; }
 
+    /// <summary>The plan as the settings have it now.</summary>
+    public static EntrancePlayCollectstar Load() =>
+        new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
+
     /// <summary>Whether this reward can be multiplied.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>
     public bool TurntableSwitch(int fitting) =>

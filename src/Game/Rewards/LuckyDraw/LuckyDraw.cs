@@ -10,6 +10,8 @@ public sealed class LuckyDraw : Component
     [FromDrawing] private Label drawCount = null!;
     [FromDrawing] private Label takeText = null!;
 
+    private int turns;
+
     /// <summary>The player wants more.</summary>
     public event Action? Watched;
 
@@ -18,7 +20,7 @@ public sealed class LuckyDraw : Component
 
     public void Begin(int turns, IReadOnlyList<int> multipliers)
     {
-        drawCount.Text = $"×{turns}";
+        this.turns = turns;
         takeText.Key = new("take_turns_button", turns);
         strip.Begin(multipliers);
     }
@@ -34,4 +36,10 @@ public sealed class LuckyDraw : Component
     public void Watch() => Watched?.Invoke();
 
     public void Take() => Taken?.Invoke();
+
+    /// <summary>Says what the field below the pointer would bring.</summary>
+    protected override void OnFrame(float passed)
+    {
+        if (turns > 0) drawCount.Text = $"×{turns * strip.Multiplier}";
+    }
 }

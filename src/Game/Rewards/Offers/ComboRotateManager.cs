@@ -23,7 +23,8 @@ public sealed class ComboRotateManager
     public ComboRotateManager(RoundState round, Func<string, string, string> settings)
     {
         this.round = round;
-        var combo = Read(settings, "entrance_plan_combo", builtInCombo);
+        // Better no offer than one that nobody has planned.
+        var combo = Read(settings("entrance_plan_combo", builtInCombo), "{}");
         Frequency = Number(combo, "frequency", 0, 0, longest);
         goesByTime = LitJsonTool.GetStringValue(combo, "show_type", "num_interval") == "time_interval";
         ComboNumber = Number(combo, "combo_num", 3, 1, 20);
@@ -32,7 +33,7 @@ public sealed class ComboRotateManager
         startUnit = LitJsonTool.GetStringValue(combo, "start_unit", "session");
         startNumber = LitJsonTool.GetIntValue(combo, "start_num", 1);
 
-        var add = Read(settings, "entrance_plan_proactively_add", builtInAdd);
+        var add = Read(settings("entrance_plan_proactively_add", builtInAdd), builtInAdd);
         Switch = LitJsonTool.GetStringValue(add, "switch") == "on";
         DailyLimitCount = Number(add, "daily_limit", 3, -1, mostTurns);
         AwardCount = Number(add, "award_num", 1, 1, mostTurns);
@@ -91,6 +92,5 @@ public sealed class ComboRotateManager
     private static int Number(JsonNode? plan, string key, int usual, int least, int most) =>
         LitJsonTool.GetIntValue(plan, key, usual) is var number && number >= least && number <= most ? number : usual;
 
-    private static JsonNode? Read(Func<string, string, string> settings, string key, string builtIn) =>
-        RemoteText.Read(nameof(ComboRotateManager), settings(key, builtIn), builtIn, static data => data);
+    private static JsonNode? Read(string text, string inPlace) => RemoteText.Read(nameof(ComboRotateManager), text, inPlace, static data => data);
 }

@@ -51,6 +51,9 @@ public sealed class ComboRotateReward : Component
         PlatformBridge.LogTopicEvent(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, "rewardvideo_click_combo");
     }
 
+    /// <summary>From now on the player has some seconds to decide, if he hasn't yet.</summary>
+    public void StartUpdateDurationTime() => updateSwitch = buttonClick;
+
     /// <summary>It goes with its round, and when nobody wants it.</summary>
     public void CloseRotateReward()
     {
@@ -118,7 +121,7 @@ public sealed class ComboRotateReward : Component
             .Then(() =>
             {
                 label.Active = false;
-                updateSwitch = buttonClick;
+                StartUpdateDurationTime();
             }));
     }
 

@@ -20,7 +20,7 @@ public sealed class ShopBlockPackage : Component, IPointerClick
     public void showVideo()
     {
         EventDataManger.Instance.BlockPackClick("store");
-        RewardEntrance.Click(Tag);
+        EventDataManger.Instance.ShouldShowRewardVideo(Tag);
         Moments.Ask(Tag, ShopRewardSuccess);
     }
 

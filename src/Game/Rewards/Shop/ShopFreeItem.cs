@@ -88,6 +88,8 @@ public sealed class ShopFreeItem : Component
         (giftRow.Active, giftNone.Active) = (hasGift, !hasGift);
         if (!hasGift)
         {
+            // Where the settings give none a day, no time brings any.
+            newGifts.Owner.Active = ShopManager.Instance.FreeRotatePerRound > 0;
             newGifts.StartCounDown(Surroundings.Now.Date.AddDays(1), BeginDay);
             return;
         }

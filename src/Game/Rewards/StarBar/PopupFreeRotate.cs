@@ -21,7 +21,7 @@ public sealed class PopupFreeRotate : BarRewardPopup
     {
         PlatformBridge.LogTopicEvent(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, "rewardvideo_entranceview_collectstar");
         PlatformBridge.logESEvent("ShowLuckyDraw");
-        EntrancePlayCollectstar plan = new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
+        var plan = EntrancePlayCollectstar.Load();
         var stars = (StarRewards)Rewards;
         stars.IsDrawn = !stars.IsWelcome && plan.TurntableSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0) && PopupManger.Instance.Gate.TryBringOffer();
         return stars.IsDrawn ? plan.AwardNum : null;

@@ -6,7 +6,7 @@ using ZaroRivi.Block;
 namespace HotFixTag;
 
 /// <summary>The star bar of the classic game.</summary>
-public sealed class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
+public sealed partial class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
 {
     private StarRewards rewards = null!;
 

@@ -27,6 +27,7 @@ public sealed class VibratorManager : MonoSingleton<VibratorManager>
     public bool DoRibrator(string key)
     {
         if (!Player.vibratorSwitch || !patterns.AllDatas.TryGetValue(key, out var pattern) || pattern.values.Count == 0 || pattern.values.Count % 2 != 0) return false;
+        Log.Info($"==========Vibrator {pattern.Data}    [{key}]   DoRibrator--------------     {pattern.Repeat}");
         if (IsUseHapticFeedback()) Run(Tick(pattern.values));
         else if (pattern.Repeat == -2) PlatformBridge.doAmplitudeVibrator(Every(0), Every(1), -1);
         else PlatformBridge.doRibrator(pattern.Data, pattern.Repeat);

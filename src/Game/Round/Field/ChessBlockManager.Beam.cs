@@ -13,7 +13,7 @@ public sealed partial class ChessBlockManager
         var place = MiddleOf(line) * (isRow ? Vector2.UnitY : Vector2.UnitX);
         Burst.Show(beam, LayerManager.Instance.chessBoardLayer.Position + place);
         var player = beam.Get<ClipPlayer>()!;
-        player.Speed = style == 10 ? 0.5f : 1;
+        player.Speed = style == ClearOrder.AfterLanding ? 0.5f : 1;
         player.Play(isRow ? "ZUOYOU1" : "SHANGXIA1");
     }
 

@@ -1,3 +1,4 @@
+using Patio.Engine;
 using ZaroRivi.Block;
 
 namespace Patio.Game;
@@ -23,13 +24,14 @@ public sealed partial class ChessBlockManager : MonoSingleton<ChessBlockManager>
         if (result.Lines.Count == 0) return;
         PlaySound(result);
         var style = AssetManager.BlockDestroyType();
+        var wait = style == ClearOrder.AfterLanding ? ClearOrder.LandingTime : 0;
         foreach (var line in result.Lines)
         {
             if (FullLines.IsBox(line)) ShowBoxLight(line);
-            else if (ClearOrder.HasBeam(style)) ShowBeam(line, style);
+            else if (ClearOrder.HasBeam(style)) LayerManager.Instance.chessBoardLayer.Timer(wait).OnDone(() => ShowBeam(line, style));
         }
 
-        foreach (var cleared in result.Cleared) Hit(cleared, style, DelayOf(cleared, style, move));
+        foreach (var cleared in result.Cleared) Hit(cleared, style, wait + DelayOf(cleared, style, move));
         ShowPraise(move, result);
     }
 
@@ -65,8 +67,9 @@ public sealed partial class ChessBlockManager : MonoSingleton<ChessBlockManager>
         }
 
         // Timers of the cell: if the bed is cleared meanwhile, they end with it.
-        if (cleared.Stays) cell.DelayReact(delay);
+        var lag = ClearOrder.Lag(style);
+        if (cleared.Stays) cell.DelayReact(delay + lag);
         else if (style == 0) cell.SlideAway(ClearOrder.IsRow(cleared), delay);
-        else cell.DelayDestroy(delay);
+        else cell.DelayDestroy(delay, lag);
     }
 }

@@ -146,6 +146,12 @@ public sealed partial class BlockGroup
 
     private static void Settle(SceneObject tile, Vector2 place)
     {
+        if (Settings.BlockDestroyType == ClearOrder.AfterLanding)
+        {
+            tile.Sequence().Then(tile.MoveTo(place, 0.07f)).Then(tile.ScaleTo(0.9f, 0.07f)).Then(tile.ScaleTo(1, 0.1f));
+            return;
+        }
+
         tile.MoveTo(place, Settings.MoveTargetTime);
         tile.Sequence()
             .Then(tile.ScaleTo(Settings.ScaleTargetTime > 0 ? impact : 1, Settings.ScaleTargetTime / 2))

@@ -28,6 +28,9 @@ public sealed class BlockGroupMoveData : Component
 
     public Ease BackMoveCount = Ease.Default;
 
+    /// <summary>For a tile that is picked up alone, which none is yet.</summary>
+    public Ease TouchMoveCount = Ease.Default;
+
     /// <summary>Seconds between the drop and the landing.</summary>
     public float DelayMoveTime;
 

@@ -80,6 +80,9 @@ public class UnusedToolTests
         Assert.Equal(new(0, -1, -1), Tool.numOfCanDestroyPosition(ById(single)));
         Assert.Equal(-1, Tool.numOfCanDestroy(ById(square)));
         Assert.Equal(new(1, 1, 1), Tool.numOfCanDestroyPosition(ById(upright)));
+        Assert.True(Tool.numOfCanDestroy(ById(upright), 1, null, [1], []));
+        Assert.False(Tool.numOfCanDestroy(ById(upright), 2, null, [1], []));
+        Assert.False(Tool.numOfCanDestroy(ById(upright), 0, hole, [2], [0]));
         Assert.True(Tool.IsValidPlacementWithoutRemoval(single, hole));
         Assert.False(Tool.IsValidPlacementWithoutRemoval(square, hole));
         Assert.False(Tool.IsValidPlacementWithoutRemoval(upright, hole));

@@ -292,6 +292,19 @@ public sealed class ContentUpdateTests : IDisposable
     public static MatrixTheoryData<string, string> DamagedNotes => new(
         ["Version.txt", "AssetManifest.json", "CacheBundles.json", "Refused.txt", "Starts.txt"], ["", "{\"AppVer", "null", "5", "{}", "\0\0\0"]);
 
+    /// <summary>The disk is full, or the folder is locked.</summary>
+    [Fact]
+    public void Where_nothing_can_be_noted_the_game_goes_on_once_and_asks_no_server()
+    {
+        content.Publish(1, ("harbour", "new"));
+        Directory.CreateDirectory(Path.Combine(content.BundleFolder, "Version.txt.new"));
+        content.Start("The game goes on");
+        content.Run(1);
+
+        Assert.Single(content.Steps, static step => step == "The game goes on");
+        Assert.Empty(content.Requests());
+    }
+
     /// <summary>As they came with the game, were downloaded, and are on the server: letters are contents.</summary>
     [Theory]
     [InlineData("aaa", CheckStatus.InReadOnly, true)]

@@ -49,9 +49,13 @@ public sealed class ClearTests : IDisposable
     [InlineData("vude_fragment")]
     [InlineData("derodur")]
     [InlineData("boomdisapear")]
+    [InlineData("5")]
+    [InlineData("10")]
     public void In_every_way_of_clearing_the_bed_shows_what_the_board_holds(string way)
     {
+        // Some can be chosen only on the developer's panel, by number.
         GameConfig.EliminateEffectName = way;
+        if (int.TryParse(way, out var chosen)) BlockGroupMoveData.Instance.BlockDestroyType = chosen;
         BlockGroupMoveData.Instance.BlockDestroyAnimationType = 1;
 
         // A lid, a covered flower, a tree and a letter box stand in the row and in the column.

@@ -90,7 +90,7 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         High.sumPlaceBlockCount++;
         EventCenter.Broadcast(EventId.BlockCountChange);
         High.placedBlock.Add(move.Id);
-        High.placeBlockCount += move.Cells.Count;
+        High.placeBlockCount += move.Piece.Shape.Count;
         if (Round.Low.StartRoundTime == DateTime.MinValue)
         {
             // Not by the placed pieces: the first one may be taken back.

@@ -86,6 +86,7 @@ public abstract class Mode(RoundState round)
 
     public virtual void CountTray() => High.CreateBlockGroupStep++;
 
+    /// <summary>Of pieces that the offer has chosen. What a level or a second chance brings says nothing about it.</summary>
     public virtual void CountDealt(int id) => DealtCounts.Count(High, id, isJourney: false);
 
     public virtual void CountHeld() => High.holdBlockTimes++;

@@ -19,11 +19,12 @@ public abstract partial class Block
     });
 
     /// <summary>Reacts after a while, and goes. If another line of the same move left it, that reaction is part of this one.</summary>
-    public void DelayDestroy(float seconds)
+    /// <param name="lag">Seconds from when it is seen to go until it reacts.</param>
+    public void DelayDestroy(float seconds, float lag = 0)
     {
         reaction?.Stop();
         if (BlockGroupMoveData.Instance is { BlockDestroyType: 4, BlockDestroyAnimationType: not 0 }) PlayDestroyEffect(seconds);
-        else Owner.Timer(seconds).OnDone(Leave);
+        else Owner.Timer(seconds).OnDone(() => Leave(lag));
     }
 
     /// <summary>Falls out of its line while it fades: the plainest way to clear.</summary>
@@ -49,15 +50,24 @@ public abstract partial class Block
             });
     }
 
-    /// <summary>Winces before it goes.</summary>
+    /// <summary>Winces, and is gone before its shards fly.</summary>
     private void PlayDestroyEffect(float delay) => Owner.Sequence().Wait(delay)
-        .Then(Owner.ScaleTo(0.8f, 0.1f)).Then(Owner.ScaleTo(1, 0.03f))
-        .Then(Leave).Unscaled();
+        .Then(Owner.ScaleTo(0.8f, 0.1f))
+        .Then(Owner.ScaleTo(1.1f, 0.03f)).With(imageComponent.FadeTo(0, 0.03f))
+        .Then(() => Leave(0)).Unscaled();
 
-    private void Leave()
+    private void Leave(float lag)
     {
         ShowLeaving();
-        Go();
+        if (lag == 0)
+        {
+            Go();
+            return;
+        }
+
+        // What leaves has taken the tile's place; what lay on it waits.
+        imageComponent.Alpha = 0;
+        Owner.Timer(lag).OnDone(Go);
     }
 
     private void ShowLeaving() => AssetManager.Instance.GetDestroyEffect().Get<DestroyEffect>()!.ShowDestroyEffect(this);

@@ -38,6 +38,9 @@ public abstract partial class Block : Component, BasePool
     /// <summary>What is seen of it now.</summary>
     public Art Art => imageComponent.Art!;
 
+    /// <summary>How much is seen of it, 0 to 1.</summary>
+    public float Alpha => imageComponent.Alpha;
+
     /// <summary>The tile as it lies there when nothing is the matter.</summary>
     protected Art Glaze { get; set; } = null!;
 
@@ -125,6 +128,14 @@ public abstract partial class Block : Component, BasePool
     void BasePool.RecycleObj() { }
 
     protected override void OnCreated() => Glaze = Art;
+
+    protected override void OnEnabled()
+    {
+        // The stages of an ending level follow one another softly.
+        if (GameConfig.GameModel != GameConfig.EndingModel) return;
+        imageComponent.Alpha = 0.1f;
+        imageComponent.FadeTo(1, 0.5f);
+    }
 
     private static void Forget() => ShowsGrey = static () => true;
 

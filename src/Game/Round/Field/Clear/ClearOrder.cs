@@ -6,6 +6,12 @@ public static class ClearOrder
     /// <summary>The usual way in which lines clear.</summary>
     public const int Usual = 1;
 
+    /// <summary>The way in which a piece lands first, with more weight than usual, for so many seconds.</summary>
+    public const int AfterLanding = 10;
+
+    /// <inheritdoc cref="AfterLanding"/>
+    public const float LandingTime = 0.24f;
+
     /// <param name="style">The way in which lines clear, from the settings; 0 slides them away.</param>
     public static float Delay(int style, ClearedCell cell, int size)
     {
@@ -19,10 +25,18 @@ public static class ClearOrder
             7 => GameConfig.destroyDelayTime1[cell.Index],
             8 => 0.04f * cell.Index + 0.06f,
             9 => 0.06f * cell.Index + 0.06f,
-            10 => 0.07f * step + 0.035f,
+            AfterLanding => 0.07f * step + 0.035f,
             _ => 0.035f * step + 0.035f,
         };
     }
+
+    /// <summary>Seconds from when a cell is seen to go until it gives away what it held.</summary>
+    public static float Lag(int style) => style switch
+    {
+        5 => 0.1f,
+        8 => 0.06f,
+        _ => 0,
+    };
 
     /// <summary>How many steps along its line a cell lies away from the piece that completed it, in a box by the shortest way.</summary>
     public static int StepsFrom(Placement piece, ClearedCell cell) => FullLines.IsBox(cell.Line)
@@ -32,7 +46,7 @@ public static class ClearOrder
             : piece.Cells.Where(part => part.X == cell.X).Min(part => Math.Abs(part.Y - cell.Y));
 
     /// <summary>Whether a beam of light runs along the line first.</summary>
-    public static bool HasBeam(int style) => style is 2 or 3 or 5 or 10;
+    public static bool HasBeam(int style) => style is 2 or 3 or 5 or AfterLanding;
 
     public static bool IsRow(ClearedCell cell) => FullLines.IsRow(cell.Line);
 }

@@ -20,7 +20,7 @@ public sealed class DestroyEffect : Component, BasePool
     {
         Owner.AttachTo(LayerManager.Instance.EffectLayer);
         Owner.WorldPosition = cell.Owner.WorldPosition;
-        tile.Art = cell.Art;
+        (tile.Art, tile.Alpha) = (cell.Art, cell.Alpha);
         Get<ClipPlayer>()!.Play("leave");
     }
 
