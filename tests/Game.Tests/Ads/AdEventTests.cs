@@ -2,7 +2,6 @@ using com.zudodovuve.data;
 using EventV1;
 using Microsoft.Data.Sqlite;
 using Plugins;
-using ProtoBuf;
 
 namespace Patio.Game.Tests;
 
@@ -17,7 +16,7 @@ public sealed class AdEventTests : IDisposable
 
     private string StorePath => Path.Combine(game.DataFolder, "adeventinfos.db");
 
-    private GEvent[] Events => [.. server.Requests.Select(static asked => Read(asked.Body))];
+    private GEvent[] Events => [.. server.Requests.Select(static asked => AdEventUtils.Deserialize(asked.Body))];
 
     public void Dispose()
     {
@@ -258,21 +257,12 @@ public sealed class AdEventTests : IDisposable
 
         Assert.Equal(
             "1800" + "C20226" + "38FFFFFFFFFFFFFFFFFF01" + "49000000000000F0BF" + "8201060A0162120131" + "8201060A0161120132",
-            Convert.ToHexString(Write(report)));
-        Assert.Equal("", Convert.ToHexString(Write(new())));
+            Convert.ToHexString(AdEventUtils.Serialize(report)));
+        Assert.Equal("", Convert.ToHexString(AdEventUtils.Serialize(new())));
 
         // A newer server may have more to say.
-        Assert.Equal("CA3E0178", Convert.ToHexString(Write(Read(Convert.FromHexString("CA3E0178")))));
+        Assert.Equal("CA3E0178", Convert.ToHexString(AdEventUtils.Serialize(AdEventUtils.Deserialize(Convert.FromHexString("CA3E0178")))));
     }
-
-    private static byte[] Write(GEvent report)
-    {
-        using var bytes = new MemoryStream();
-        Serializer.Serialize(bytes, report);
-        return bytes.ToArray();
-    }
-
-    private static GEvent Read(byte[] bytes) => Serializer.Deserialize<GEvent>(new MemoryStream(bytes));
 
     /// <summary>All that was due has been sent, answered and dealt with.</summary>
     private static void Settle()

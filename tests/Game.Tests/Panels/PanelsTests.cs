@@ -183,6 +183,18 @@ public sealed class PanelsTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_asks_for_nothing_is_finished_too()
+    {
+        game.EnterLevel(1);
+        RecordData.hData.journeyNeedCollections.Clear();
+
+        Open("journey");
+        Click("finish-level");
+
+        game.RunUntil(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupWellDone) is not null, atMost: 2.5);
+    }
+
+    [Fact]
     public void Any_map_level_or_bonus_level_is_a_number_away()
     {
         Go("go-to-map", 2);

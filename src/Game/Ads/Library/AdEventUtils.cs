@@ -9,7 +9,7 @@ namespace com.zudodovuve.data;
 /// <summary>
 /// Sends events, tries again, and keeps for the rest of the day what doesn't arrive. Runs on the thread of reports.
 /// </summary>
-public static class AdEventUtils
+public static partial class AdEventUtils
 {
     private const int Tries = 3;
 
@@ -53,14 +53,20 @@ public static class AdEventUtils
         store.DeletePreDayEvent();
     }
 
+    /// <summary>An event as the server reads it.</summary>
     /// <remarks>The library asks the attribute by name, which a program that is compiled ahead has to be told.</remarks>
     [DynamicDependency(DynamicallyAccessedMemberTypes.PublicProperties, typeof(DefaultValueAttribute))]
+    public static byte[] Serialize(GEvent data)
+    {
+        using var bytes = new MemoryStream();
+        Serializer.Serialize(bytes, data);
+        return bytes.ToArray();
+    }
+
     private static byte[] Encode(GEvent gEvent, bool isStored)
     {
         (gEvent.EventMeta ??= new()).Extras[IsStored] = isStored ? "true" : "false";
-        using var bytes = new MemoryStream();
-        Serializer.Serialize(bytes, gEvent);
-        return bytes.ToArray();
+        return Serialize(gEvent);
     }
 
     /// <param name="row">Where it is stored.</param>

@@ -12,7 +12,7 @@ internal static class DeviceUtils
     public const string SdkVersion = "1.2.3";
 
     private const float UsualDpi = 96;
-    private static readonly DeviceFacts unknown = new() { DeviceId = "" };
+    private static readonly DeviceFacts unknown = new() { DeviceId = "", VersionCode = -1 };
 
     static DeviceUtils() => StaticState.OnReset(static () => (Facts, Gaid, DeviceType, GlobalIP) = (unknown, "", "", ""));
 

@@ -78,8 +78,8 @@ public sealed class TestScript : Component
             _ => "S",
         };
 
-        // Lines may end after any letter.
-        return (name, string.Join('\u200B', Enumerable.Range(0, random.Next(1, 100)).Select(static _ => (char)random.Next('A', 'Z'))));
+        // Lines may end after any letter, and an empty one sets the next text apart.
+        return (name, string.Join('\u200B', Enumerable.Range(0, random.Next(1, 100)).Select(static _ => (char)random.Next('A', 'Z'))) + '\n');
     }
 
     private void Refresh(bool incrementally = false) => Lists.ForEach(list => list.UpdateList(testData.Count, incrementally));

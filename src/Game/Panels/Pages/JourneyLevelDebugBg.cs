@@ -21,7 +21,8 @@ public sealed class JourneyLevelDebugBg : Component
             return;
         }
 
-        if (GameConfig.GameModel == GameConfig.JourneyScoreModel) High.currentJourneyScore = High.journeyNeedScore;
+        // Who makes levels may have one that asks for nothing, and would never end.
+        if (High.journeyNeedCollections.Count == 0) High.currentJourneyScore = High.journeyNeedScore = Math.Max(High.journeyNeedScore, 1);
         else foreach (var kind in High.journeyNeedCollections.Keys.ToArray()) High.journeyNeedCollections[kind] = 0;
         RoundRules.Current.Tray.TestLater(0);
     }

@@ -4,8 +4,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Whether the game may report how it is played. Only the player says so, and only where somebody would hear it is there anything
-/// to ask. The journal of a developer stays on his machine and hears in any case, but
-/// for what is meant for the <see cref="ITrackers"/>.
+/// to ask. The journal of a developer stays on his machine and hears in any case, but for what is meant for the <see cref="ITrackers"/>.
 /// </summary>
 public static class Consent
 {
