@@ -1,5 +1,6 @@
 namespace Patio.Desktop.Tests;
 
+[Collection("game")]
 public sealed class ClaimTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("patio-test-").FullName;

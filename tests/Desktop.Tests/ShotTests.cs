@@ -2,6 +2,7 @@ using Patio.Engine;
 
 namespace Patio.Desktop.Tests;
 
+[Collection("game")] // its records are static: two at once would write into the same folder
 public sealed class ShotTests : IDisposable
 {
     private readonly string file = Path.GetTempFileName();

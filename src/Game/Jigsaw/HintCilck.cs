@@ -56,6 +56,7 @@ public sealed partial class HintCilck : Component
         RewardEntrance.Click(Tag);
         if (Control.GameData.HintGuide)
         {
+            if (!Control.CanHint) return;
             Control.GameData.HintGuide = false;
             guide?.EndRectGuide();
             RecordData.lData.PuzzleGuideHint = true;

@@ -47,7 +47,7 @@ public static class JigsawDrawings
         const int byHand = 1, byHint = 2;
         var cells = level.levelData.Select((row, y) => row.Select((cell, x) => (laid?[y, x] ?? cell) switch
         {
-            PuzzleChessManager.Hinted => byHint,
+            PuzzleChessManager.Hinted when laid is not null => byHint,
             > PuzzleChessManager.Empty and < PuzzleChessManager.Fixed => byHand,
             var other => other,
         }).ToArray()).ToArray();

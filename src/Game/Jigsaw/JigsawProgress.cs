@@ -28,8 +28,8 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
     /// <summary>How many pictures have come since the player was last there.</summary>
     public int News => record.PuzzleLevelISUpdate < 0 ? 0 : Math.Max(0, count - record.PuzzleLevelISUpdate);
 
-    /// <summary>The first two are open to everybody.</summary>
-    public bool IsLocked(int level) => level > 1 && record.PuzzleUnlockLevelID < level;
+    /// <summary>The first two are open to everybody. Where the player's level opens them, the second one waits like all others.</summary>
+    public bool IsLocked(int level) => (level > 1 || open < int.MaxValue) && record.PuzzleUnlockLevelID < level;
 
     /// <summary>The group of four around a picture: its first one, and how far the water has come in it. None before the first group.</summary>
     public static (int First, int Water)? Group(int level)

@@ -44,7 +44,11 @@ public sealed class JigsawProgressTests
     [Fact]
     public void The_player_has_to_rise_for_the_next_picture_and_then_finds_it_on_the_table()
     {
-        (record.PuzzleCurrentLevelID, record.PuzzleUnlockLevelID) = (1, 1);
+        Open(1).Complete(5);
+        Assert.Equal((0, true), (record.PuzzleCurrentLevelID, Open(1).IsLocked(1)));
+        Open(3).OpenNext();
+        Assert.Equal((1, 1), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));
+
         Open(3).Complete(5);
         Open(3).Complete(5);
         Assert.Equal((2, 2), (record.PuzzleUnlockLevelID, record.PuzzleCurrentLevelID));

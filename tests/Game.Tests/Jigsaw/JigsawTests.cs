@@ -165,6 +165,12 @@ public sealed class JigsawTests : IDisposable
         Open();
         var pieces = Control.Rules.Tray.ToArray();
 
+        // While a piece flies, no other one does, and the free hint is still there.
+        Control.GameData.hintState = true;
+        Hint();
+        Assert.Equal(pieces, Control.Rules.Tray);
+        Control.GameData.hintState = false;
+
         Hint();
         Assert.Equal((15, true), (High.PuzzleSumCoin, Control.Rules.IsLocked(pieces[0])));
         Hint();

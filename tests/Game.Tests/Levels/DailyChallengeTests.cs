@@ -253,7 +253,10 @@ public sealed class DailyChallengeTests : IDisposable
     public void A_restart_asks_first_when_much_would_be_lost()
     {
         PlayToday();
-        High.daillyBottomIndex += 5;
+
+        // All its pieces have come, and begin anew.
+        High.daillyBottomIndex = High.dailyBottomArr.Count;
+        Assert.Equal(DailyLevel.Read(High.dailyBottomArr[0]).Shape, RoundState.Current.Mode.NextPieces()![0].Id);
         game.Click("restart-button");
         game.Run(1);
         Assert.True(High.daillyBottomIndex > 5);

@@ -36,6 +36,9 @@ public sealed class LevelTablesTests
     }
 
     [Fact]
+    public void A_flower_under_a_lid_is_wanted_like_an_open_one() => Assert.Equal(2, new LevelData { type = 1, blockIds = [7, 315, 426] }.Puzzle.Goal.Count);
+
+    [Fact]
     public void Each_degree_has_bonus_levels_of_both_kinds_with_pieces_that_differ()
     {
         var levels = BonusAllLevelData.Load().AllLevelDatas;

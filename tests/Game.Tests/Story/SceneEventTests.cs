@@ -22,6 +22,7 @@ public sealed class SceneEventTests : IDisposable
     {
         MainStorySceneActions.GotoMainStoryScene(isFromHome: false);
         game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Find("ground-before").Parent!.Add<Broken>();
         var diary = game.Find("ground-before").Parent!.Add<Diary>();
         game.Run(1);
         game.Click("bubble-free");
@@ -36,7 +37,7 @@ public sealed class SceneEventTests : IDisposable
             diary.Lines.Where(static line => line.Event is not (SceneEvent.Start or SceneEvent.ItemLive)));
     }
 
-    /// <summary>With its first place the story comes while the home screen is seen. What can't be read takes none away.</summary>
+    /// <summary>With its first place the story comes while the home screen is seen, and the round behind it. What can't be read takes none away.</summary>
     [Fact]
     public void Downloaded_places_show_the_way_to_them()
     {
@@ -46,12 +47,12 @@ public sealed class SceneEventTests : IDisposable
         {
             game.Start();
             PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
-            game.Run(1);
-            Assert.False(game.Find("story-button").ActiveInTree);
+            game.Run(2);
+            Assert.Equal((false, null), (game.Find("story-button").ActiveInTree, game.Stage.Find("story-entrance-button")));
 
             ContentFiles.Lay(null);
             EventCenter.Broadcast(EventId.DownloaderBundleFinish, "Journey");
-            Assert.True(game.Find("story-button").ActiveInTree);
+            Assert.Equal((true, true), (game.Find("story-button").ActiveInTree, game.Find("story-entrance-button").ActiveInTree));
 
             Lay("{");
             EventCenter.Broadcast(EventId.DownloaderBundleFinish, "Journey");
@@ -101,6 +102,12 @@ public sealed class SceneEventTests : IDisposable
         sound.OnEvent(SceneEvent.ItemLive, 0);
         sound.OnEvent(SceneEvent.ItemLive, 0);
         Assert.Single(heard, static name => name == "hint");
+    }
+
+    /// <summary>It hurts nobody else.</summary>
+    private sealed class Broken : Component, IEventObserver
+    {
+        public void OnEvent(SceneEvent sceneEvent, int itemIndex) => throw new InvalidOperationException();
     }
 
     private sealed class Diary : Component, IEventObserver

@@ -9,7 +9,7 @@ namespace Patio.Game.Tests;
 /// <summary>The story as it is played: from the home screen into a place, through its pictures, and back with thanks.</summary>
 public sealed class StoryTests : IDisposable
 {
-    private readonly PlayedGame game = new();
+    private PlayedGame game = new();
 
     public StoryTests()
     {
@@ -202,6 +202,34 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(1);
         Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
+    [Fact]
+    public void The_way_to_it_comes_in_the_middle_of_the_round_that_opens_the_story()
+    {
+        game.Dispose();
+        game = new("""{"topics": {"topic-minigame": {"unlock_condition": {"classic_place_blocks": 2}}}}""");
+        game.Lay([1, 1, 1]);
+        game.Run(3);
+        game.Place(0, 1, 1);
+        Assert.Null(game.Stage.Find("story-entrance-button"));
+
+        game.Place(1, 5, 5);
+        game.Place(2, 8, 8);
+        Assert.True(game.Find("story-entrance-button").ActiveInTree);
+    }
+
+    [Fact]
+    public void A_place_is_told_of_as_finished_though_the_program_ends_with_its_last_piece()
+    {
+        for (var thing = 0; thing < 5; thing++) Place.FinishItem(thing);
+        StarDataControl.UpdateStarCount(10);
+        Enter();
+        OpenPicture();
+        while (Table.Rules.Tray.Count > 1) HintAndWait();
+        Table.HintClick();
+        game.Kill();
+        Assert.Single(game.Reports, "ES New_Story_Complete");
     }
 
     [Fact]

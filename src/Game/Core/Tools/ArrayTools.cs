@@ -13,16 +13,6 @@ public static partial class ArrayTools
     public static int[] SplitStringToIntArray(string? targetString, char symbol) =>
         string.IsNullOrEmpty(targetString) ? [] : Array.ConvertAll(targetString.Split(symbol), piece => int.Parse(piece, CultureInfo.InvariantCulture));
 
-    public static void ResetArray<T>(T[] arr, T defaultValue) => Array.Fill(arr, defaultValue);
-
-    public static void ResetArray<T>(T[,] arr, T defaultValue)
-    {
-        for (var i = 0; i < arr.GetLength(0); i++)
-        {
-            for (var j = 0; j < arr.GetLength(1); j++) arr[i, j] = defaultValue;
-        }
-    }
-
     /// <summary>
     /// Shuffles in place, on purpose not evenly: the last one always leaves its place, and two always swap. The tray
     /// would feel different with a fair shuffle.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvane.Utility.Log;
 
 public enum LogLevel
@@ -26,40 +24,15 @@ public sealed partial class Logger(string channel, ILogOutput? output)
     /// <summary>The lowest level that is written.</summary>
     public static LogLevel Level { get; set; }
 
-    /// <summary>For loggers that are made from now on.</summary>
-    public static void SetLogger(ILogOutput? output) => LoggerUtility.DefaultLogOutput = output;
-
     public void Log(string? message) => Write(LogLevel.Log, message);
-
-    public void LogFormat(string format, params object?[]? arguments) => Fill(LogLevel.Log, format, arguments);
 
     public void Warning(string? message) => Write(LogLevel.Warning, message);
 
-    public void WarningFormat(string format, params object?[]? arguments) => Fill(LogLevel.Warning, format, arguments);
-
     public void Error(string? message) => Write(LogLevel.Error, message);
-
-    public void ErrorFormat(string format, params object?[]? arguments) => Fill(LogLevel.Error, format, arguments);
 
     public void LogException(string? message) => Write(LogLevel.Exception, message);
 
     public void LogException(Exception? exception) => Write(LogLevel.Exception, exception?.ToString());
-
-    public void LogExceptionFormat(string format, params object?[]? arguments) => Fill(LogLevel.Exception, format, arguments);
-
-    /// <summary>A format that asks for more than it gets is written as it stands: nobody may fail for a line in the log.</summary>
-    private void Fill(LogLevel level, string? format, object?[]? arguments)
-    {
-        if (Level > level || format is null || arguments is null) return;
-        try
-        {
-            Write(level, string.Format(CultureInfo.InvariantCulture, format, arguments));
-        }
-        catch (FormatException)
-        {
-            Write(level, format);
-        }
-    }
 
     private void Write(LogLevel level, string? message)
     {

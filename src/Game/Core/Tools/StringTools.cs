@@ -6,9 +6,6 @@ namespace Tools;
 /// <summary>Numbers, scores and countdowns as text. Numbers look the same in every country, since files and reports keep them.</summary>
 public static partial class StringTools
 {
-    /// <summary>All decimals that there are, and no zero behind them.</summary>
-    private const string Short = "0.############################";
-
     private static readonly CultureInfo scoreCulture = CultureInfo.GetCultureInfo("en-US");
 
     static StringTools() => StaticState.OnReset(() => LocalizedText = static key => key);
@@ -20,14 +17,6 @@ public static partial class StringTools
     public static string ScoreToString(long score) => score.ToString("N0", scoreCulture);
 
     public static int StringToScore(string score) => int.Parse(score.Replace(",", ""), CultureInfo.InvariantCulture);
-
-    /// <summary>At most 7 digits that count, never an exponent.</summary>
-    public static string ToString(float number) => ((decimal)number).ToString(Short, CultureInfo.InvariantCulture);
-
-    /// <summary>At most 15 digits that count, never an exponent.</summary>
-    public static string ToString(double number) => ((decimal)number).ToString(Short, CultureInfo.InvariantCulture);
-
-    public static string ToString(decimal number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Takes a comma for the decimal point; 0 for what is no number.</summary>
     public static float ToFloat(string number) => TryToFloat(number, out var value) ? value : 0;

@@ -23,19 +23,7 @@ public static partial class TimeTools
 
     public static int DiffSeconds(DateTime startTime, DateTime endTime) => (int)(endTime - startTime).TotalSeconds;
 
-    /// <summary>How long today still lasts.</summary>
-    public static TimeSpan GetNextDayTimeSpan() => GetTargetTimeSpan(Now.Date.AddDays(1));
-
-    /// <summary>How far away a time is, past or future.</summary>
-    public static TimeSpan GetTargetTimeSpan(DateTime targetTime) => (targetTime - Now).Duration();
-
     public static bool isToday(DateTime time) => time.Date == Now.Date;
-
-    /// <param name="timeStamp">Milliseconds since 1970.</param>
-    public static bool IsToday(long timeStamp) =>
-        isToday(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(timeStamp), Surroundings.Clock.LocalTimeZone).DateTime);
-
-    public static bool isYesterday(DateTime curTime) => curTime.Date == Now.Date.AddDays(-1);
 
     /// <summary>1 for Monday to 7 for Sunday.</summary>
     public static int GetDayOfWeek(DateTime time) => time.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)time.DayOfWeek;

@@ -9,10 +9,18 @@ public sealed class BonusPopup : Component
 {
     private const float secondsToArrive = 0.7f;
 
+    /// <summary>So many levels have room in a shorter panel.</summary>
+    private const int fewLevels = 3;
+
+    private const float lessHeight = 134;
+
     [FromDrawing] public SceneObject Content = null!;
 
     /// <summary>One entry, from which all are made.</summary>
     [FromDrawing("item")] public SceneObject _BonusItem = null!;
+
+    [FromDrawing] private SceneObject panel = null!;
+    [FromDrawing] private SceneObject listBed = null!;
 
     [FromDrawing("next-list")] public CountDown _CountDown = null!;
 
@@ -43,6 +51,12 @@ public sealed class BonusPopup : Component
             entry.Get<BonusItem>()!.Show(item);
         }
 
+        if (Manager.Day.CurrentItemDatas.Count <= fewLevels)
+        {
+            Shorten(panel, 70);
+            Shorten(listBed, 50);
+        }
+
         if (Manager.FirstWay is { } way) After(secondsToArrive, () => way.ShowList(Content.Children[1]));
         _CountDown.StartCounDown(RecordData.hData.BonusRefreshDataTime, Renew);
     }
@@ -54,6 +68,15 @@ public sealed class BonusPopup : Component
         BonusUnlockState.Finish => 3,
         _ => 4,
     };
+
+    /// <summary>Its upper edge stays where it is.</summary>
+    private static void Shorten(SceneObject part, float corners)
+    {
+        var top = part.Bounds.Max.Y;
+        part.Size -= new System.Numerics.Vector2(0, lessHeight);
+        part.Pivot = part.Pivot with { Y = 1 - top / part.Size.Y };
+        part.Get<Picture>()!.Corners = corners;
+    }
 
     /// <summary>With the new day this list is an old one.</summary>
     private void Renew()

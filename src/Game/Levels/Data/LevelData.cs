@@ -18,7 +18,6 @@ public sealed record BonusAllLevelData(IReadOnlyList<LevelData> AllLevelDatas)
 public sealed record LevelData
 {
     private const int size = 10;
-    private const int flower = 103;
 
     [JsonRequired]
     public int id { get; init; }
@@ -61,7 +60,7 @@ public sealed record LevelData
             foreach (var (x, y, code) in LevelCells.Read(blockIds))
             {
                 tiles |= CellSet.Of(x, y);
-                if (code == flower) flowers |= CellSet.Of(x, y);
+                if (LevelGoal.IsFlower(code)) flowers |= CellSet.Of(x, y);
             }
 
             return new(new(Bed.Of(size), tiles), type == 0 ? tiles : flowers, (1 << blockGroupIdPos.Count) - 1);

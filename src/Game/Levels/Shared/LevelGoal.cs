@@ -32,7 +32,8 @@ public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0
     /// <summary>A cell with this code is wanted.</summary>
     public bool IsMeant(int code) => IsFlowers ? IsFlower(code) : code is not 0 and not Filler;
 
-    private static bool IsFlower(int code) => code is (int)BlockType.Flower or (int)BlockType.SecondFlower;
+    /// <summary>Open or under a lid.</summary>
+    internal static bool IsFlower(int code) => code is (int)BlockType.Flower or (int)BlockType.SecondFlower;
 
     private int CountCells(Func<int, bool> isMeant) => round.Board.Cast<int>().Count(isMeant);
 }

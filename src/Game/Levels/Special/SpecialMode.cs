@@ -19,6 +19,8 @@ public sealed class SpecialMode(RoundState round, SpecialStage stage, int? inTra
     /// <summary>What is still to be placed, seen or not.</summary>
     public int PiecesLeft => pieces.Count - next + Round.Tray.Count(static piece => piece is not null);
 
+    public override int Placed => pieces.Count - PiecesLeft;
+
     /// <summary>All tiles of the stage, those of its pieces too.</summary>
     public int Tiles => stage.blockIds.Count + pieces.Sum(static piece => piece.Offsets.Count);
 

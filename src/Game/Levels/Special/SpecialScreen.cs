@@ -67,7 +67,7 @@ public sealed class SpecialScreen : PuzzleScreen
     /// <summary>Such a level is offered only now and then: who has done something for it is asked.</summary>
     public override void Back()
     {
-        if (stage > 0 || rules.PiecesLeft < stages[stage].blockGroupIds.Count) PopupManger.Instance.show(DudoZuza.LevelGameExit);
+        if (stage > 0 || rules.Placed > 0) PopupManger.Instance.show(DudoZuza.LevelGameExit);
         else GiveUp();
     }
 

@@ -1,4 +1,3 @@
-using HotFixTag;
 using Tools;
 using static Patio.Game.PlatformBridge;
 
@@ -19,28 +18,6 @@ public sealed partial class EventDataManger
     private const string shortTable =
         "1:0.13;2:0.25;3:0.35;4:0.48;5:0.58;6:0.65;7:0.65;8:0.7;9:0.62;10:0.55;" +
         "11:0.6;12:0.65;13:0.7";
-
-    public bool steerLaneDiffEnable() => getConfigBoolean("Application.DifficultPartten.enable", true);
-
-    public float getFirstRoundStart() => getConfigFloat("Application.DifficultPartten.FirstNRound.start", 0);
-
-    public float getFirstRoundEnd() => getConfigFloat("Application.DifficultPartten.FirstNRound.end", 5);
-
-    public string getFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
-
-    public string getNormalRound() => getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
-
-    public float getNormalRoundStart() => getConfigFloat("Application.DifficultPartten.NormalRound.start", 5);
-
-    public float getNormalRoundEnd() => getConfigFloat("Application.DifficultPartten.NormalRound.end", 3000);
-
-    public int getDifficultClearCount() => CountBetween("Application.DifficultPartten.Clear.DifficultClearCount", """{"first":2,"second":5}""");
-
-    public float getDifficultClearRandom() => getConfigFloat("Application.DifficultPartten.Clear.DifficultClearRandom", 1);
-
-    public int getDifficultHelpCount() => CountBetween("Application.DifficultPartten.Help.DifficultHelpCount", """{"first":5,"second":7}""");
-
-    public float getDifficultHelpRandom() => getConfigFloat("Application.DifficultPartten.Help.DifficultHelpRandom", 0.8f);
 
     public int GetDiffLevel() => TopicInt(GameConfig.EASYMODE_DIFF_TOPIC_ID, "diff_level", 1);
 
@@ -79,11 +56,4 @@ public sealed partial class EventDataManger
         TimeTools.GetLoginDay(false);
         return GameFacts.DifficultySegments() is { Count: > 0 } segments ? segments[GetBlockDifficultSegmentDataId()] : shortTable;
     }
-
-    /// <summary>A number from "first" up to, but not including, "second".</summary>
-    private static int CountBetween(string key, string builtIn) => LitJsonTool.Read(getConfigString(key, builtIn), builtIn, range =>
-    {
-        var (first, second) = (LitJsonTool.GetIntValue(range, "first"), LitJsonTool.GetIntValue(range, "second"));
-        return first < second ? Surroundings.Random.Next(first, second) : throw new FormatException("\"first\" must be below \"second\"");
-    });
 }

@@ -26,19 +26,11 @@ public static partial class AppsFlyerHelper
     /// <summary>"organic" once attribution has answered without naming a source.</summary>
     public static string MediaSource => Text("media_source", cache.Count > 0 ? "organic" : "");
 
-    public static string Campaign => Text("campaign");
-
     public static string CampaignId => Text("campaign_id", Text("af_c_id"));
 
     public static string AdSet => Text("af_adset");
 
-    public static string AdSetId => Text("adset_id");
-
     public static string Account => Text("network_account_id");
-
-    public static string Agency => Text("agency");
-
-    public static string AfSiteId => Text("af_siteid");
 
     public static string AdId => Text("af_ad_id");
 

@@ -1,4 +1,3 @@
-using Patio.Engine;
 using Patio.Game;
 
 namespace ids;
@@ -16,21 +15,12 @@ public sealed partial class IDs
 
     public void Init() => isInit = true;
 
-    public bool IsInit() => isInit;
-
     public ((string Id, CUIDType Type) Player, IDsError Error) GetCUID() =>
         isInit ? ((PlatformBridge.GetCustomerUserId(), CUIDType.UUID), IDsError.NOT_ERR) : (("", CUIDType.NULL), IDsError.NOT_INIT);
 
     public (string Id, IDsError Error) GetGAID() => !isInit
         ? ("", IDsError.NOT_INIT)
         : PlatformBridge.Native.Device.AdvertisingId is { Length: > 0 } id ? (id, IDsError.NOT_ERR) : ("", IDsError.NOT_GOT);
-
-    /// <summary>The answer comes in a later frame.</summary>
-    public void GetCUIDAsync(Callback<((string Id, CUIDType Type) Player, IDsError Error)> callback) =>
-        Stage.Current.Post(() => callback.OnComplete(GetCUID()));
-
-    /// <inheritdoc cref="GetCUIDAsync"/>
-    public void GetGAIDAsync(Callback<(string Id, IDsError Error)> callback) => Stage.Current.Post(() => callback.OnComplete(GetGAID()));
 
     public void onConversionDataSuccess(string conversionData) => AppsFlyerHelper.UpdateCache(conversionData);
 
@@ -43,19 +33,11 @@ public sealed partial class IDs
 
     public string GetAFMediaSource() => AppsFlyerHelper.MediaSource;
 
-    public string GetAFCampaign() => AppsFlyerHelper.Campaign;
-
     public string GetAFCampaignId() => AppsFlyerHelper.CampaignId;
 
     public string GetAFAdSet() => AppsFlyerHelper.AdSet;
 
-    public string GetAFAdSetId() => AppsFlyerHelper.AdSetId;
-
-    public string GetAFAgency() => AppsFlyerHelper.Agency;
-
     public long GetAFInstallTimeInMs() => AppsFlyerHelper.InstallTimeInMs;
-
-    public string GetAFSiteId() => AppsFlyerHelper.AfSiteId;
 
     public string GetAFAccount() => AppsFlyerHelper.Account;
 

@@ -15,6 +15,28 @@ public sealed partial class EventDataManger
     /// <summary>The round that is played, counted from 1. Who asks before anything is loaded gets the saved record loaded.</summary>
     public int currentRound() => (RecordData.hData ??= DataStorage.getHData()).sumCount;
 
+    public bool steerLaneDiffEnable() => getConfigBoolean("Application.DifficultPartten.enable", true);
+
+    public float getFirstRoundStart() => getConfigFloat("Application.DifficultPartten.FirstNRound.start", 0);
+
+    public float getFirstRoundEnd() => getConfigFloat("Application.DifficultPartten.FirstNRound.end", 5);
+
+    public string getFirstRound_n() => getConfigString("Application.DifficultPartten.FirstNRound.round", "1,2,3,4,5");
+
+    public string getNormalRound() => getConfigString("Application.DifficultPartten.NormalRound.normal", "1:20;2:20;3:20;4:20;5:20");
+
+    public float getNormalRoundStart() => getConfigFloat("Application.DifficultPartten.NormalRound.start", 5);
+
+    public float getNormalRoundEnd() => getConfigFloat("Application.DifficultPartten.NormalRound.end", 3000);
+
+    public int getDifficultClearCount() => CountBetween("Application.DifficultPartten.Clear.DifficultClearCount", """{"first":2,"second":5}""");
+
+    public float getDifficultClearRandom() => getConfigFloat("Application.DifficultPartten.Clear.DifficultClearRandom", 1);
+
+    public int getDifficultHelpCount() => CountBetween("Application.DifficultPartten.Help.DifficultHelpCount", """{"first":5,"second":7}""");
+
+    public float getDifficultHelpRandom() => getConfigFloat("Application.DifficultPartten.Help.DifficultHelpRandom", 0.8f);
+
     public string getConfigFirstRound_n() => getFirstRound_n();
 
     public string getConfigNormalRound_n() => getNormalRound();
@@ -121,4 +143,11 @@ public sealed partial class EventDataManger
     /// <summary>The settings of the easy mode in one line, for a report.</summary>
     public string GetEasyModeDiffData() =>
         string.Create(CultureInfo.InvariantCulture, $"diff_level:{GetDiffLevel()},diff_mode:{DifficultType()},function:{GetEasyModeFunction()},set_weight:{GetEasyModeSetWeight()}");
+
+    /// <summary>A number from "first" up to, but not including, "second".</summary>
+    private static int CountBetween(string key, string builtIn) => LitJsonTool.Read(getConfigString(key, builtIn), builtIn, range =>
+    {
+        var (first, second) = (LitJsonTool.GetIntValue(range, "first"), LitJsonTool.GetIntValue(range, "second"));
+        return first < second ? Surroundings.Random.Next(first, second) : throw new FormatException("\"first\" must be below \"second\"");
+    });
 }

@@ -109,7 +109,6 @@ public sealed class SceneView : Component
         After(0.5f, PlayMainRoleHappy);
         if (!Scene.Finished) return;
         FireEvent(SceneEvent.Finish);
-        StoryReports.Finished(Scene);
         Complete();
     }
 
@@ -139,7 +138,18 @@ public sealed class SceneView : Component
 
     private void FireEvent(SceneEvent sceneEvent, int itemIndex = 0)
     {
-        foreach (var observer in place!.Root.GetAll<IEventObserver>(hiddenToo: true)) observer.OnEvent(sceneEvent, itemIndex);
+        foreach (var observer in place!.Root.GetAll<IEventObserver>(hiddenToo: true))
+        {
+            try
+            {
+                observer.OnEvent(sceneEvent, itemIndex);
+            }
+            catch (Exception exception)
+            {
+                // It only adorns the place, and the player wants to go on.
+                Log.Error(exception);
+            }
+        }
     }
 
     private void Fit()

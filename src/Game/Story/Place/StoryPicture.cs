@@ -42,6 +42,7 @@ public static class StoryPicture
     {
         scene.FinishItem(index);
         StoryReports.Mended(scene, scene.Item(index));
+        if (scene.Finished) StoryReports.Finished(scene);
     }
 
     /// <summary>Back to the place, which shows what has been mended.</summary>

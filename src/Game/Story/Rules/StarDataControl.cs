@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Game;
 
 namespace MiniGame;
@@ -39,6 +40,7 @@ public static class StarDataControl
         Record.getStarNum = 0;
         DataStorage.setHdata();
         TellOfChange();
+        EventCenter.Broadcast(EventId.ActiveIcon);
     }
 
     /// <summary>A round is over, and its stars come in.</summary>

@@ -32,7 +32,7 @@ public sealed class RepairAnim : Component
         Owner.Sequence()
             .Then(Owner.FadeTo(1, 0.3f))
             .Then(Shine(centerLight, 1.5f, 0.317f, -120, fadesAt: 0.167f))
-            .With(Shine(backLight, 1.5f, 0.317f, -35, fadesAt: 0))
+            .With(Shine(backLight, 1.5f, 0.317f, -35, fadesAt: 0, fades: 0.183f))
             .With(Shine(ring, 2.05f, 0.933f, -120, fadesAt: 0.667f))
             .With(repairObject.Sequence()
                 .Then(repairObject.ScaleTo(1.5f, 0.317f).Ease(Ease.CubicOut))
@@ -48,8 +48,8 @@ public sealed class RepairAnim : Component
             .Then(done);
     }
 
-    private static Sequence Shine(SceneObject light, float scale, float grows, float turn, float fadesAt) => light.Sequence()
+    private static Sequence Shine(SceneObject light, float scale, float grows, float turn, float fadesAt, float fades = 0.267f) => light.Sequence()
         .Then(light.ScaleTo(scale, grows).Ease(Ease.CubicOut))
         .With(light.SpinTo(turn, 0.933f).Ease(Ease.Linear))
-        .At(fadesAt, light.FadeTo(0, 0.267f).Ease(Ease.Linear));
+        .At(fadesAt, light.FadeTo(0, fades).Ease(Ease.Linear));
 }

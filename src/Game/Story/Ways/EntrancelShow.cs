@@ -18,8 +18,12 @@ public sealed class EntrancelShow : Component
     private GameSceneBonusEntrance bonus = null!;
     private float apart;
 
-    /// <summary>The story opens with a round.</summary>
-    protected override void OnEnabled() => this.Listen(EventId.ReplayGame, Show);
+    /// <summary>The story opens with a round or in the middle of one, as the settings have it.</summary>
+    protected override void OnEnabled()
+    {
+        this.Listen(EventId.ReplayGame, Show);
+        this.Listen(EventId.ActiveIcon, Show);
+    }
 
     protected override void OnStarted()
     {

@@ -109,11 +109,19 @@ public sealed class DailyChallengeProgress : Component
             icon.Active = medal < needed.Count;
             number?.Active = icon.Active;
             if (!icon.Active) continue;
+            if (!IsTurns(Daily.RewardDatas[medal]) && icon.Find("coin") is null) LayCoin(icon);
             var place = Part(needed[medal]) * length - bar.Size.Y / 2;
             icon.X = bar.X + bar.Scale.X * (bar.Bounds.Min.X + place);
             number?.X = icon.X;
             number?.Get<Label>()!.Text = $"{needed[medal]}";
         }
+    }
+
+    /// <summary>Medals bring turns, and say so. One that brings coins shows it.</summary>
+    private static void LayCoin(SceneObject medal)
+    {
+        new SceneObject("coin", medal) { Scale = new(0.4f) }.Add<Picture>().Art = Drawings.Get("flying").Art("coin");
+        medal.Get<Explains>()?.Enabled = false;
     }
 
     private void ShowMedals(int won)
@@ -124,6 +132,7 @@ public sealed class DailyChallengeProgress : Component
         {
             var icon = Owner.Find($"medal-{medal}")!;
             icon.Find("check")!.Active = won >= needed;
+            icon.Find("coin")?.Active = won < needed;
             icon.Active = won >= needed || !OnlyReached;
         }
     }

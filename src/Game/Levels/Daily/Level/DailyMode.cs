@@ -28,8 +28,8 @@ public sealed class DailyMode(RoundState round, DailyLevel level, DailyGems gems
         var brought = new (int, Cargo?)[places];
         for (var place = 0; place < places; place++)
         {
-            if (High.daillyBottomIndex >= High.dailyBottomArr.Count) High.daillyBottomIndex = 0;
-            var (shape, gem) = DailyLevel.Read(High.dailyBottomArr[High.daillyBottomIndex++]);
+            // It counts on when the pieces begin anew.
+            var (shape, gem) = DailyLevel.Read(High.dailyBottomArr[High.daillyBottomIndex++ % High.dailyBottomArr.Count]);
             next[place] = ShapeTable.Current.At(shape - 1);
             brought[place] = (place - 1, gem > 0 ? new(random.Next(next[place].Offsets.Count), gem) : null);
         }
