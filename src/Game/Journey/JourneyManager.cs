@@ -112,8 +112,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>The map shows the player where he is. Next time it begins there.</summary>
     public void SetStartLevel() => High.levelWhenPlayButton = High.journeyLevel;
 
-    /// <summary>The map has shown one step of several.</summary>
-    public void SetAddStartLevel() => High.levelWhenPlayButton++;
+    /// <summary>The map has shown one step of several. It may do so while the player leaves it, who has seen them all then.</summary>
+    public void SetAddStartLevel() => High.levelWhenPlayButton = Math.Min(High.levelWhenPlayButton + 1, High.journeyLevel);
 
     /// <summary>The medal of the level before this one, 0 for none.</summary>
     public int GetAwardId() => Medals.GetValueOrDefault(High.journeyLevel - 1);

@@ -2,8 +2,8 @@ namespace Patio.Game;
 
 /// <summary>
 /// Keeps a tray playable while it is chosen piece by piece: neither tiny nor huge altogether, and never without a piece
-/// that fits if there is one. Where the rules want it, it is fair, too: while the board has room, all of it can be placed, and on
-/// a fuller one no shape comes again that fits nowhere. Replacements come from the first shapes of the table alone.
+/// that fits if there is one. Where the rules want it, it is fair, too: while the board has room, all of it can be placed, and no
+/// shape comes twice where there is room for one. Replacements come from the first shapes of the table alone.
 /// </summary>
 public sealed class TrayRepair(RoundState round, ShapeTable shapes, TrayRules rules, Random random)
 {
@@ -58,8 +58,12 @@ public sealed class TrayRepair(RoundState round, ShapeTable shapes, TrayRules ru
     private bool IsFair(int piece)
     {
         if (rules.WholeBelow == 0) return true;
-        if (mustBeWhole) return Game.Fits.Together(board, [.. chosen.Select(shapes.At), shapes.At(piece)]);
-        return Fits(piece) || !(chosen.Contains(piece) || TrayEntry.Parse(round.Hold[0])?.Id == shapes.At(piece).Id);
+        if (mustBeWhole && !Game.Fits.Together(board, [.. chosen.Select(shapes.At), shapes.At(piece)])) return false;
+
+        // Of two large squares that find no more room than one, the second would end the round.
+        var shape = shapes.At(piece);
+        var equals = chosen.Count(other => other == piece) + (TrayEntry.Parse(round.Hold[0])?.Id == shape.Id ? 1 : 0);
+        return equals == 0 || Game.Fits.Together(board, [.. Enumerable.Repeat(shape, equals + 1)]);
     }
 
     private bool Fits(int piece) => Game.Fits.Anywhere(board, shapes.At(piece));

@@ -125,6 +125,24 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_second_chance_by_a_slip_of_the_hand_finds_it_again()
+    {
+        game.EnterLevel(3);
+        game.FillBoard();
+        game.RunUntil(() => IsOpen(JourneyPopupFailRevive));
+        game.Run(1);
+        var board = (int[,])High.journeyChessData.Clone();
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.RunUntil(() => IsOpen(JourneyPopupMain));
+        game.Run(2);
+        game.Click("play-button");
+        game.RunUntil(() => IsOpen(JourneyPopupFailRevive), 10);
+
+        Assert.Equal(board, High.journeyChessData);
+    }
+
+    [Fact]
     public void At_a_second_chance_the_old_pieces_may_shrink_away_before_the_new_ones_come()
     {
         game.Settings = """{"settings": {"Application.Journey.shrinkOldPieces": "true"}}""";

@@ -91,6 +91,19 @@ public sealed class JourneyMapTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_during_a_step_has_seen_it_and_no_further_one()
+    {
+        game.StandAt(4);
+        High.levelWhenPlayButton = 3;
+        PopupManger.Instance.show(JourneyPopupMain);
+        game.Run(0.5);
+        game.Click("back-button");
+        game.Run(1);
+
+        Assert.Equal(4, High.levelWhenPlayButton);
+    }
+
+    [Fact]
     public void The_last_level_has_an_ending_that_leads_to_the_medals_and_stays_on_the_home_card()
     {
         game.StandAt(19, map: 2);
@@ -289,6 +302,11 @@ public sealed class JourneyMapTests : IDisposable
 
         Assert.Equal((true, true, false), (IsOpen(JourneyPopupEnd), game.Find("sign-board").Active, game.Find("play-button").Active));
         Assert.Equal(sign, $"{Text("closed-label")}: {Text("closed-name")}");
+
+        // More of the way would be in view now, if it were seen.
+        game.Stage.Resize(540, 2000);
+        game.Run(1);
+        Assert.True(game.Find("sign-board").ActiveInTree);
     }
 
     [Fact]

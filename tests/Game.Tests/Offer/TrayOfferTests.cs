@@ -82,6 +82,26 @@ public sealed class TrayOfferTests
         Assert.InRange(stuck, 50, 100);
     }
 
+    [Theory]
+    [InlineData(false, null, 1)]
+    [InlineData(false, "19&1&2", 0)]
+    [InlineData(true, null, 1)]
+    [InlineData(true, "19&1&2", 0)]
+    public void Of_large_squares_no_more_come_than_find_room_together_with_the_one_that_waits(bool isFull, string? hold, int squares)
+    {
+        // A single place for a square, which clears nothing.
+        for (var cell = 0; cell < 100; cell++)
+        {
+            var (x, y) = (cell / 10, cell % 10);
+            var isHole = isFull ? Math.Abs(x - y) == 4 || x == y : (x + y) % 2 == 0;
+            state.Board[x, y] = isHole || (x < 3 && y < 3) ? 0 : 1;
+        }
+
+        state.Hold[0] = hold;
+        TrayOffer offer = new(state, Rounds.Shapes, new(1)) { Model = new Proposals(19, 1, 19), Rules = fair };
+        for (var deal = 0; deal < 20; deal++) Assert.Equal(squares, Offers.Deal(offer).Count(static index => index == 18));
+    }
+
     /// <summary>So a tray that comes once more, as after an undo, is the one that the player knows.</summary>
     [Fact]
     public void A_repair_exchanges_only_what_finds_no_place()

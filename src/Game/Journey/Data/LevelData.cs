@@ -35,7 +35,11 @@ public sealed record LevelData(
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     private bool IsSound() => level_init.All(static cell => cell >= 0)
-        && (IsScore ? ScoreGoal > 0 : jewel_frequency.Count > 2 && Collections.Count <= Math.Min(jewel_rate.Count, jewel_limit.Count) && Collections.All(static goal => goal.Count > 0));
+        && (IsScore ? ScoreGoal > 0 : jewel_frequency.Count > 2 && Collections.Count <= Math.Min(jewel_rate.Count, jewel_limit.Count) && AreSound(Collections));
+
+    /// <summary>Each asks for some of another kind.</summary>
+    private static bool AreSound(IReadOnlyList<(eBlockAddition Kind, int Count)> goals) =>
+        goals.All(static goal => goal.Count > 0 && Enum.IsDefined(goal.Kind)) && goals.DistinctBy(static goal => goal.Kind).Count() == goals.Count;
 }
 
 /// <summary>A place on the path of the map screen.</summary>

@@ -193,6 +193,8 @@ public sealed class JourneyMapProgressManager : Component
 
     private void ShowWhatIsInView()
     {
+        // While the map is closed the window may change. Nothing that is put together unseen knows its drawing.
+        if (!Owner.ActiveInTree) return;
         var half = view.Owner.Size.Y / 2 + margin;
         foreach (var part in parts)
         {

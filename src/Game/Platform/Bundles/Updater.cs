@@ -14,8 +14,10 @@ public enum UpdaterStatus
 /// <summary>Downloads the bundles of a group. When the last one has come, all of them count.</summary>
 public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
 {
-    private readonly List<BundleManifestInfo> downloadBundles = [];
-    private readonly List<DownloadFileTask> _tasks = [];
+    private readonly HashSet<BundleManifestInfo> downloadBundles = [];
+
+    /// <summary>Of all bundles that are here or on their way.</summary>
+    private readonly Dictionary<BundleManifestInfo, DownloadFileTask> _tasks = [];
     private OnUpdated onUpdated = static (_, _, _, _, _, _, _) => { };
 
     public delegate void OnUpdated(bool success, int updatedCount, long updatedLength, int totalCount, long totalLength, string bundleName, string group);
@@ -43,17 +45,17 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         return total == 0 ? 0 : (float)downloaded / total;
     }
 
-    public (long Downloaded, long Total) GetDownloadedAndTotalLength() => (_tasks.Sum(static task => task.Downloaded), _tasks.Sum(static task => task.DownloadLength));
+    public (long Downloaded, long Total) GetDownloadedAndTotalLength() => (_tasks.Values.Sum(static task => task.Downloaded), _tasks.Values.Sum(static task => task.DownloadLength));
 
     internal void UpdateAssets(OnUpdated callback)
     {
         (State, onUpdated) = (UpdaterStatus.Runing, callback);
-        foreach (var bundle in UpdateBundles.Except(downloadBundles))
+        foreach (var bundle in UpdateBundles.Except(_tasks.Keys))
         {
             var url = $"{Util.GetDownloadUrl()}/{bundle.VersionName}/{bundle.VersionName}{AssetBundlesConfig.Splicing}{bundle.VersionCode}/{bundle.BundleName}";
             var task = new DownloadFileTask(AssetBundlesManager.Tasks, url, bundle, this, OnDownloadFinished);
             AssetBundlesManager.Tasks.AddTask(task);
-            _tasks.Add(task);
+            _tasks.Add(bundle, task);
             if (!BundleStore.IsWaiting(bundle)) AssetBundlesManager.SendEvent("Bundle_Download_Start", Facts(bundle));
         }
     }
@@ -89,6 +91,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
         if (!success)
         {
             Util.Log.Error($"更新{bundle.BundleName}失败");
+            _tasks.Remove(bundle);
             State = UpdaterStatus.Free;
         }
 

@@ -11,7 +11,7 @@ namespace Patio.Game;
 /// Shows a new player his lessons, on the bed on which he will play: the cat's paw carries a piece to where it belongs, and
 /// he does the same. It sleeps until he comes, and for good when the first round begins.
 /// </summary>
-public sealed class Guidance : Component
+public sealed partial class Guidance : Component
 {
     /// <summary>Seconds from the end of a lesson to the next one.</summary>
     private const float SecondsToSee = 0.8f;

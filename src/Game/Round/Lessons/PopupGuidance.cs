@@ -3,7 +3,7 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>Pages that show how the board of nine is played. Whoever comes there for the first time begins his round with the last one.</summary>
-public sealed class PopupGuidance : Component
+public sealed partial class PopupGuidance : Component
 {
     private const float fadeSeconds = 0.5f;
 

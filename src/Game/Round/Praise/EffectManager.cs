@@ -61,6 +61,7 @@ public static class EffectManager
         newBestWaits = null;
         tipsWait.Clear();
         if (onScreen.Exists()) onScreen.MakeRoom();
+        onScreen = null;
         AddScore.Withdraw();
     }
 

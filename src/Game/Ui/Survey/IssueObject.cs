@@ -60,7 +60,7 @@ public sealed class IssueObject : Component
         item.Find("rect-sprite")!.Active = !isOnlyOne;
         var label = item.Find("label")!.Get<Label>()!;
         label.Text = InPlayersLanguage(text);
-        label.Width -= issueItem.Size.X - list.Cell.X;
+        (label.Width, label.Height) = (label.Width - issueItem.Size.X + list.Cell.X, list.Cell.Y);
         item.Size = list.Cell;
         item.Active = true;
         var answer = item.Get<Toggle>()!;

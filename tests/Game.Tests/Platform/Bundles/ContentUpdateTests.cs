@@ -210,6 +210,36 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void What_has_failed_can_be_asked_for_again_while_the_rest_is_on_its_way()
+    {
+        using var millComes = new ManualResetEventSlim();
+        var tries = 0;
+        content.Publish(1, ("harbour", "new"), ("lake", "new"), ("mill", "new"));
+        content.Spoiled["lake.bundle"] = asked => asked.Answer(++tries < 3 ? "500 no" : "200 OK", ContentHost.Pack(("tables/lake.json", "new")));
+        content.Spoiled["mill.bundle"] = asked =>
+        {
+            millComes.Wait(asked.Closing);
+            asked.Answer("200 OK", ContentHost.Pack(("tables/mill.json", "new")));
+        };
+        content.Start("Downloaded_Bundle_Name=harbour.bundle_Group=Maps");
+        content.WaitUntil(() => content.Events.Exists(static report => report.Name == "Bundle_Download_Fail"));
+
+        List<string> heard = [];
+        AssetBundlesManager.UpdateAssets(Hear, "Maps");
+        content.WaitUntil(() => heard.Count == 2);
+        millComes.Set();
+        content.WaitUntil(() => !AssetBundlesManager.CheckIsDownloadGroup("Maps"));
+
+        Assert.Equal(["lake.bundle 1", "lake.bundle 2", "mill.bundle 3"], heard);
+
+        void Hear(bool success, int updatedCount, long updatedLength, int totalCount, long totalLength, string bundle, string group)
+        {
+            heard.Add($"{bundle} {updatedCount}");
+            if (!success) AssetBundlesManager.UpdateAssets(Hear, group);
+        }
+    }
+
+    [Fact]
     public void Ten_downloads_run_at_a_time()
     {
         using var gate = new ManualResetEventSlim();

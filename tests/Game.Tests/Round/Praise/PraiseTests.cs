@@ -117,6 +117,21 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["New best!"], Words);
     }
 
+    /// <summary>A move is taken back, or the round begun anew, in the middle of its word.</summary>
+    [Fact]
+    public void A_word_that_was_withdrawn_holds_up_no_other()
+    {
+        Clear(2);
+        bed.Game.Run(0.3);
+        EffectManager.Withdraw();
+        bed.Game.Run(1);
+        Assert.Empty(Words);
+
+        EffectManager.playNewBest(ZaroRivi.BestScore.BestScoreManager.BestScoreType.LTScore);
+        bed.Game.Run(0.2);
+        Assert.Equal(["New best!"], Words);
+    }
+
     /// <summary>In a wide window the bed reaches up to the edge.</summary>
     [Theory]
     [InlineData(540, 960, 4)]

@@ -21,8 +21,9 @@ public sealed class TaskExcutor
     {
         foreach (var task in needAddTasks)
         {
-            if (!taskDict.TryAdd(task.Name, task) && task.FinishedCallback is { } callback)
-                taskDict[task.Name].FinishedCallback = Delegate.Combine(taskDict[task.Name].FinishedCallback, callback);
+            // A download ends between two steps, and tells nobody any more.
+            if (taskDict.TryGetValue(task.Name, out var same) && same.TaskState != TaskStatus.Finished) same.FinishedCallback = Delegate.Combine(same.FinishedCallback, task.FinishedCallback);
+            else taskDict[task.Name] = task;
         }
 
         needAddTasks.Clear();

@@ -58,6 +58,7 @@ public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, Loa
     private void End(bool success, object? made)
     {
         TaskState = TaskStatus.Finished;
+        if (success) Util.Log.Log($"Asset加载成功：{Name}");
         onFinished?.Invoke(success, made);
     }
 }

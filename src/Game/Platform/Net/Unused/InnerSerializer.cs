@@ -62,7 +62,9 @@ public sealed class InnerSerializer
             Clear();
         }
 
+        // One that is too long must not take a number, or the server would miss it.
         data ??= [];
+        var length = checked((short)(data.Length + 6));
         using var frame = new MemoryStream();
         using var writer = new BinaryWriter(frame);
         if (shouldSign)
@@ -80,7 +82,7 @@ public sealed class InnerSerializer
             return frame.ToArray();
         }
 
-        writer.Write(checked((short)(data.Length + 6)));
+        writer.Write(length);
         writer.Write((byte)BodyType.INT16);
         writer.Write((ushort)requestType);
         writer.Write((byte)BodyType.LSTRING);

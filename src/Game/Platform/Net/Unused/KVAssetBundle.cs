@@ -78,8 +78,11 @@ public sealed class KVAssetBundle(string localPath) : AsyncCompletionSource<Bund
             Logger.GlobalLogger.LogException(exception);
         }
 
-        AssetBundleCache.Remove(localPath, this);
+        ClearFromCache();
     }
+
+    /// <summary>Who has it keeps it. The next one who asks for the file reads it anew.</summary>
+    public void ClearFromCache() => AssetBundleCache.Remove(localPath, this);
 
     private static KVAssetBundle Failed(string error)
     {

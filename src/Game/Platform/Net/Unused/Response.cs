@@ -22,7 +22,7 @@ public class Response(int requestType, int code, byte[]? rawData = null)
 
     public int Code { get; private set; } = code;
 
-    public byte[]? Data { get; private set; } = rawData;
+    public byte[]? Data { get; } = rawData;
 
     public string Error { get; private set; } = "";
 

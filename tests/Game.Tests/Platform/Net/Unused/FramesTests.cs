@@ -38,9 +38,9 @@ public sealed class FramesTests : IDisposable
         Assert.Equal(26, first.Length);
         Assert.Equal([1, 0, 16, 0, 240, 0xE8, 3, 251, 10, 0], first[4..14]);
         Assert.Equal(0, BinaryBox.Serialize(20001, [], CMDType.Normal)[1]);
+        Assert.Throws<OverflowException>(() => BinaryBox.Serialize(20001, new byte[40_000], CMDType.Normal));
         Assert.Equal(1, BinaryBox.Serialize(20001, [], CMDType.Normal)[1]);
         Assert.Equal([0, 0, 0, 0], BinaryBox.Serialize(1, null, CMDType.Heart));
-        Assert.Throws<OverflowException>(() => BinaryBox.Serialize(20001, new byte[40_000], CMDType.Normal));
     }
 
     [Theory]
