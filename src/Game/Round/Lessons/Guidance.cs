@@ -47,6 +47,9 @@ public sealed partial class Guidance : Component
 
     private bool isShort;
 
+    /// <summary>The lesson with which the player began this time.</summary>
+    private int guidanceLevel;
+
     private static BoardGrid Grid => ChessManager.Instance.Grid;
 
     private static SceneObject Bed => LayerManager.Instance.chessBoardLayer;
@@ -88,7 +91,7 @@ public sealed partial class Guidance : Component
             DataStorage.setLdata();
         }
 
-        isShort = EventDataManger.Instance.HasShortCourse();
+        (isShort, guidanceLevel) = (EventDataManger.Instance.HasShortCourse(), Low.guideLevel);
         course = new(RoundState.Current, Json.FindTable(Root.Load) ?? []);
         if (course.IsOver)
         {
@@ -229,6 +232,7 @@ public sealed partial class Guidance : Component
 
         // After the last one there is nothing to skip, and day comes.
         guide.Skip.Owner.Active = !course.IsOver;
+        if (answer is not null && !course.IsOver) guide.Lable.Key = answer;
         if (course.IsOver)
         {
             guide.Brighten(null);

@@ -2,10 +2,11 @@ namespace Patio.Game;
 
 public sealed partial class Guidance
 {
-    /// <summary>Lays the lesson anew, from its first step.</summary>
+    /// <summary>Begins anew with the lesson with which the player came. After the last one his round is on its way already.</summary>
     public void ShowGuidance()
     {
-        if (!RoundState.Current.IsTutorial) return;
+        if (!RoundState.Current.IsTutorial || course.IsOver) return;
+        Low.guideLevel = guidanceLevel;
         CancelCalls();
         PutAway();
         AutoChangeUI.Instance.ClearGuideTopUI();

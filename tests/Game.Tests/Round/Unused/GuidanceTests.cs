@@ -10,7 +10,7 @@ public sealed class GuidanceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_lesson_begins_anew_whatever_of_it_is_done()
+    public void Lessons_begin_anew_whatever_of_them_is_done()
     {
         for (var lesson = 0; lesson < Root.Load().Length; lesson++)
         {
@@ -19,8 +19,10 @@ public sealed class GuidanceTests : IDisposable
             game.Start();
             game.Run(1);
             var before = Seen();
-            if (Root.Load()[lesson].IsAboutHold) game.Hold(slot: 1);
-            game.Run(1);
+            var first = Root.Load()[lesson];
+            if (first.IsAboutHold) game.Hold(slot: 1);
+            else if (lesson < Root.Load().Length - 1) game.Place(1, first.touchEnd[0][0], first.touchEnd[0][1]);
+            game.Run(2);
 
             PopupManger.Instance.show(DudoZuza.GuidancePopup);
             game.Run(1);
