@@ -59,6 +59,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     public void BeginRound()
     {
+        if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
         InitBaseDifficult();
         InitDifficultType();
 
@@ -84,7 +85,6 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
     /// <summary>A new round, or one that is taken up again: finds its configuration.</summary>
     private void InitBaseDifficult()
     {
-        if (offer.Model is ReadDataDifficult { ReadDataIsOver: true }) PlatformBridge.LogAppEvent("playback_finished");
         _ComboHit = new(ComboHintData.Load());
         offer.EasyMode = new(EasyModeSettings.Load(), round, ShapeTable.Current, Surroundings.Random);
         GameConfig.ReloadDifficultData();

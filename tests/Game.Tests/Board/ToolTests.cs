@@ -2,26 +2,9 @@ using HotFixTag;
 
 namespace Patio.Game.Tests;
 
-public class ToolTests
+public class ToolTests : PlayedBoardTests
 {
     private const int single = 1, upright = 3, square = 19;
-
-    public ToolTests()
-    {
-        StaticState.Reset();
-        RecordData.hData = new();
-        Surroundings.Random = new(1);
-    }
-
-    private static int[,] Playing
-    {
-        set => RecordData.hData.chessData = value;
-    }
-
-    private static int[] Allowed
-    {
-        set => BoardFacts.Current.AllowedIds = () => value;
-    }
 
     [Fact]
     public void Grey_shapes_are_found_once_a_tray()

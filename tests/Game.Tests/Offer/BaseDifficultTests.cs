@@ -71,4 +71,21 @@ public sealed class BaseDifficultTests
         Assert.Equal(7, GameConfig.DifficultType);
         Assert.Equal([4, 5, 19], BoardFacts.Current.AllowedIds().Order());
     }
+
+    /// <summary>Whoever changes the board goes on with a round, and that is no new one.</summary>
+    [Fact]
+    public void That_a_written_round_ran_out_is_told_when_the_next_one_begins()
+    {
+        using Player player = Offers.Player("""{"type":"preset","para":{"csvname":"tidy"}}""");
+        var offer = BaseDifficult.Instance;
+        offer.GoOn();
+        RecordData.hData.placedBlock = [.. new int[99]];
+        Offers.Deal(offer);
+        offer.GoOn();
+        Assert.Empty(player.Reports);
+
+        Offers.Deal(offer);
+        offer.BeginRound();
+        Assert.Equal(["App playback_finished"], player.Reports);
+    }
 }

@@ -11,7 +11,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     /// <summary>The fields below before the placement.</summary>
     private const string fieldsBefore = "Undo.Before";
 
-    /// <summary>The same for <see cref="RoundState.GreyIds"/>: who places such a piece again has rescued it again.</summary>
+    /// <summary><see cref="RoundState.GreyIds"/> before the placement: who places such a piece again has rescued it again.</summary>
     private const string greyBefore = "Undo.Grey";
 
     /// <summary>What comes back and has no field of its own in the record of the undo.</summary>

@@ -5,7 +5,7 @@ using Patio.Game;
 namespace BlockGroupDifficult;
 
 /// <summary>
-/// The usual offer engine of Journey levels and of the daily challenge. It works as <see cref="BaseDifficult"/> does, with weights
+/// The usual offer engine of Journey levels. It works as <see cref="BaseDifficult"/> does, with weights
 /// and a plan that follow the level's progress. It knows no configuration before the first level is entered.
 /// </summary>
 public sealed class JourneyBaseDifficult : Singleton<JourneyBaseDifficult>, IPieceOffer

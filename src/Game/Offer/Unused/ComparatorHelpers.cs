@@ -8,7 +8,7 @@ public static class FloatComparatorHelper
     public static bool IsSmall(float value, float limit, float multiple) => value < limit * multiple;
 }
 
-/// <summary>The same for a limit that is written as a target is: a number, or the word for one that changes.</summary>
+/// <summary>Whether a fact of the tray is still below a share of what is written as a target is: a number, or the word for one that changes.</summary>
 public static class SpecialValueComparatorHelper
 {
     public static bool IsSmall(float value, string limit, ConditionData data, float multiple)

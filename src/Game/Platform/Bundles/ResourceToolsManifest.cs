@@ -89,7 +89,7 @@ public sealed partial record BundleManifestInfo
 
     public AssetManifestInfo[] Assets { get; set; } = [];
 
-    /// <summary>The same content, wherever it lies on the server.</summary>
+    /// <summary>Two are equal if their content is, wherever it lies on the server.</summary>
     public bool Equals(BundleManifestInfo? other) =>
         other is not null && BundleName == other.BundleName && Length == other.Length && Group == other.Group && string.Equals(Hash, other.Hash, StringComparison.OrdinalIgnoreCase);
 

@@ -8,7 +8,7 @@ public sealed partial class GameSceneControl
     /// <summary>Shakes something as hard as a burst of many tiles would.</summary>
     public static void playBoomAnimation1(SceneObject shaken) => Shake(shaken, 1.52f, 0.03f, 0.06f, 0.06f, 0.12f, 0.15f);
 
-    /// <summary>The same way, but quicker at its end.</summary>
+    /// <summary>Shakes something as hard as a burst of many tiles would, and lets it rest sooner.</summary>
     public static void playBoomAnimation2(SceneObject shaken) => Shake(shaken, 1.55f, 0.03f, 0.06f, 0.06f, 0.06f, 0.06f);
 
     /// <param name="delay">Until the tiles burst.</param>

@@ -4,7 +4,7 @@ using ZaroRivi;
 
 namespace Patio.Game.Tests;
 
-public class UnusedToolTests
+public class UnusedToolTests : PlayedBoardTests
 {
     private const int single = 1, upright = 3, corner = 12, square = 19;
 
@@ -21,23 +21,6 @@ public class UnusedToolTests
         ..########
         ..########
         """);
-
-    public UnusedToolTests()
-    {
-        StaticState.Reset();
-        RecordData.hData = new();
-        Surroundings.Random = new(1);
-    }
-
-    private static int[,] Playing
-    {
-        set => RecordData.hData.chessData = value;
-    }
-
-    private static int[] Allowed
-    {
-        set => BoardFacts.Current.AllowedIds = () => value;
-    }
 
     [Fact]
     public void A_move_counts_the_lines_that_it_completes_and_the_goals_beside_it()
