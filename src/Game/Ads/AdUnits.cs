@@ -9,11 +9,14 @@ namespace Plugins;
 /// <param name="builtIn">Used as long as the settings name none.</param>
 internal sealed class AdUnits(string setting, Func<string>? forSuspects = null, params string[] builtIn)
 {
-    private readonly Dictionary<string, Unit> units = [];
+    private Dictionary<string, Unit> units = [];
 
     public IReadOnlyList<string> Ids { get; private set; } = builtIn;
 
     public int LoadedCount => Ids.Count(IsLoaded);
+
+    /// <summary>Another list, which may name some of the same units.</summary>
+    public AdUnits Beside(string other) => new(other) { units = units };
 
     /// <summary>A list that is empty or makes no sense leaves the one before it.</summary>
     /// <param name="forAll">Suspects get the usual list, too.</param>

@@ -11,7 +11,6 @@ namespace Plugins;
 internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
 {
     private readonly AdUnits units = new("Application.AppLovinUnit.Interstitial", EventDataManger.Instance.getBlackListInterstitialAds, "interstitial");
-    private readonly AdUnits shortUnits = new("Application.AppLovinUnit.Interstitial5s");
     private WaterfallLadder? ladder;
     private string? shown;
     private bool hasLoaded;
@@ -23,6 +22,8 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     /// <summary>The moment of the next one, as reports know it.</summary>
     public string Entrance { get; set; } = "";
 
+    private AdUnits ShortUnits => field ??= units.Beside("Application.AppLovinUnit.Interstitial5s");
+
     public void Begin()
     {
         ladder = WaterfallLadder.Find(AdType.Interstitial, units);
@@ -31,7 +32,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
 
     public void ReadUnits()
     {
-        shortUnits.Read();
+        ShortUnits.Read();
         units.Read();
         ads.After(0.9, LoadAll);
     }
@@ -46,7 +47,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
         return ladder.Loaded is null ? 0 : 1;
     }
 
-    public int ShortAvailableCount() => Available(shortUnits);
+    public int ShortAvailableCount() => Available(ShortUnits);
 
     public void Show()
     {
@@ -56,13 +57,13 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
     }
 
     /// <summary>Belongs to no moment of its own, so it is counted for the last one.</summary>
-    public void ShowShort() => Show(shortUnits.FirstLoaded());
+    public void ShowShort() => Show(ShortUnits.FirstLoaded());
 
     /// <summary>Acts on news of the service, and adds what only the placement knows.</summary>
     public AdNews Hear(AdNews news)
     {
         var unit = news.Ad.Unit;
-        var list = shortUnits.Ids.Contains(unit) ? shortUnits : units;
+        var list = ShortUnits.Ids.Contains(unit) ? ShortUnits : units;
         var climbs = list == units ? ladder : null;
         news = news with { Entrance = Entrance, Rung = climbs?.State ?? WaterfallState.None };
         switch (news.Step)
@@ -148,7 +149,7 @@ internal sealed class AppLovinMediationInterstital(AppLovinMediationAdapter ads)
         if (shown == unit) shown = null;
         Cover(false);
         Load(units);
-        if (list == shortUnits) Load(shortUnits);
+        if (list == ShortUnits) Load(ShortUnits);
     }
 
     /// <summary>The game goes on behind it, and some pages have waited for that.</summary>

@@ -169,7 +169,9 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
 
     private void Load(string unit)
     {
-        if (units.Loads(unit)) Ask(unit);
+        if (!units.Loads(unit)) return;
+        loadStart = Now;
+        Ask(unit);
     }
 
     private void Ask(string unit)

@@ -116,6 +116,15 @@ public sealed class InterstitialManagerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_unit_on_both_lists_serves_both()
+    {
+        var ads = Start("{}", loaded: false, settings: """{"Application.AppLovinUnit.Interstitial": "[\"x\"]", "Application.AppLovinUnit.Interstitial5s": "[\"x\"]"}""");
+        service.Tell(AdStep.Loaded, AdType.Interstitial, "x");
+
+        Assert.Equal((1, 1), (ads.InterstitialAdAvailableCount(), ads.FiveSecInterstitialCount()));
+    }
+
     private AppLovinMediationAdapter Start(string topic, bool loaded = true, string settings = "{}")
     {
         player.Configure($$$"""{"settings": {{{settings}}}, "topics": {"topic-inter-ads": {{{topic}}}}}""");

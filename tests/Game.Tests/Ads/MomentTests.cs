@@ -11,6 +11,16 @@ public sealed class MomentTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>Whether one is ready is asked before the first ones are loaded by themselves.</summary>
+    [Fact]
+    public void The_first_one_takes_as_long_to_load_as_it_takes()
+    {
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+
+        var report = (System.Text.Json.Nodes.JsonNode)game.Events.First(static sent => sent.Name == "Reward_Video_Ad_Load_Finish").Fields!;
+        Assert.InRange(long.Parse((string)report["LoadTime"]!, null), 100, 1000);
+    }
+
     [Fact]
     public void What_a_full_ring_has_paid_survives_even_if_the_program_dies_in_that_moment()
     {

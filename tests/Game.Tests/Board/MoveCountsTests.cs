@@ -16,6 +16,20 @@ public sealed class MoveCountsTests : IDisposable
 
     public void Dispose() => StaticState.Reset();
 
+    /// <summary>The report of a level that opens with it names it already.</summary>
+    [Fact]
+    public void A_finished_round_counts_before_the_task_that_waited_for_it()
+    {
+        var round = Rounds.NewState();
+        (round.High.BonusGuideState, round.Hooks.BonusTaskRuns) = (1, static () => true);
+        var told = 0;
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (_, _) => told = round.High.unlockBonusItemRound);
+
+        BonusTasks.CountRound(round);
+
+        Assert.Equal(1, told);
+    }
+
     [Fact]
     public void Lines_and_combos_of_a_round()
     {

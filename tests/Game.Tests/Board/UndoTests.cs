@@ -50,6 +50,20 @@ public sealed class UndoTests : IDisposable
         Assert.Equal("4", undo.Refusal);
     }
 
+    [Fact]
+    public void A_bar_that_was_paid_while_a_piece_with_a_star_landed_is_full_again()
+    {
+        StarRewards rewards = new(round.State, new(round.State, static (_, builtIn) => builtIn));
+        High.gatherStarCount = 3;
+        undo.Save();
+        rewards.Collect();
+        rewards.Gather(1);
+
+        undo.Take();
+
+        Assert.Equal((0, true), (High.rotateBlockGroupCount, rewards.AreDue));
+    }
+
     /// <summary>Stars, scores and offers go by the number of trays.</summary>
     [Theory]
     [InlineData("5&1&-1", null, 1)]

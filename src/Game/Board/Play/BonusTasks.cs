@@ -31,12 +31,19 @@ public static class BonusTasks
     /// <summary>A piece of a classic round or a daily level.</summary>
     public static void CountPlaced(RoundState round, Placement move)
     {
-        if (round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns()) round.High.unlockBonusBlockGroup++;
+        if (IsAwaited(round)) round.High.unlockBonusBlockGroup++;
         Count(BonusUnlockType.RoundPlaceBlockGroupCount);
         Count(BonusUnlockType.TotalPlaceBlockGroupCount);
         if (move.Id != ShapeTable.LargeSquare) return;
         EventCenter.Broadcast(EventId.Use3x3BlockGroup);
         Count(BonusUnlockType.TotalUse3x3BlockCount);
+    }
+
+    /// <summary>A classic round is over. The level that opens with it tells how many it took.</summary>
+    public static void CountRound(RoundState round)
+    {
+        if (IsAwaited(round)) round.High.unlockBonusItemRound++;
+        Count(BonusUnlockType.TotalRoundCount);
     }
 
     /// <summary>The lines of a move there.</summary>
@@ -55,6 +62,9 @@ public static class BonusTasks
         foreach (var (type, amount) in Told) Tell(type, -amount);
         BeginMove();
     }
+
+    /// <summary>The player knows of bonus levels, and another one is still to open.</summary>
+    private static bool IsAwaited(RoundState round) => round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns();
 
     private static void Tell(BonusUnlockType type, int amount) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
 }

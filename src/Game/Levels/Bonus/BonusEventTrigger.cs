@@ -176,7 +176,6 @@ public sealed class BonusEventTrigger : Component
     private void GameOver()
     {
         SendBonusEvents.CompleteRoundLevel();
-        High.unlockBonusItemRound++;
         if (!High.bonusListPopShow.Contains(true) || JourneyInvitation.IsNext) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);

@@ -8,7 +8,7 @@ public static class TrafficControl
 {
     private const string builtIn = """{"classic_endpage_shortcut_show_switch": "off"}""";
 
-    private static readonly string[] all = ["journey", "bonus", "minigame"];
+    private static readonly string[] all = ["minigame", "journey", "bonus"];
 
     /// <summary>The modes that are wanted there: "journey", "bonus" and "minigame", or some of them.</summary>
     public static IReadOnlyCollection<string> GetIconSwitch()

@@ -18,8 +18,6 @@ public sealed class StarRewards(RoundState round, HotFixTag.TopProgressData plan
 
     public override IReadOnlyList<BarStep> Gather(int count)
     {
-        // An undo takes the whole move back, with all its stars.
-        round.High.revokeData.gatherStarCount = round.High.gatherStarCount;
         round.High.getStarNum += count;
         return base.Gather(count);
     }

@@ -13,8 +13,7 @@ public sealed partial class BlockManager
         cell.Owner.AttachTo(bed.RowLayer(y));
         cell.setLocalPosition(x, y);
         cell.InitBlock(code, BlockState.Down);
-        if (cell is CountBlock counting) RoundRules.Current.Clearing.SetCount(x, y, counting.EliminateNumber);
-        bed.chessObject[x, y] = cell;
+        bed.Put(cell, x, y);
         return cell;
     }
 }

@@ -34,6 +34,13 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     /// <summary>Where the views of a row belong: lower rows lie over higher ones.</summary>
     public SceneObject RowLayer(int y) => Layer.Children[Math.Clamp(GameConfig.chessRank - 1 - y, 0, Layer.Children.Count - 1)];
 
+    /// <summary>A cell lies there from now on. The rules hear how many clears it takes.</summary>
+    public void Put(Block cell, int x, int y)
+    {
+        chessObject[x, y] = cell;
+        if (cell is CountBlock counting) RoundRules.Current.Clearing.SetCount(x, y, counting.EliminateNumber);
+    }
+
     /// <summary>Gives away the view of a cell that is free now. Who takes it lets it go.</summary>
     public Block? Take(int x, int y)
     {

@@ -47,16 +47,16 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
         if (!MayHint || tray.IsOver) return;
         Shape[] shapes = [.. tray.Pieces.Select(static piece => piece.Shape)];
         var found = HintSearch.Find(round.Board, shapes, lines);
-        foreach (var (kind, _, report) in HintSettings.Kinds)
+        foreach (var (kind, _) in HintSettings.Kinds)
         {
             if (!Settings[kind].IsOn || !found.TryGetValue(kind, out var move)) continue;
             Wait(new(kind, tray.Pieces[move.Piece], move.Spot), Settings[kind].IdleTime);
-            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_chance");
+            Report("chance");
             return;
         }
     }
 
-    /// <summary>The player gets so many seconds to find it himself.</summary>
+    /// <summary>The player gets so many seconds to find it himself. Negative: he never sees it.</summary>
     public void Wait(Hint hint, float seconds) => (Hint, advice, left) = (hint, hint, seconds);
 
     public void Show(Hint hint)
@@ -69,14 +69,17 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
     {
         if (Hint is null) return;
         if (Hint.Piece.Id != shapeId) Clear();
-        else if (!IsShown && Settings.TryGetValue(Hint.Kind, out var times)) left = times.HoldIdleTime;
+        else if (!IsShown && Settings.TryGetValue(Hint.Kind, out var times))
+        {
+            left = times.HoldIdleTime;
+            Report("chance");
+        }
     }
 
     /// <summary>A piece came down with its anchor there. Any piece may follow the hint.</summary>
     public void Place(int x, int y)
     {
-        if (advice is { } hint && (hint.Spot.X, hint.Spot.Y) == (x, y) && HintSettings.Kinds.FirstOrDefault(kind => kind.Kind == hint.Kind).Report is { } report)
-            PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{report}_correct");
+        if (advice is { Spot: var spot } && (spot.X, spot.Y) == (x, y)) Report("correct");
         Begin();
     }
 
@@ -91,7 +94,7 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
     public void Step(float seconds)
     {
         if (Hint is not null && !MayHint) Clear();
-        if (Hint is null || IsShown || (left -= seconds) > 0) return;
+        if (Hint is null || IsShown || left < 0 || (left -= seconds) > 0) return;
 
         // It may have been turned since.
         if (Hint.Piece.Shape != Hint.Found || !tray.Pieces.Contains(Hint.Piece))
@@ -101,5 +104,21 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
         }
 
         Show(Hint);
+    }
+
+    /// <param name="what">The hint had its "chance", or a move that followed it was "correct".</param>
+    private void Report(string what)
+    {
+        var name = advice?.Kind switch
+        {
+            VudeHintType.Combo => "combohint",
+            VudeHintType.ComboChance => "combochancehint",
+            VudeHintType.Fit => "fithint",
+            VudeHintType.FlipperFit => "fippedfithint",
+            VudeHintType.RescueGrey => "rescuehint",
+            VudeHintType.OnlyPut => "uniquehint",
+            _ => null,
+        };
+        if (name is not null) PlatformBridge.LogTopicEvent(GameConfig.HINTBLOCK_TOPIC_ID, $"{name}_{what}");
     }
 }

@@ -10,12 +10,12 @@ public sealed record HintSettings(bool IsOn, float IdleTime, float HoldIdleTime)
 {
     private const string builtIn = """{"switch":"on","idle_time":5,"hold_idle_time":2}""";
 
-    /// <summary>In the order in which they are looked for, each with its name in the settings and in reports.</summary>
-    public static readonly IReadOnlyList<(VudeHintType Kind, string Name, string Report)> Kinds =
+    /// <summary>In the order in which they are looked for, each with its name in the settings.</summary>
+    public static readonly IReadOnlyList<(VudeHintType Kind, string Name)> Kinds =
     [
-        (VudeHintType.Combo, "combo_hint", "combohint"),
-        (VudeHintType.ComboChance, "combo_chance_hint", "combochancehint"),
-        (VudeHintType.OnlyPut, "unique_block_hint", "uniquehint"),
+        (VudeHintType.Combo, "combo_hint"),
+        (VudeHintType.ComboChance, "combo_chance_hint"),
+        (VudeHintType.OnlyPut, "unique_block_hint"),
     ];
 
     public static IReadOnlyDictionary<VudeHintType, HintSettings> Load() => Kinds.ToDictionary(static kind => kind.Kind, static kind => RemoteText.Read(

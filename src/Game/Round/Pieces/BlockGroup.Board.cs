@@ -131,7 +131,7 @@ public sealed partial class BlockGroup
         foreach (var (tile, cell) in tiles.Zip(move.Cells))
         {
             (tile.ClearXIndex, tile.ClearYIndex) = (cell.X, cell.Y);
-            bed.chessObject[cell.X, cell.Y] ??= tile;
+            bed.Put(tile, cell.X, cell.Y);
             tile.Owner.StopTweens();
             tile.Owner.AttachInPlace(bed.RowLayer(cell.Y));
             Settle(tile.Owner, bed.Grid.Centre(cell.X, cell.Y));

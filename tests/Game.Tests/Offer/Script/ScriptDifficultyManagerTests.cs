@@ -89,6 +89,7 @@ public sealed class ScriptDifficultyManagerTests
     [InlineData("""[{"random":{"weight":7},"fit_to_clear_1":{"weight":3}}]""", 1000, 1000)]
     [InlineData("""[{"random":{"weight":7}},{"fit_to_clear_1":{"weight":3}}]""", 250, 350)]
     [InlineData("""[{"fit_to_clear_1":{"weight":3,"max_use_count":4}}]""", 5, 5)]
+    [InlineData("""[{"random":{"weight":1}},{"fit_to_clear_1":{"weight":"99"}}]""", 0, 0)]
     [InlineData("""[{"no such weapon":{"weight":3}}]""", 0, 0)]
     [InlineData("[]", 0, 0)]
     public void Weapons_are_drawn_by_weight(string weapons, int least, int most)

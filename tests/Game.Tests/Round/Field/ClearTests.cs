@@ -101,6 +101,47 @@ public sealed class ClearTests : IDisposable
     }
 
     [Fact]
+    public void Each_apple_flies_from_its_own_place_even_if_two_lines_take_the_last_ones()
+    {
+        bed.Lay([.. LaidBed.Row(4, 3, 5), 2154]);
+        List<string> flown = [];
+        Gathering.Fly += (_, thing) => flown.Add(thing.Name);
+
+        bed.Place(single, 3, 4);
+        bed.Game.Run(2);
+        Assert.Equal(["apple-5"], flown);
+
+        for (var crossing = 0; crossing < 2; crossing++)
+        {
+            for (var way = 0; way < 10; way++)
+            {
+                if (way is not (4 or 5)) Fill(way, 4);
+                if (way is not (4 or 5)) Fill(5, way);
+            }
+
+            Assert.Equal(2, bed.Place(corner, 4, 5).Lines.Count);
+            bed.Game.Run(2);
+            bed.Views.Take(4, 5)?.DestroySelf();
+            bed.Board[4, 5] = 0;
+        }
+
+        Assert.Equal(["apple-5", "apple-4", "apple-3", "apple-2", "apple-1"], flown);
+    }
+
+    [Fact]
+    public void A_tree_that_a_piece_has_brought_takes_a_clear_for_each_apple()
+    {
+        RoundState.Current.Tray[0] = new TrayEntry(single, (int)BlockType.Tree, -1).ToString();
+        RoundRules.Current.Tray.Restore();
+        bed.Game.Run(1);
+        bed.Game.Place(0, 5, 4);
+
+        var clears = 0;
+        for (; bed.Board[5, 4] != 0; clears++) RoundRules.Current.Clearing.Clear(bed.Board, [104]);
+        Assert.Equal(5, clears);
+    }
+
+    [Fact]
     public void A_new_round_takes_the_bed_while_the_old_one_still_clears()
     {
         bed.Lay(LaidBed.Row(0, without: 0));

@@ -82,6 +82,16 @@ public sealed class HintPlanTests : IDisposable
     }
 
     [Fact]
+    public void A_negative_wait_never_ends()
+    {
+        plan.Settings = plan.Settings.ToDictionary(static kind => kind.Key, static _ => new HintSettings(IsOn: true, IdleTime: -1, HoldIdleTime: 2));
+        plan.Begin();
+        plan.Step(60);
+
+        Assert.Empty(seen);
+    }
+
+    [Fact]
     public void A_move_that_is_taken_back_takes_its_hint_along()
     {
         Undo undo = new(round.State, round.Score, round.Tray);

@@ -56,13 +56,14 @@ public sealed class WeaponPickerConfig
     {
         private readonly int limit;
 
-        /// <summary>Several weapons are several objects: of the members of one, only the last counts.</summary>
+        /// <summary>Several weapons are several objects: of the members of one, only the last counts. Numbers written as text don't.</summary>
         public Weapon(JsonObject weapon)
         {
             var (name, numbers) = weapon.Last();
             Name = name;
-            Weight = LitJsonTool.GetFloatValue(numbers!.AsObject(), "weight");
-            limit = LitJsonTool.GetIntValue(numbers, "max_use_count", -1);
+            var members = numbers!.AsObject();
+            Weight = members["weight"] is JsonValue weight && weight.TryGetValue(out float chances) ? chances : 0;
+            limit = members["max_use_count"] is JsonValue most && most.TryGetValue(out int uses) ? uses : -1;
         }
 
         public string Name { get; }

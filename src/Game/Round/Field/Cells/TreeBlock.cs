@@ -8,10 +8,13 @@ public sealed class TreeBlock : CountBlock
 {
     private SceneObject[] apples = [];
 
+    /// <summary>Apples that haven't flown away yet.</summary>
+    private int hanging;
+
     public override void InitBlock(int code, BlockState state)
     {
         foreach (var apple in apples) apple.Active = true;
-        EliminateNumber = apples.Length;
+        EliminateNumber = hanging = apples.Length;
         base.InitBlock(code, state);
     }
 
@@ -23,8 +26,8 @@ public sealed class TreeBlock : CountBlock
 
     public override void EliminateBlock()
     {
-        // The one that has just gone from the tree.
-        Gathering.Fly?.Invoke(blockTag, apples[Math.Clamp(EliminateNumber, 0, apples.Length - 1)]);
+        // Two lines at once take two, and may come as one reaction.
+        while (hanging > Math.Max(EliminateNumber, 0)) Gathering.Fly?.Invoke(blockTag, apples[--hanging]);
         if (EliminateNumber <= 0) DestroySelf();
     }
 

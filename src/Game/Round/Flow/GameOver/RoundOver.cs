@@ -1,4 +1,3 @@
-using HotFixTag.Bonus;
 using HotFixTag.EventSystem;
 using HotFixTag.UserTag;
 using IQ;
@@ -38,7 +37,7 @@ public static class RoundOver
     /// <summary>Lets everybody know who learns from finished rounds.</summary>
     public static void Tell()
     {
-        BonusTasks.Count(BonusUnlockType.TotalRoundCount);
+        BonusTasks.CountRound(RoundState.Current);
         EventCenter.Broadcast(EventId.GameOverDialog);
     }
 
