@@ -65,4 +65,15 @@ public sealed class ScriptedGameTests
 
         Assert.Equal(3, game.Pieces.Count);
     }
+
+    [Fact]
+    public void Scripts_that_name_no_maps_are_for_the_usual_ones()
+    {
+        using PlayedGame game = new(Scripts.Settings((GameConfig.JOURNEY_LV_DIFFICULTY, "mode", "script"),
+            (GameConfig.JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", """{"event_config":"","level_config":"","block_weight":[{"step_num_range":[0,99],"weight_cfg":[[5,1]]}]}""")));
+
+        game.EnterLevel(3);
+
+        Assert.Equal([5, 5, 5], game.Pieces.Select(piece => piece.BlockId));
+    }
 }
