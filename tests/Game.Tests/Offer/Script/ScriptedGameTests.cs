@@ -76,4 +76,19 @@ public sealed class ScriptedGameTests
 
         Assert.Equal([5, 5, 5], game.Pieces.Select(piece => piece.BlockId));
     }
+
+    /// <summary>Only single tiles fit, and there is room for two. A weapon would choose the third piece to press the player.</summary>
+    [Fact]
+    public void Scripts_keep_out_of_a_second_chance()
+    {
+        using PlayedGame game = new(Scripts.Settings((GameConfig.JOURNEY_LV_DIFFICULTY, "mode", "script")));
+        game.EnterLevel(3);
+        game.FillBoard();
+        High.journeyChessData[7, 7] = 0;
+        High.journeyWeaponUseCount.Clear();
+
+        ((JourneyMode)RoundState.Current.Mode).Rescue(RoundRules.Current.Tray, isModest: false);
+
+        Assert.Equal((3, 0), (RoundRules.Current.Tray.Pieces.Count, High.journeyWeaponUseCount.Count));
+    }
 }
