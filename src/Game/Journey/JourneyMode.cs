@@ -40,7 +40,10 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         rescue.Clear();
         foreach (var id in isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)) rescue.Enqueue(ShapeTable.Current.At(id - 1));
         High.reviveCountRound++;
+        var offer = Offer;
+        Offer = offer.ForRescue;
         tray.Deal();
+        Offer = offer;
     }
 
     public override IReadOnlyList<Shape>? NextPieces()

@@ -15,6 +15,9 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 
     public int? TurnedFit => Now.TurnedFit;
 
+    /// <summary>Scripts may press the player even then.</summary>
+    public IPieceOffer ForRescue => usual;
+
     private IPieceOffer Now => scripts() ?? usual;
 
     public static OfferChoice ForClassic() => new(

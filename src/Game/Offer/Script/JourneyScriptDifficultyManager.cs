@@ -66,10 +66,11 @@ public sealed class JourneyScriptDifficultyManager : ScriptedOffer<JourneyScript
     /// <summary>In levels a weapon counts under its own name, whatever it found.</summary>
     protected override int CountedAs(GenWeaponData offer) => offer.WeaponId;
 
-    /// <summary>Fails for maps that don't exist, or Journey would have none.</summary>
+    /// <summary>An empty name means the usual maps. Fails for maps that don't exist, or Journey would have none.</summary>
     private static (string Maps, string Levels) ReadTables(JsonNode? text)
     {
         var maps = LitJsonTool.GetStringValue(text, "event_config", "JourneyPara1");
+        if (maps == "") maps = "JourneyPara";
         Assets.Text(maps);
         return (maps, LitJsonTool.GetStringValue(text, "level_config", "JourneyLevel1"));
     }

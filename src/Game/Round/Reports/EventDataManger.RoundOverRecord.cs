@@ -126,7 +126,7 @@ public sealed partial class EventDataManger
         AddPlayerLevel(report);
         AddJourney(report);
         if (GameConfig.GameModel is 6 or 8 or 9) AddTools(report);
-        if (GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.CurrentStepData is not null) AddScript(report);
+        if (GameConfig.ScriptDifficulty && ScriptDifficultyManager.Instance.IsReady) AddScript(report);
         return report;
     }
 

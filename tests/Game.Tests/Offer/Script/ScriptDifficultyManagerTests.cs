@@ -173,6 +173,7 @@ public sealed class ScriptDifficultyManagerTests
     [InlineData(GameConfig.CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", """{"block_weight":[{"step_num_range":[0,99],"weight_cfg":[[5,-1]]}]}""")]
     [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", """[{"script_name":"wq_short_round_diffic_inc","ts":1e99}]""")]
     [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", """[{"script_name":"wq_short_round_diffic_inc","ts":9,"fuuu_target":"NaN"}]""")]
+    [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", """[{"script_name":"wq_short_round_diffic_inc","ts":3e38,"fuuu_target":-90}]""")]
     public void Odd_numbers_stop_no_deal(string topic, string key, string text)
     {
         using var player = Scripts.Classic((GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_micro_strategy", "[]"), (topic, key, text));

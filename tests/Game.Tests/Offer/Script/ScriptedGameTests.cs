@@ -65,4 +65,30 @@ public sealed class ScriptedGameTests
 
         Assert.Equal(3, game.Pieces.Count);
     }
+
+    [Fact]
+    public void Scripts_that_name_no_maps_are_for_the_usual_ones()
+    {
+        using PlayedGame game = new(Scripts.Settings((GameConfig.JOURNEY_LV_DIFFICULTY, "mode", "script"),
+            (GameConfig.JOURNEY_LV_DIFFICULTY, "lv_difficulty_base", """{"event_config":"","level_config":"","block_weight":[{"step_num_range":[0,99],"weight_cfg":[[5,1]]}]}""")));
+
+        game.EnterLevel(3);
+
+        Assert.Equal([5, 5, 5], game.Pieces.Select(piece => piece.BlockId));
+    }
+
+    /// <summary>Only single tiles fit, and there is room for two. A weapon would choose the third piece to press the player.</summary>
+    [Fact]
+    public void Scripts_keep_out_of_a_second_chance()
+    {
+        using PlayedGame game = new(Scripts.Settings((GameConfig.JOURNEY_LV_DIFFICULTY, "mode", "script")));
+        game.EnterLevel(3);
+        game.FillBoard();
+        High.journeyChessData[7, 7] = 0;
+        High.journeyWeaponUseCount.Clear();
+
+        ((JourneyMode)RoundState.Current.Mode).Rescue(RoundRules.Current.Tray, isModest: false);
+
+        Assert.Equal((3, 0), (RoundRules.Current.Tray.Pieces.Count, High.journeyWeaponUseCount.Count));
+    }
 }

@@ -49,6 +49,19 @@ public sealed class RoundReportsTests : IDisposable
         Assert.Equal((0, "m"), ((int)report["hidden_death"]!, (string?)report["DieModule"]));
     }
 
+    /// <summary>The program was started again, and no tray came after that.</summary>
+    [Fact]
+    public void A_round_by_scripts_names_them_though_it_ends_with_the_tray_that_it_was_taken_up_with()
+    {
+        game.Settings = Scripts.Settings((GameConfig.CLASSIC_LV_DIFFICULTY, "mode", "script_mode"));
+        game.Lay([16, 1, 7]);
+        (High.placedBlock, High.classicScriptName) = ([1], "t");
+
+        Facade.roundOverData(false);
+
+        Assert.Equal("t", (string?)Sent("RoundOver")["Script"]);
+    }
+
     /// <summary>Between two maps it does, too: the button says when the next one opens.</summary>
     [Theory]
     [InlineData(false, "true")]

@@ -76,9 +76,9 @@ public sealed partial class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> sch
     {
         var (score, share) = (rule.Ts.Of(data), 1 - rule.FuuTarget / 10);
 
-        // A rule without a condition leaves that of the round before in force.
+        // A rule without a condition leaves that of the round before in force. A target without end couldn't be saved.
         return rule.SpecialPurpose is null
-            ? Now.Plan.Setting with { SelectPlanName = rule.ScriptName, Target = score * share }
+            ? Now.Plan.Setting with { SelectPlanName = rule.ScriptName, Target = Math.Clamp(score * share, float.MinValue, float.MaxValue) }
             : new(rule.ScriptName, score) { SpecialPlaneCondition = rule.SpecialPurpose, Multiple = share };
     }
 
