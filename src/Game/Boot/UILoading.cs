@@ -78,9 +78,11 @@ public sealed class UILoading : Component
     protected override void OnCreated()
     {
         NativeDataManager.Instance.Init();
-        PlatformBridge.submitBaseData();
         RecordData.hData = DataStorage.getHData();
         RecordData.lData = DataStorage.getLData();
+
+        // It says since when the player has the game.
+        PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open");
         GameConfig.ColdbootTag = true;
 

@@ -4,6 +4,9 @@ using Patio.Game;
 /// <summary>A label that counts down to a moment. It goes by the clock, not by the game's time, which stands still in a minimised window.</summary>
 public sealed class CountDown : Component
 {
+    /// <summary>From the moment until whoever waits hears of it.</summary>
+    private const int secondsToEnd = 2;
+
     /// <summary>A text with a place for the time. Without one the label shows the time alone.</summary>
     public string? Sentence;
 
@@ -18,10 +21,10 @@ public sealed class CountDown : Component
 
     private Action? EndCallback;
 
-    /// <summary>Begins anew. A moment that has passed changes nothing.</summary>
+    /// <summary>Begins anew. A countdown that would be over already changes nothing.</summary>
     public void StartCounDown(DateTime target, Action? callback = null)
     {
-        if (target < Surroundings.Now) return;
+        if (target.AddSeconds(secondsToEnd) < Surroundings.Now) return;
         (this.target, EndCallback, tag, shown) = (target, callback, true, -1);
         OnStep();
     }
@@ -40,7 +43,7 @@ public sealed class CountDown : Component
         // A second more than there is: who sees 0:00 may be sure that the time is up.
         var seconds = (target - Surroundings.Now).TotalSeconds + 1;
         Show(Math.Max((int)Math.Ceiling(seconds), 0));
-        if (seconds >= -1) return;
+        if (seconds >= 1 - secondsToEnd) return;
         tag = false;
         var call = EndCallback;
         EndCallback = null;

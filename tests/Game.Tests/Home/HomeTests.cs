@@ -266,9 +266,12 @@ public sealed class HomeTests : IDisposable
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome));
         Assert.Empty(game.Stage.Scenes.Root.GetAll<GuideManager>());
 
+        // He has laid all pictures, and no other one waits.
+        High.PuzzleUnlockLevelID = 30;
         PopupManger.Instance.show(DudoZuza.PuzzleHome);
         game.Run(1);
         Assert.Empty(game.Stage.Scenes.Root.GetAll<GuideManager>());
+        Assert.Equal("Picture 30", game.Find("jigsaw-number").Get<Label>()!.Text);
     }
 
     [Fact]

@@ -377,6 +377,22 @@ public sealed class BonusLevelTests : IDisposable
         Assert.False(steps.Active);
     }
 
+    [Theory]
+    [InlineData(BonusUnlockType.TotalClearCount, true)]
+    [InlineData(BonusUnlockType.SumContinueClearCount, false)]
+    public void Settings_may_tell_of_each_step_but_a_streak_that_is_too_short_is_none(BonusUnlockType type, bool isTold)
+    {
+        Manager.Day.CurrentItemDatas[0].unlockDataId = Manager.Day.DicUnlockDatas.Values.First(task => task.type == type && task.num > 1).id;
+        game.Settings = """{"topics": {"topic-bonusgame-popup": {"popup": {"unlockadvance": ["tips"]}}}}""";
+        game.Close();
+        game.Start();
+        game.Run(2);
+
+        BonusTasks.Count(type);
+
+        Assert.Equal(isTold, game.Find("bonus-tips").Active);
+    }
+
     [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {
@@ -405,6 +421,16 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Empty(High.SuccessLevelID);
         Assert.Equal((5, 0), (Manager.Day.CurrentItemDatas.Except(old).Count(), High.BonusRecord.Count));
         Assert.Equal((1, 5), (game.Reports.Count(static name => name.EndsWith(" bonus_game_like_play")), game.Reports.Count(static name => name.EndsWith(" TaskFinishedProgress"))));
+    }
+
+    [Fact]
+    public void Who_comes_home_right_before_midnight_sees_the_new_list_begin()
+    {
+        var midnight = Surroundings.Now.Date.AddDays(1);
+        game.Clock.Turn(midnight.AddSeconds(-0.5) - Surroundings.Now);
+        Open(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        Assert.Equal(midnight.AddDays(1).AddSeconds(-1), High.BonusRefreshDataTime);
     }
 
     private void TellAtRoundEnd()

@@ -53,6 +53,15 @@ public sealed class SpecialLevelTests
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
     }
 
+    [Fact]
+    public void A_level_can_be_played_where_the_settings_leave_all_jars_empty()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1"}, "topics": {"topic-bonusgame-design": {"reward_strategy": []}}}""", seed: 3);
+        game.Run(1);
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        Assert.Empty(PuzzleScreen.Current!.Jars);
+    }
+
     [Theory]
     [InlineData("again-button", 0, true)]
     [InlineData("done-button", 1, false)]

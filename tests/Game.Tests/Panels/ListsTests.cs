@@ -117,7 +117,7 @@ public sealed class ListsTests : IDisposable
     [Fact]
     public void All_their_pictures_are_there_and_a_covered_flower_shows_its_lid_first()
     {
-        for (var kind = 100; kind < 130; kind++) Assert.NotNull(VudeEditorResRef.GetSpriteByBlockTypeId(kind));
+        for (var kind = 100; kind < 140; kind++) Assert.NotNull(VudeEditorResRef.GetSpriteByBlockTypeId(kind));
         Assert.Equal("lid", VudeEditorResRef.GetSpriteByBlockTypeId(104).Name);
         Assert.Equal("blossom", VudeEditorResRef.GetDefaultBlockSprite(104).Name);
     }

@@ -205,6 +205,23 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_bonus_levels_makes_room_only_as_long_as_something_can_be_mended()
+    {
+        while (!Place.IsClosed)
+        {
+            for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
+            DataManager.Instance.TakeGift(0);
+        }
+
+        game.Close();
+        game.Start();
+        game.Stage.Resize(1366, 768);
+        game.Run(3);
+        Assert.True(game.Find("bonus-entrance-button").ActiveInTree);
+        Assert.Equal(game.Find("bar-stone").WorldPosition.X, game.Find("bonus-entrance-button").WorldPosition.X, 1f);
+    }
+
+    [Fact]
     public void The_way_to_it_comes_in_the_middle_of_the_round_that_opens_the_story()
     {
         game.Dispose();

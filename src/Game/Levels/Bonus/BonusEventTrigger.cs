@@ -98,6 +98,9 @@ public sealed class BonusEventTrigger : Component
             var item = Manager.Day.UnderwayItemData[slot];
             if (item.UnlockType != type || item.ItemData.UnlockState != BonusUnlockState.Normal) continue;
             var isFinished = Manager.Day.Count(slot, amount);
+
+            // A streak that is too short is no step.
+            if (!isFinished && type == BonusUnlockType.SumContinueClearCount) continue;
             if (amount > 0) EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
             if (isFinished) Tell(slot);
             else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);

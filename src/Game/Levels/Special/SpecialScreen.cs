@@ -28,7 +28,7 @@ public sealed class SpecialScreen : PuzzleScreen
     public override string? Cleared => GameConfig.GameModel == GameConfig.EndModel && GameConfig.congratulation_writing == "old" ? $"{rules.Cleared}/{rules.Tiles}" : null;
 
     /// <summary>As full as those of the hardest bonus levels.</summary>
-    public override IReadOnlyList<int> Jars => BonusManager.Instance.Settings.Rewards.MaxBy(static jars => jars.Key).Value ?? [];
+    public override IReadOnlyList<int> Jars => BonusManager.Instance.Settings.Rewards.OrderBy(static jars => jars.Key).LastOrDefault().Value ?? [];
 
     /// <summary>How many stages the level has, and how many of them are done.</summary>
     public (int Done, int All) Stages => (stage, stages.Count);

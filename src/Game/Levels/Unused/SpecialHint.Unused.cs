@@ -12,10 +12,12 @@ public sealed partial class SpecialHint
         if (!isreward || RoundState.Current.Mode is not BonusMode mode) return false;
         foreach (var piece in Tray.Pieces)
         {
-            var (shape, x, y) = mode.Level.Solution.First(spot => spot.Shape == piece.Shape);
-            if (!Fits.At(RoundState.Current.Board, shape, x, y)) continue;
-            Show(piece, x, y);
-            return true;
+            // One of two equal pieces may lie in its place already.
+            foreach (var (_, x, y) in mode.Level.Solution.Where(spot => spot.Shape == piece.Shape && Fits.At(RoundState.Current.Board, spot.Shape, spot.X, spot.Y)))
+            {
+                Show(piece, x, y);
+                return true;
+            }
         }
 
         PopupManger.Instance.show(DudoZuza.BonusHintWarning);

@@ -12,7 +12,7 @@ public static class VudeEditorResRef
     private static readonly string[] spriteFrame =
     [
         "turquoise-a", "gold-star", "lid", "blossom", "emerald-stone", "opal-stone", "sapphire-stone", "amethyst-stone", "ruby-stone", "amber-stone",
-        "letter", "tree", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a", "turquoise-a",
+        "letter", "tree",
     ];
 
     public static Art GetSpriteByBlockTypeId(int id) => Sprite(IndexOf(id));
@@ -30,5 +30,5 @@ public static class VudeEditorResRef
         _ => id - 110,
     };
 
-    private static Art Sprite(int index) => Drawings.Get("tiles").Art(spriteFrame[index]);
+    private static Art Sprite(int index) => Drawings.Get("tiles").Art(spriteFrame.ElementAtOrDefault(index) ?? spriteFrame[0]);
 }

@@ -15,6 +15,7 @@ public sealed class EntrancelShow : Component
     private const float sidestep = 63;
 
     private SceneObject? entrance;
+    private SceneObject? button;
     private GameSceneBonusEntrance bonus = null!;
     private float apart;
 
@@ -33,7 +34,8 @@ public sealed class EntrancelShow : Component
 
     protected override void OnStep()
     {
-        var needed = entrance is not null && Owner.Stage.IsWide && bonus.Button.Active ? sidestep : 0;
+        // Once all is mended the button is gone.
+        var needed = button is { Active: true } && Owner.Stage.IsWide && bonus.Button.Active ? sidestep : 0;
         if (needed == apart) return;
         entrance!.X += needed - apart;
         bonus.Owner.X -= needed - apart;
@@ -45,6 +47,7 @@ public sealed class EntrancelShow : Component
         // The door to the collection has its place in a wide window.
         if (entrance is not null || CollectionDoor.IsWanted || !MiniGameStrategyManager.Current.IsMiniGameOpen || !MainStorySceneActions.IsThere) return;
         entrance = Drawings.Load("story-entrance").Copy(Owner);
+        button = entrance.Find("story-entrance-button");
         entrance.GetOrAdd<Group>().Alpha = 0;
         entrance.FadeTo(1, 0.3f);
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using com.zudodovuve.data;
+using KVNetwork;
 
 namespace Patio.Game.Tests;
 
@@ -35,10 +36,12 @@ public sealed class AdUtilityTests
     [Fact]
     public async Task A_file_is_replaced_when_all_of_it_is_there_and_by_no_error_page()
     {
+        // Longer than any text that a server may answer.
+        var content = new string('x', HttpClients.MostBytes + 1);
         using var folder = new TemporaryFolder();
-        using var server = new PlainServer(static asked =>
+        using var server = new PlainServer(asked =>
         {
-            if (asked.Path == "/file") asked.Answer("new");
+            if (asked.Path == "/file") asked.Answer(content);
             else asked.Answer("404 Not Found", "lost"u8.ToArray());
         });
         var (target, part) = (folder.File("target"), folder.File("part"));
@@ -50,6 +53,6 @@ public sealed class AdUtilityTests
         CHttpDownloadUtils.DownloadAsync(server.Address + "file", target, part, done.SetResult);
         await done.Task.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
 
-        Assert.Equal("new", File.ReadAllText(target));
+        Assert.Equal(content, File.ReadAllText(target));
     }
 }

@@ -74,7 +74,7 @@ public sealed class PostingTests
     public void Whoever_has_agreed_is_heard_from_the_start_to_the_moment_he_closes_the_window()
     {
         using var server = new PlainServer(static asked => asked.Answer(Delivered));
-        using var game = new PlayedGame(ConsentTests.Settings(server.Address)) { Farewell = patience };
+        using var game = new PlayedGame(ConsentTests.Settings(server.Address).Replace("\"Application.Reports.Host\"", "\"Application.GED.Enable\": true, \"Application.Reports.Host\"")) { Farewell = patience };
         Consent.Give();
         game.Close();
         game.Start();
@@ -84,6 +84,7 @@ public sealed class PostingTests
         game.Close();
 
         Assert.Contains("last", Events(server));
+        Assert.True((long?)Records(server).Single(static record => record["h5Action"] is null)["install_time"] > 0);
     }
 
     [Fact]

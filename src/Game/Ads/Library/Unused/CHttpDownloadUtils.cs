@@ -11,7 +11,7 @@ public static class CHttpDownloadUtils
     public static void DownloadAsync(string url, string storePath, string tmpFilePath, Action completeAction) => _ = Task.Run(async () =>
     {
         // The start of the game looks at all types, and one that awaits the answer itself would load the HTTP library then.
-        var sending = HttpClients.For(patience).GetAsync(url);
+        var sending = HttpClients.For(patience).GetAsync(url, HttpCompletionOption.ResponseHeadersRead);
         await (Task)sending;
         using var answer = sending.Result;
         answer.EnsureSuccessStatusCode();

@@ -51,13 +51,13 @@ public sealed class FileRecordQueue : IDisposable
         }
     }
 
-    /// <summary>Returns at once: the text is in the file a little later.</summary>
+    /// <summary>Returns at once: the text is in the file a little later. An empty one tells nothing and takes no room.</summary>
     public void WriteRecord(string record)
     {
         lock (gate) Open(nameof(WriteRecord));
         if (record.Contains('\0')) throw new ArgumentException("FileRecordQueue::WriteRecord: a zero would end the record", nameof(record));
         if (SlotsFor(Encoding.UTF8.GetByteCount(record)) > recMax) throw new ArgumentException("FileRecordQueue::WriteRecord: record too long", nameof(record));
-        writer.AddTask(() => Add(record));
+        if (record.Length > 0) writer.AddTask(() => Add(record));
     }
 
     /// <summary>The oldest texts in their order; none at all if there is nothing.</summary>

@@ -32,7 +32,7 @@ public sealed class FileRecordQueueTests : IDisposable
         Assert.Equal(["12345678"], queue.FetchRecord(1, remove: true)!);
         Assert.Equal(["ABCDEFGH"], queue.FetchRecord(1, remove: true)!);
         Assert.Null(queue.FetchRecord(1, remove: true));
-        Write("é€");
+        Write("", "é€");
         Assert.Equal(["é€"], queue.FetchRecord(1, remove: false)!);
     }
 
