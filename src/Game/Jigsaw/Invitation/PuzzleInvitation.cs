@@ -33,7 +33,6 @@ public sealed class PuzzleInvitation : Component
 
         this.Listen(EventId.StartReplayGame, LeaveRound);
         this.Listen(EventId.NewRecord, static () => Plan.NormalImportPopup(MomentType.BestScore));
-        this.Listen(EventId.ReplayGame, BeginRound);
     }
 
     private static AutoPopupManager Make()
@@ -60,16 +59,17 @@ public sealed class PuzzleInvitation : Component
         });
     }
 
-    /// <summary>From the last page to the next round. After a new best score there is more time to look around, so it counts twice.</summary>
+    /// <summary>The next round is about to begin. After a new best score there is more time to look around, so the last page counts twice.</summary>
     private static void LeaveRound()
     {
-        if (RoundState.Current.Mode.Kind != PlayMode.Classic || Low.gameState != RoundStage.Over) return;
-        if (High.newHightScore) Plan!.GameOverPopup();
-        Plan!.GameOverPopup();
-    }
+        if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
+        if (Low.gameState == RoundStage.Over)
+        {
+            if (High.newHightScore) Plan!.GameOverPopup();
+            Plan!.GameOverPopup();
+        }
 
-    private static void BeginRound()
-    {
+        // It still has the number of the round that is left.
         if (High.gameOverCount == 3) Plan!.NormalImportPopup(MomentType.ThreeThStartNewRound);
     }
 }

@@ -117,10 +117,11 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 
     private void EndPeriods()
     {
+        // Weeks go by dates. By the hour, Sunday evening and Monday morning are one week, and it wouldn't end for who plays then.
         var (last, now) = (Low.ChangeBestScoreTime, round.Now.DateTime);
         if (last.Year != now.Year) SetBestScore(BestScoreType.YScore, 0);
         else if (last.Month != now.Month) SetBestScore(BestScoreType.MScore, 0);
-        else if (!TimeTools.IsInSameWeek(last, now)) SetBestScore(BestScoreType.WScore, 0);
+        else if (!TimeTools.IsInSameWeek(last.Date, now.Date)) SetBestScore(BestScoreType.WScore, 0);
         else if (last.Date != now.Date) SetBestScore(BestScoreType.DScore, 0);
         Low.ChangeBestScoreTime = now;
         Low.PrevBestScore = [.. Low.BestScoreList];

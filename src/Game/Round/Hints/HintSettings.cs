@@ -19,6 +19,10 @@ public sealed record HintSettings(bool IsOn, float IdleTime, float HoldIdleTime)
     ];
 
     public static IReadOnlyDictionary<VudeHintType, HintSettings> Load() => Kinds.ToDictionary(static kind => kind.Kind, static kind => RemoteText.Read(
-        nameof(HintSettings), PlatformBridge.GetStringToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, kind.Name, builtIn), builtIn,
+        nameof(HintSettings), TextOf(kind.Name, builtIn), builtIn,
         static data => new HintSettings(LitJsonTool.GetStringValue(data, "switch") == "on", LitJsonTool.GetFloatValue(data, "idle_time"), LitJsonTool.GetFloatValue(data, "hold_idle_time"))));
+
+    /// <summary>What the remote side says of a kind of hint. An empty text says that there is none.</summary>
+    public static string TextOf(string name, string builtIn) =>
+        PlatformBridge.GetStringToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, name, builtIn) is { Length: > 0 } text ? text : "{}";
 }

@@ -64,8 +64,7 @@ public sealed class VudeHintTopicData(JsonNode? data, VudeHintType kind)
 
     private static VudeHintTopicData? Load(string name, VudeHintType kind, string builtIn)
     {
-        var text = PlatformBridge.GetStringToTestNow(GameConfig.HINTBLOCK_TOPIC_ID, name, builtIn);
-        var settings = RemoteText.Read(nameof(VudeHintTopicData), text, builtIn, data => new VudeHintTopicData(data, kind));
+        var settings = RemoteText.Read(nameof(VudeHintTopicData), HintSettings.TextOf(name, builtIn), builtIn, data => new VudeHintTopicData(data, kind));
         return settings.Chance > 0 ? settings : null;
     }
 }

@@ -121,6 +121,15 @@ public sealed class BestScoreManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_week_ends_on_Sunday_also_for_who_plays_late_and_early()
+    {
+        clock.Turn(new DateTime(2026, 12, 28, 9, 0, 0) - new DateTime(2026, 12, 23, 12, 0, 0));
+        Low.ChangeBestScoreTime = new(2026, 12, 27, 22, 0, 0);
+        Begin("9 8 7 6 5", last: 0);
+        Assert.Equal("9 8 7 0 0", Bests);
+    }
+
+    [Fact]
     public void A_record_that_makes_no_sense_stops_no_round()
     {
         (High.score, Low.recordBestData, Low.BestScoreList, Low.PrevBestScore) = (50, (7, 3), [90], [1, 2, 3, 4, 5, 6, 7]);

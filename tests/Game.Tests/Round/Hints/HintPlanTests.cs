@@ -92,6 +92,14 @@ public sealed class HintPlanTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_setting_is_no_hint_of_that_kind()
+    {
+        using Player other = new("""{"topics": {"topic-hintblock": {"combo_hint": ""}}}""");
+
+        Assert.Equal([false, true, true], HintSettings.Kinds.Select(kind => HintSettings.Load()[kind.Kind].IsOn));
+    }
+
+    [Fact]
     public void A_move_that_is_taken_back_takes_its_hint_along()
     {
         Undo undo = new(round.State, round.Score, round.Tray);
