@@ -4,7 +4,7 @@ namespace Patio.Game;
 /// <param name="MostCells">Of the three pieces together.</param>
 /// <param name="AllowsTriple">All three may be the same shape.</param>
 /// <param name="HeedsHold">While the hold slot is blocked by a piece that fits nowhere, every other piece must fit.</param>
-/// <param name="BeginsFitting">So it must in the first tray.</param>
+/// <param name="BeginsFitting">Every piece of the first tray must fit.</param>
 /// <param name="KnowsFits">Plans may offer pieces that fit snugly. Those of levels name them, too, but were balanced without.</param>
 /// <param name="WholeBelow">While fewer percent of the board are full, each tray can be placed whole. 0 leaves that to luck, on any board.</param>
 public sealed record TrayRules(int MostCells, bool AllowsTriple, bool HeedsHold, bool BeginsFitting, bool KnowsFits, int WholeBelow = 0)

@@ -5,8 +5,8 @@ namespace HotFixTag.BaseDifficult;
 
 /// <summary>When the place for a combo may be shown.</summary>
 /// <param name="HintIdleTime">Seconds without a move. Nobody counts them, so only 0 lets a hint through.</param>
-/// <param name="FrequenceCombo">Trays that had such a place before it is shown again.</param>
-/// <param name="FrequenceChanceCombo">The same for the moves that prepare a combo.</param>
+/// <param name="FrequenceCombo">Trays that had a place for a combo before one is shown again.</param>
+/// <param name="FrequenceChanceCombo">Trays that had moves which prepare a combo before such moves are shown again.</param>
 public sealed record ComboHintData(bool HintSwitch, float HintIdleTime, int FrequenceCombo, int FrequenceChanceCombo)
 {
     public static ComboHintData Load()

@@ -12,7 +12,7 @@ public sealed record LevelFacts
     /// <summary>How hard the level is meant to be.</summary>
     public Func<int> Degree { get; init; } = static () => 1;
 
-    /// <summary>Its place on the map, counted from 0.</summary>
+    /// <summary>The level's place on the map, counted from 0.</summary>
     public Func<int> Index { get; init; } = static () => 0;
 
     /// <summary>The levels of the map.</summary>

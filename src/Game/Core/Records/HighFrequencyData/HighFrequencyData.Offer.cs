@@ -5,7 +5,7 @@ public static partial class RecordData
     // What the offer engine remembers while it chooses pieces.
     public sealed partial class HighFrequencyData
     {
-        [PerRound] public Dictionary<int, int> blockGroupCanplaceArray = []; // how many places each offered shape had
+        [PerRound] public Dictionary<int, int> blockGroupCanplaceArray = []; // how often each shape was offered
         public List<List<float>> OptimalVauleListAll = [];
         [OfRound] public List<int> placeBoardSegmentFirstAll = []; // 20 numbers, one for each line; so is the next
         [OfRound] public List<int> placeBoardSegmentSecondAll = [];
@@ -48,7 +48,7 @@ public static partial class RecordData
         [PerRound] public int gray_fit_combo_time;
         [PerRound] public int nonfatal_grey_block;
         [PerRound] public int nonfatal_grey_times;
-        [PerRound] public int grey_can_put_grey1_num; // grey pieces that leave room for one more, or for two
+        [PerRound] public int grey_can_put_grey1_num; // trays with one piece that fits nowhere at first, or with two
         [PerRound] public int grey_can_put_grey2_num;
         [PerRound] public int entropyProduction;
         [PerRound] public int entropy_production_times;
