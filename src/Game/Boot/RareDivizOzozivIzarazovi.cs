@@ -88,6 +88,9 @@ public sealed class RareDivizOzozivIzarazovi : Component
                 break;
             case LoadState.CheckoutBundles:
                 AssetBundlesManager.SendEvent("CheckoutBundles");
+
+                // It is refused then, and nobody hears of that.
+                if (RunMode == RunMode.PackageOnly) _state = AfterFailure;
                 AssetBundlesManager.CheckoutBundles(checkoutBundles);
                 break;
             case LoadState.LoadBundleData:
@@ -167,7 +170,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException)
         {
             // The game goes on without.
-            AssetBundlesManager.SendEvent(failure.EndsWith(' ') ? failure + exception.Message : failure);
+            AssetBundlesManager.SendEvent(failure.EndsWith(' ') ? failure + Util.WithoutFolders(exception.Message) : failure);
             _state = LoadState.LoadBundleData;
         }
     }

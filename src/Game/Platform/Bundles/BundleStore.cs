@@ -69,7 +69,7 @@ internal static class BundleStore
         var names = wanted.Select(static bundle => Path.GetFileName(Waiting(bundle))).ToList();
         foreach (var file in Directory.GetFiles(WaitingFolder))
         {
-            if (!names.Exists(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))) File.Delete(file);
+            if (!names.Exists(name => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))) Drop(file);
         }
     }
 
@@ -77,16 +77,18 @@ internal static class BundleStore
     public static void Sweep(IEnumerable<string> counting)
     {
         var all = Directory.GetFiles(Util.GetPersistentDataPath(), "*" + AssetBundlesConfig.BundleExtString).Select(static file => Path.GetFileName(file));
-        foreach (var old in all.Except(counting).ToList())
+        foreach (var old in all.Except(counting).ToList()) Drop(Util.GetReadWritePath(old));
+    }
+
+    private static void Drop(string file)
+    {
+        try
         {
-            try
-            {
-                File.Delete(Util.GetReadWritePath(old));
-            }
-            catch (IOException)
-            {
-                // Somebody looks into it, a virus scanner for one. It is in nobody's way.
-            }
+            File.Delete(file);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Somebody looks into it, a virus scanner for one. It is in nobody's way.
         }
     }
 

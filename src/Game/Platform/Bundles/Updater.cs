@@ -78,7 +78,7 @@ public sealed class Updater(string updateGroup, ResourceToolsManifest manifest)
             var facts = Facts(bundle);
             facts["DownloadTime"] = (int)TimeSpan.Parse(duration, CultureInfo.InvariantCulture).TotalSeconds;
             facts["SumFailedTimes"] = failures;
-            if (!success) facts["Reason"] = response.Message;
+            if (!success) facts["Reason"] = Util.WithoutFolders(response.Message);
             AssetBundlesManager.SendEvent(success ? "Bundle_Download_Success" : "Bundle_Download_Fail", facts);
         }
 

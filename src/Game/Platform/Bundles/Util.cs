@@ -36,6 +36,9 @@ public static partial class Util
         return AssetBundlesManager.RemoteUrl;
     }
 
+    /// <summary>An error as a server may hear it: the folders of this computer often name the player.</summary>
+    internal static string WithoutFolders(string error) => error.Replace(Path.GetFullPath(Surroundings.DataFolder), "").Replace(AppContext.BaseDirectory, "");
+
     /// <summary>A version names a folder on the server. What a list says of it must not lead to any other.</summary>
     internal static string? CheckVersion(string? version) =>
         string.IsNullOrEmpty(version) || Versions().IsMatch(version) ? version : throw new JsonException($"\"{version}\" is no version");

@@ -37,6 +37,8 @@ public sealed class ContentHost : IDisposable
     /// <summary>The game waits until the server has been asked.</summary>
     public bool AsksFirst { get; set; }
 
+    public RunMode RunMode { get; set; } = RunMode.Updatable;
+
     public List<string> Steps { get; } = [];
 
     public List<GameEvent> Events { get; } = [];
@@ -132,7 +134,7 @@ public sealed class ContentHost : IDisposable
         Steps.Clear();
         if (AsksFirst) (AssetBundlesManager.RemoteUrl, AssetBundlesManager.SendEventAction) = (server.Address + "Android", PlatformBridge.logESEvent);
         EventCenter.AddListener(EventId.LoadManifestEnd, () => Steps.Add("The game goes on"));
-        new SceneObject("update").Add(new RareDivizOzozivIzarazovi { AsksFirst = AsksFirst });
+        new SceneObject("update").Add(new RareDivizOzozivIzarazovi { AsksFirst = AsksFirst, RunMode = RunMode });
         host.WaitUntil(() => Steps.Contains(until));
     }
 

@@ -333,6 +333,32 @@ public sealed class ContentUpdateTests : IDisposable
 
         Assert.Single(content.Steps, static step => step == "The game goes on");
         Assert.Empty(content.Requests());
+        Assert.DoesNotContain(content.Steps, step => step.Contains(content.DataFolder));
+    }
+
+    /// <summary>It would tell the name by which the player signs in.</summary>
+    [Fact]
+    public void A_download_that_can_t_be_written_is_reported_without_its_folder()
+    {
+        content.Publish(1, ("harbour", "new"));
+        Directory.CreateDirectory(content.BundleFolder);
+        File.WriteAllText(Path.Combine(content.BundleFolder, "Next"), "in the way");
+        content.Start("UpdateBundleCunt 1");
+        content.WaitUntil(() => content.Events.Exists(static report => report.Name == "Bundle_Download_Fail"));
+
+        var reason = (string)((JsonObject)content.Events.Find(static report => report.Name == "Bundle_Download_Fail")!.Fields!)["Reason"]!;
+        Assert.Contains("Next", reason);
+        Assert.DoesNotContain(content.DataFolder, reason);
+    }
+
+    [Fact]
+    public void A_game_that_takes_no_updates_goes_on_though_it_asks_first()
+    {
+        content.Publish(1, ("harbour", "new"));
+        (content.AsksFirst, content.RunMode) = (true, RunMode.PackageOnly);
+        content.Start("The game goes on");
+
+        Assert.Null(ContentHost.Read("harbour"));
     }
 
     /// <summary>As they came with the game, were downloaded, and are on the server: letters are contents.</summary>
