@@ -39,7 +39,7 @@ public sealed class DealtTray(RoundState round)
     }
 
     /// <summary>The offer is about to choose a new one.</summary>
-    public void Begin() => before = Write();
+    public void Begin() => before = Undo.WriteFields(High);
 
     /// <summary>
     /// It has chosen, and noted in the record what it wants to know next time. Pieces that give way to others when they come again
@@ -48,7 +48,7 @@ public sealed class DealtTray(RoundState round)
     public void Keep(int[] slots, int[] pieces)
     {
         // The number stays, since a record without any member can't be read.
-        var (old, notes) = (Json.Parse(before)!.AsObject(), Json.Parse(Write())!.AsObject());
+        var (old, notes) = (Json.Parse(before)!.AsObject(), Json.Parse(Undo.WriteFields(High))!.AsObject());
         foreach (var (name, value) in old)
         {
             if (name != nameof(High.CreateBlockGroupStep) && JsonNode.DeepEquals(value, notes[name])) notes.Remove(name);
@@ -66,6 +66,4 @@ public sealed class DealtTray(RoundState round)
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
-    private string Write() => RecordJson.Write(Undo.Fields.ToDictionary(static field => field.Name, field => field.GetValue(High)));
 }

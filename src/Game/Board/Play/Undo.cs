@@ -31,12 +31,15 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         _ => null,
     };
 
+    /// <summary>The <see cref="Fields"/> as they are now, as a text that <see cref="RecordJson"/> reads.</summary>
+    internal static string WriteFields(RecordData.HighFrequencyData high) => RecordJson.Write(Fields.ToDictionary(static field => field.Name, field => field.GetValue(high)));
+
     /// <summary>A piece is about to be placed. Points that still wait belong to the moves before it.</summary>
     public void Save()
     {
         score.AddWaitingScore();
         wasHeld = tray.WasHeld;
-        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), RecordJson.Write(Fields.ToDictionary(static field => field.Name, field => field.GetValue(High))));
+        StoredSettings.SetWithRecords(RecordData.KeyOfBoard(fieldsBefore), WriteFields(High));
         High.revokeData = new()
         {
             chessData = (int[,])round.Board.Clone(),
