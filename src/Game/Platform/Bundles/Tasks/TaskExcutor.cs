@@ -21,10 +21,8 @@ public sealed class TaskExcutor
     {
         foreach (var task in needAddTasks)
         {
-            // A download ends between two steps, and tells nobody any more.
+            // A download ends between two steps, and tells nobody any more. And another kind of task gives another kind of answer.
             if (!taskDict.TryGetValue(task.Name, out var same) || same.TaskState == TaskStatus.Finished) taskDict[task.Name] = task;
-
-            // Another kind of task has another kind of answer, which this one can't give.
             else if (same.GetType() == task.GetType()) same.FinishedCallback = Delegate.Combine(same.FinishedCallback, task.FinishedCallback);
         }
 
