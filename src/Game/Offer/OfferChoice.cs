@@ -65,7 +65,7 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 
     public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => Now.Repair(pieces);
 
-    /// <summary>The list of test rounds is with the usual engine. Scripts decide all the same: the record shall tell what they would have done.</summary>
+    /// <summary>The list of test rounds is with the usual engine. Scripts decide all the same, also on what may come after its end.</summary>
     public int GetTestPiece(int slot)
     {
         if (isNewTray) scripts()?.GetBlockGroupID(-1);

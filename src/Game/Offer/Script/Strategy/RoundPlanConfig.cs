@@ -13,7 +13,7 @@ public sealed class RoundPlanConfig
     {
         foreach (var script in scripts!.AsArray())
         {
-            // Of two scripts with one name the first counts.
+            // Of two scripts with one name the first counts. One without a name spoils the text.
             planes.TryAdd(script!["script_name"]!.ToString(), [.. script["script_cfg"]!.AsArray().SelectMany(entry => Read(entry!.AsObject(), conditions))]);
         }
     }
