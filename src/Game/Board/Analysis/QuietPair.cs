@@ -12,6 +12,7 @@ public static class QuietPair
     /// <summary>One of the quiet shapes by chance, and a partner if there is one; it may be the same shape again.</summary>
     public static IReadOnlyList<Shape> Find(Board board, IReadOnlyList<Shape> shapes, Random random)
     {
+        shapes = [.. shapes.Distinct()];
         var quiet = shapes.Where(shape => IsQuiet(board, shape)).ToArray();
         if (quiet.Length == 0) return [];
 
