@@ -30,7 +30,7 @@ public sealed class BlockPackageManagerTests
     }
 
     [Fact]
-    public void Only_a_package_that_names_a_family_twice_has_it_dealt_more_often()
+    public void A_family_comes_twice_only_if_one_package_names_it_twice()
     {
         BlockPackageManager packages = new(shapes, () => mode);
         packages.AddBlockPackage(Package_Shop, "1,2,2");

@@ -41,7 +41,7 @@ public sealed class BlockPackageManager(ShapeTable shapes, Func<PlayMode> mode)
         if (_allPackageData.Remove(type)) Unpack();
     }
 
-    /// <summary>A package may name a family twice, to have it dealt more often. What several packages have comes only from the first.</summary>
+    /// <summary>What one package names twice comes twice, so that a blind draw hits it more often. What several have comes only with the first.</summary>
     private void Unpack() =>
         shapes.Unpack(_allPackageData.Values.Aggregate(Array.Empty<int>(), static (all, families) => [.. all, .. families.Where(family => !all.Contains(family))]));
 }
