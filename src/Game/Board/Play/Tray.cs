@@ -202,6 +202,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public void AnswerFor(BoardFacts facts)
     {
         facts.Tray = () => [.. pieces.Select(piece => piece.Shape)];
+
+        // As it was dealt, for a turn that isn't placed is taken back.
         facts.Hold = () => round.Hooks.HasHoldSlot() ? new(Held is null ? null : shapes.At(Held.Id - 1)) : null;
     }
 

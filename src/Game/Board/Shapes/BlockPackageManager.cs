@@ -41,7 +41,11 @@ public sealed class BlockPackageManager(ShapeTable shapes, Func<PlayMode> mode)
         if (_allPackageData.Remove(type)) Unpack();
     }
 
-    /// <summary>What one package names twice comes twice, so that a blind draw hits it more often. What several have comes only with the first.</summary>
-    private void Unpack() =>
-        shapes.Unpack(_allPackageData.Values.Aggregate(Array.Empty<int>(), static (all, families) => [.. all, .. families.Where(family => !all.Contains(family))]));
+    /// <summary>What several packages have comes only with the first; what one of them names twice comes twice.</summary>
+    private void Unpack()
+    {
+        int[] all = [];
+        foreach (var families in _allPackageData.Values) all = [.. all, .. families.Where(family => !all.Contains(family))];
+        shapes.Unpack(all);
+    }
 }
