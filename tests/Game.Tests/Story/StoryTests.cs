@@ -172,6 +172,36 @@ public sealed class StoryTests : IDisposable
         float Gap(string left, string right) => game.Find(right).X - game.Find(left).X - (game.Find(right).Size.X + game.Find(left).Size.X) / 2;
     }
 
+    /// <summary>Shipped places have six at most, new ones may have more.</summary>
+    [Fact]
+    public void The_bar_has_a_mark_for_each_of_nine_things()
+    {
+        Enter();
+        var bar = game.Stage.GetAll<ActionProgressBar>().Single();
+        bar.Init(9, 7);
+        bar.UpdateProgress(7);
+        game.Run(2);
+        Assert.Equal(("8", true), (game.Find("node-8-number").Get<Label>()!.Text, game.Find("node-8-done").Active));
+    }
+
+    [Fact]
+    public void The_list_of_places_does_not_come_between_the_stars_and_the_picture_that_they_pay_for()
+    {
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        DataManager.Instance.TakeGift(0);
+        Place.FinishItem(0);
+        StarDataControl.UpdateStarCount(100);
+        Enter();
+        game.Click("bubble-price");
+        game.Run(0.5);
+        Assert.False(game.Find("places-button").ActiveInTree);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not null);
+        game.Run(0.5);
+        Table.Leave();
+        game.Run(1);
+        Assert.True(game.Find("places-button").ActiveInTree);
+    }
+
     [Fact]
     public void A_small_button_beside_the_round_leads_there_and_back_and_shows_how_far_the_stars_go()
     {
@@ -353,6 +383,29 @@ public sealed class StoryTests : IDisposable
         finally
         {
             ContentFiles.Lay(null);
+        }
+    }
+
+    [Fact]
+    public void A_place_whose_drawing_lacks_a_part_leaves_the_way_back()
+    {
+        const string path = "drawings/story-courtyard.svg";
+        var text = ContentFiles.Get(path).ReadText().Replace("\"light-1\"", "\"glow-1\"", StringComparison.Ordinal);
+        game.Close();
+        ContentFiles.Lay(wanted => wanted == path ? new(default, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text))) : null);
+        Drawings.Forget();
+        try
+        {
+            game.Start();
+            Enter();
+            Assert.Null(game.Stage.Find("ground-before"));
+            game.Click("back-button");
+            game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+            Drawings.Forget();
         }
     }
 
