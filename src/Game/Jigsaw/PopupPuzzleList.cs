@@ -43,7 +43,11 @@ public sealed class PopupPuzzleList : Component
     /// <summary>How far the list scrolls for the row of the picture on the table: it is the first one to be seen, if the list is long enough for that.</summary>
     private float Target()
     {
-        var place = Content.Owner.Bounds.Max.Y - Content.Owner.Children[RecordData.hData.PuzzleCurrentLevelID].Y - Content.Cell.Y / 2;
+        // New content may have fewer pictures, while one of the others still lies on the table.
+        var items = Content.Owner.Children;
+        if (items.Count == 0) return 0;
+        var current = Math.Min(RecordData.hData.PuzzleCurrentLevelID, items.Count - 1);
+        var place = Content.Owner.Bounds.Max.Y - items[current].Y - Content.Cell.Y / 2;
         return Math.Min(place, Viewport.Length);
     }
 

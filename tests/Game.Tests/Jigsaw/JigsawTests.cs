@@ -89,6 +89,13 @@ public sealed class JigsawTests : IDisposable
         Assert.Contains(second, Control.Rules.Tray);
         Lay(first);
         game.Run(1);
+
+        // After a fresh start it begins there again, once the piece is back.
+        Control.ResumeGame();
+        game.Run(1.1);
+        Assert.True(System.Numerics.Vector2.Distance(Control.Pieces[first].Owner.WorldPosition, hand.WorldPosition) < 1);
+        Lay(first);
+        game.Run(1);
         Lay(second);
         game.Run(1);
 
@@ -375,6 +382,18 @@ public sealed class JigsawTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(1);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
+    public void New_content_may_have_fewer_pictures_than_the_number_of_the_one_on_the_table()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (9, 9);
+        Open();
+        ContentFiles.Lay(static path => path == "tables/puzzleLevelData.json"
+            ? new(default, static () => new MemoryStream("""{"allData": [{"levelId": 0, "picture": "potters-wall", "levelData": [[1, 2]]}]}"""u8.ToArray()))
+            : null);
+        Choose(0);
+        Assert.Equal(0, Control.GameData.LevelId);
     }
 
     [Fact]
