@@ -29,7 +29,7 @@ public sealed class PopupPuzzleList : Component
         painted.Key = new("jigsaw_painted", progress.Painted, levels.Count);
         foreach (var level in levels)
         {
-            var isSpecial = JigsawProgress.IsSpecial(level.levelId);
+            var isSpecial = PuzzleTool.GetLevelType(level.levelId) == 1;
             if (progress.IsLocked(level.levelId)) LevelPlate.Put((isSpecial ? blankClosing : blankNormal).Copy(Content.Owner), level.levelId);
             else (isSpecial ? itemSpecial : itemNormal).Copy(Content.Owner).Get<PuzzleItem>()!.initItemData(level);
         }
