@@ -510,6 +510,52 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((103, 2610f, 750f), (Place.Id, list.Content.Size.Y, list.Scroll));
     }
 
+    /// <summary>It has no small picture on the home screen yet, and a wide window shows four places at a time.</summary>
+    [Fact]
+    public void A_fifth_place_is_seen_like_the_others()
+    {
+        game.Close();
+        ContentFiles.Lay(static path => path is "tables/StoryResources.json" or "tables/StorySceneJigsaw.json" ? new(default, () => WithOneMore(path)) : null);
+        try
+        {
+            game.Start();
+            while (Place.Id < 105)
+            {
+                for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
+                DataManager.Instance.TakeGift(0);
+            }
+
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.Single(game.Find("story-picture").Children, static picture => picture.Active);
+
+            game.Stage.Resize(1366, 768);
+            PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+            game.Run(1);
+            var list = game.Find("places-window");
+            var cards = list.GetAll<SceneListItem>().ConvertAll(card => list.PlaceOf(card.Owner));
+            Assert.Equal((5, 5, true), (cards.Count, cards.Distinct().Count(), list.Bounds.Contains(cards[4])));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+
+        static MemoryStream WithOneMore(string path)
+        {
+            var table = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, path)))!;
+            var rows = table.AsObject().Single().Value!.AsArray();
+            foreach (var row in rows.Take(path.Contains("Jigsaw", StringComparison.Ordinal) ? 6 : 1).Select(static row => row!.DeepClone()).ToArray())
+            {
+                row["Id"] = row["Id"]!.GetValue<int>() + (row["Scene"] is null ? 4 : 100);
+                row[row["Scene"] is null ? "SceneIcon" : "Scene"] = row["Scene"] is null ? "small-new" : 105;
+                rows.Add(row);
+            }
+
+            return new(System.Text.Encoding.UTF8.GetBytes(table.ToJsonString()));
+        }
+    }
+
     [Fact]
     public void After_a_round_its_stars_arrive_and_the_way_back_leads_to_the_next_one()
     {
