@@ -35,6 +35,9 @@ public sealed class PopupPuzzleList : Component
         }
 
         Content.Arrange();
+
+        // The drawing has room for the shipped pictures, and more of them grow upwards, too.
+        Viewport.Scroll = 0;
         var target = Target();
         if (target > 0) Viewport.Content.Animate(0, target, ScrollTime, now => Viewport.Scroll = now);
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayAgain);

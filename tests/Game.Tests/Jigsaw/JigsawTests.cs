@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using System.Text.Json.Nodes;
 using Patio.Engine;
 using PuzzleGame;
 
@@ -394,6 +395,25 @@ public sealed class JigsawTests : IDisposable
             : null);
         Choose(0);
         Assert.Equal(0, Control.GameData.LevelId);
+    }
+
+    [Fact]
+    public void The_list_of_twice_as_many_pictures_begins_at_its_top()
+    {
+        var table = JsonNode.Parse(ContentFiles.Get("tables/puzzleLevelData.json").ReadText())!;
+        var rows = table["allData"]!.AsArray();
+        foreach (var row in rows.Select(static row => row!.DeepClone()).ToArray())
+        {
+            row["levelId"] = rows.Count;
+            rows.Add(row);
+        }
+
+        ContentFiles.Lay(path => path == "tables/puzzleLevelData.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(table.ToJsonString()))) : null);
+        Open();
+        game.Stage.Resize(1366, 768);
+        game.Click("pictures-button");
+        game.Run(1);
+        Assert.Equal((60, 0f), (game.Find("list").Find("content")!.Children.Count, game.Find("list").Get<ScrollView>()!.Scroll));
     }
 
     [Fact]
