@@ -87,7 +87,8 @@ public sealed class BonusEventTrigger : Component
             if (!isFinished && type == BonusUnlockType.SumContinueClearCount) continue;
             if (amount > 0) EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
             if (isFinished) Tell(slot);
-            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Manager.UnlockadvanceShowPopup();
+            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount))
+                Manager.UnlockadvanceShowPopup();
             EventCenter.Broadcast(EventId.ChangeTopUIBonusButtonProgress);
         }
     }
