@@ -25,7 +25,10 @@ public sealed class CountDown : Component
     public void StartCounDown(DateTime target, Action? callback = null)
     {
         if (target.AddSeconds(secondsToEnd) < Surroundings.Now) return;
-        (this.target, EndCallback, tag, shown) = (target, callback, true, -1);
+
+        // In whole seconds from now, or five minutes would begin with 5:01.
+        this.target = Surroundings.Now.AddSeconds(Math.Floor((target - Surroundings.Now).TotalSeconds));
+        (EndCallback, tag, shown) = (callback, true, -1);
         OnStep();
     }
 
