@@ -9,6 +9,8 @@ public sealed class ArrowLuckyDraw : Component
     /// <summary>More of them are smaller.</summary>
     private const int usualFields = 7;
 
+    private const int highest = 1000;
+
     /// <summary>Seconds from one end to the other.</summary>
     public float seconds = 1.6f;
 
@@ -35,7 +37,7 @@ public sealed class ArrowLuckyDraw : Component
     public static IReadOnlyList<int> Multipliers(JsonNode? plan, string key)
     {
         var values = LitJsonTool.GetIntArrayValue(plan, key);
-        return values.TrueForAll(static value => value > 0) ? values : throw new FormatException($"\"{key}\" needs numbers above 0");
+        return values.TrueForAll(static value => value is > 0 and <= highest) ? values : throw new FormatException($"\"{key}\" needs numbers from 1 to {highest}");
     }
 
     /// <summary>Begins to glide over a row that goes from the first number to the last and back again.</summary>
