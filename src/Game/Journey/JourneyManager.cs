@@ -148,7 +148,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     {
         if (!InitDataOver) InitMapData();
         isShowedWellDoneDialog = false;
-        if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
+        if (IsFinishedAllLevel || Levels is not { Count: > 0 } levels) return false;
+        var level = levels.ElementAtOrDefault(GetLevel()) ?? levels[0];
         CurrentLevelData = level;
         GameConfig.JourneySwitch = 1;
         if (High.lastJourneyLevel != High.journeyLevel) PlatformBridge.SetCustomUserPropertyLevel("journey_sum_pass_levels", High.journeyTotalSuccessCount);
