@@ -13,7 +13,7 @@ public sealed partial class EventDataManger
 
     /// <summary>The guide shows for a map so many after the current one.</summary>
     public void JourneyGuideShow(int addNum) => Events?.Log("JourneyGuideShow", OnTheWay(
-        ("JourneyID", addNum + High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
+        ("JourneyID", addNum + Journey.GetCurrentMapId()), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
 
     public void JourneyGuideClick() => Events?.Log("JourneyGuideClick", OnTheWay(("JourneyID", Journey.GetCurrentMap()), LevelDesign));
 
@@ -83,7 +83,7 @@ public sealed partial class EventDataManger
         PlatformBridge.LogAppEvent("journeylevel_move", High.journeyPlaceCount);
         PlatformBridge.LogAppEvent("journeylevel_rotate_use", High.journeyRotateUserCount);
         if (flag == "success") PlatformBridge.LogAppEvent("journeylevel_pass");
-        if (flag == "fail") PlatformBridge.LogAppEvent("journeylevel_lose_progress", Journey.Goal.Progress);
+        if (flag == "fail") PlatformBridge.LogAppEvent("journeylevel_lose_progress", Journey.GetLevelProgress());
         StatisticsDatas.StatisticsDatas.Instance.AddJourneylevelData();
     }
 
