@@ -22,7 +22,8 @@ public sealed partial class EventDataManger
 
     /// <summary>404 stands for no map, since all have been won, and 102 for maps that are still on their way here.</summary>
     public void JourneySceneShow(string entrance) => Events?.Log("JourneySceneShow", OnTheWay(
-        ("JourneyID", High.journeyIsFinish ? 404 : AssetBundlesManager.CheckIsDownloadGroup("Journey") ? 102 : High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
+        ("JourneyID", High.journeyIsFinish || High.journeyCurrentMap == 404 ? 404 : AssetBundlesManager.CheckIsDownloadGroup("Journey") ? 102 : High.journeyCurrentMap),
+        ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
 
     public void JourneyLevelStart() => Events?.Log("JourneyLevelStart", new Dictionary<string, object?>(OnTheWay(LevelDesign))
     {
