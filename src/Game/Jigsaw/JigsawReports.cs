@@ -5,11 +5,11 @@ namespace PuzzleGame;
 /// <summary>Tells of pictures that are begun and finished, each milestone once.</summary>
 public static class JigsawReports
 {
-    /// <summary>A picture lies on the table.</summary>
-    public static void Start(RecordData.HighFrequencyData record)
+    /// <summary>A picture lies on the table, of the gallery or of a guest.</summary>
+    public static void Start(int picture, RecordData.HighFrequencyData record)
     {
-        EventDataManger.Instance.JigsawStartData();
-        if (record.PuzzleCurrentLevelID >= record.PuzzleUnlockLevelID || record.AFJigsawoverAgain) return;
+        EventDataManger.Instance.JigsawStartData(picture);
+        if (picture >= record.PuzzleUnlockLevelID || record.AFJigsawoverAgain) return;
         record.AFJigsawoverAgain = true;
         EventDataManger.Instance.AFJigsawOverAgain();
     }

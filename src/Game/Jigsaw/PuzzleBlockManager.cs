@@ -37,7 +37,8 @@ public sealed class PuzzleBlockManager
         IsFresh = !Restore();
         if (!IsFresh)
         {
-            TakeBackWrong();
+            // Also if the settings have begun to let any place win meanwhile: nobody has been told of a finished picture.
+            if (tray.Count == 0) TakeUpWrong();
             return;
         }
 
@@ -102,7 +103,7 @@ public sealed class PuzzleBlockManager
     public bool TakeBackWrong()
     {
         if (tray.Count > 0 || IsDone) return false;
-        foreach (var id in places.Keys.Where(id => !IsAtHome(id)).ToArray()) TakeUp(id);
+        TakeUpWrong();
         return true;
     }
 
@@ -111,6 +112,11 @@ public sealed class PuzzleBlockManager
     {
         foreach (var id in places.Keys.ToArray()) TakeUp(id);
         record.hintID.Clear();
+    }
+
+    private void TakeUpWrong()
+    {
+        foreach (var id in places.Keys.Where(id => !IsAtHome(id)).ToArray()) TakeUp(id);
     }
 
     private bool IsAtHome(int id) => places[id] == game.blockGroups[id].chessIndex;
@@ -171,6 +177,6 @@ public sealed class PuzzleBlockManager
 
         if (record.PuzzleChessData is not { } saved || saved.GetLength(0) != game.Board.Rows || !saved.Cast<int>().SequenceEqual(cells.Cast<int>())) return false;
         tray.ExceptWith(places.Keys);
-        return !IsDone;
+        return tray.Count > 0 || !places.Keys.All(IsAtHome);
     }
 }

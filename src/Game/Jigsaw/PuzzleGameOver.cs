@@ -95,6 +95,9 @@ public sealed class PuzzleGameOver : Component
         reward = earned;
         var level = Control.GameData.Level;
         PictureFrame.Hang(level, picture, Control.Record.PuzzleChessData);
+
+        // Its tiles are seen here now, and the bed is empty.
+        if (level.IsPattern) Control.Record.PuzzleChessData = new int[level.levelData.Length, level.levelData[0].Length];
         pictureGlaze.Active = !level.IsPattern;
         pictureName.Key = level.IsPattern ? new TextKey("chooser_picture", level.levelId + 1) : JigsawDrawings.TitleOf(level.picture);
         if (IsEnd) nextText.Key = new("continue_button");

@@ -19,6 +19,9 @@ public sealed class PuzzleGuideLayer : Component
 
     private GuideHand hand = null!;
     private SceneObject? glow;
+
+    /// <summary>The button for hints, which makes way.</summary>
+    private Group hint = null!;
     private int shown = Nobody;
     private float wait = secondsToSettle;
 
@@ -34,6 +37,8 @@ public sealed class PuzzleGuideLayer : Component
     protected override void OnCreated()
     {
         hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner).Get<GuideHand>()!;
+        hint = Control.Owner.Find("hint-tool")!.GetOrAdd<Group>();
+        (hint.Alpha, hint.Interactable) = (0, false);
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, BeginAnew);
     }
 
@@ -54,7 +59,11 @@ public sealed class PuzzleGuideLayer : Component
         }
     }
 
-    protected override void OnDestroyed() => glow?.Destroy();
+    protected override void OnDestroyed()
+    {
+        glow?.Destroy();
+        (hint.Alpha, hint.Interactable) = (1, true);
+    }
 
     /// <summary>The piece is in the player's hand, or lies elsewhere in another window: the way is shown again once it rests.</summary>
     private void BeginAnew()

@@ -65,6 +65,9 @@ public sealed partial class PuzzleSceneControl : Component
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
     public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && !guide.Exists() && Rules.Tray.Any(id => id != GameData.TouchId);
 
+    /// <summary>The first pieces are laid together with the player, and nothing else can be done.</summary>
+    public bool IsGuided => guide.Exists();
+
     /// <summary>The player has opened something in front of the table, which is a popup itself where somebody else has invited to it.</summary>
     public bool IsCovered => PopupManger.Instance.GetShowLayerCount() > (Guest is null ? 0 : 1);
 
@@ -110,7 +113,7 @@ public sealed partial class PuzzleSceneControl : Component
         table.FadeTo(1, FadeTime);
 
         ReadRecord();
-        if (Guest is null) JigsawReports.Start(High);
+        JigsawReports.Start(GameData.LevelId, High);
 
         // A picture of fewer cells fills the frame with larger ones. What is in the hand grows with them.
         var board = GameData.Board;

@@ -18,7 +18,10 @@ public sealed class PuzzleTopManager : Component
     /// <summary>All pictures.</summary>
     public void ShowPuzzlePopupLevel() => PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
 
-    public void SettingClickEvent() => PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
+    public void SettingClickEvent()
+    {
+        if (!PuzzleSceneControl.Instance!.IsGuided) PopupManger.Instance.show(DudoZuza.PuzzlePopupMenu);
+    }
 
     /// <summary>A guest's picture leads back to him, whatever leads out of the gallery.</summary>
     protected override void OnStarted()

@@ -81,6 +81,11 @@ public sealed class JigsawTests : IDisposable
         var hand = game.Stage.GetAll<GuideHand>().Single().Owner;
         Assert.True(hand.Active);
 
+        // Nothing else can be done meanwhile.
+        game.Click("menu-button");
+        game.Run(0.5);
+        Assert.Equal((0, 0f), (PopupManger.Instance.GetShowLayerCount(), game.Find("hint-tool").Get<Group>()!.Alpha));
+
         // In another window the paw begins where the piece lies there.
         game.Stage.Resize(1366, 768);
         game.Run(1.1);
@@ -102,6 +107,7 @@ public sealed class JigsawTests : IDisposable
 
         Assert.True(RecordData.lData.PuzzleGuideTag);
         Assert.Null(game.Stage.Find("jigsaw-guide"));
+        Assert.Equal(1, game.Find("hint-tool").Get<Group>()!.Alpha);
         Assert.All(Control.Pieces.Values, piece => Assert.True(Control.MayTouch(piece)));
     }
 

@@ -105,9 +105,10 @@ public sealed class PuzzleRulesTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Two_pieces_of_one_shape_can_change_places_but_only_the_right_picture_is_done(bool anyPlaceWins)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void Two_pieces_of_one_shape_can_change_places_but_only_the_right_picture_is_done(bool anyPlaceWins, bool anyPlaceWinsLater)
     {
         game = New([[1, 2, 3]]);
         rules = new(game, record, anyPlaceWins);
@@ -118,7 +119,7 @@ public sealed class PuzzleRulesTests
         if (anyPlaceWins) return;
 
         // The window is closed before they have gone back.
-        rules = new(game, record);
+        rules = new(game, record, anyPlaceWinsLater);
 
         Assert.Equal([1, 2], rules.Tray);
         Assert.False(rules.TakeBackWrong());

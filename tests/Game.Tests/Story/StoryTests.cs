@@ -324,6 +324,7 @@ public sealed class StoryTests : IDisposable
         Enter();
         OpenPicture();
         Assert.False(game.Find("pictures-button").ActiveInTree);
+        Assert.Contains("ES jigsawstart", game.Reports);
 
         // By hand, into the middle of where it belongs.
         var piece = Table.Pieces[Table.Rules.Tray.First()];

@@ -13,10 +13,11 @@ public sealed partial class EventDataManger
 
     public void ImportJigsawClick() => Fire("import_click", ES);
 
-    public void JigsawStartData()
+    /// <param name="picture">Its id, also of one that only the story has.</param>
+    public void JigsawStartData(int picture)
     {
-        High.PuzzleIsbestLevel = High.PuzzleCurrentLevelID >= High.PuzzleUnlockLevelID;
-        Events?.Log("jigsawstart", new { LevelID = High.PuzzleCurrentLevelID + 1, isbestlevel = High.PuzzleIsbestLevel });
+        High.PuzzleIsbestLevel = picture >= High.PuzzleUnlockLevelID;
+        Events?.Log("jigsawstart", new { LevelID = picture + 1, isbestlevel = High.PuzzleIsbestLevel });
     }
 
     public void AFJigsawover() => Fire("jigsawover", AF);
