@@ -51,7 +51,9 @@ public static class StarDataControl
         DataStorage.setHdata();
         if (earned <= 0 || !Strategy.IsMiniGameOpen || MainStoryRepository.Stars is not { } stars) return;
         _ = ViewStarCount;
-        MainStoryRepository.SaveStars(stars + earned);
+
+        // Settings may give him as many as there can be.
+        MainStoryRepository.SaveStars(Math.Max(stars, stars + earned));
         TellOfChange();
     }
 
