@@ -136,8 +136,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public void CheckNewDay()
     {
         hasBegun = true;
-        if (TimeTools.isToday(RecordData.lData.upLoginTime)) return;
+        var isSameDay = TimeTools.isToday(RecordData.lData.upLoginTime);
         RecordData.lData.upLoginTime = Surroundings.Now;
+        if (isSameDay) return;
         NewDay?.Invoke();
         DataStorage.setLdata();
     }
