@@ -29,12 +29,13 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
     {
         units.Read(forAll: true);
         shown = units.Ids;
+        loadStart = Now;
         ads.Tell(AdStep.Requested, AdType.Banner);
         foreach (var unit in shown)
         {
             ads.Service.ShowBanner(unit, !IsUnwanted);
             ads.Service.RefreshBannerByItself(unit, !IsManual);
-            ads.Service.RequestBid(AdType.Banner, 320, 50, bid => Load(unit, bid));
+            ads.Service.RequestBid(AdType.Banner, 320, 50, bid => ads.Service.Load(AdType.Banner, unit, bid));
         }
     }
 
@@ -55,7 +56,8 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
                 ads.Service.RefreshBannerByItself(unit, !IsManual);
                 return news with { LoadTime = Now - loadStart };
             case AdStep.LoadFailed:
-                Renew(unit, 10 * ++failures);
+                if (IsManual) failures++;
+                Renew(unit, 10 * failures);
                 return news with { LoadTime = Now - loadStart };
             case AdStep.Paid:
                 failures = 0;
@@ -70,12 +72,11 @@ internal sealed class AppLovinMediationBanner(AppLovinMediationAdapter ads)
     {
         var isManual = IsManual;
         ads.Service.RefreshBannerByItself(unit, !isManual);
-        if (isManual) ads.After(seconds, () => Load(unit));
-    }
-
-    private void Load(string unit, AdBid? bid = null)
-    {
-        loadStart = Now;
-        ads.Service.Load(AdType.Banner, unit, bid);
+        if (!isManual) return;
+        ads.After(seconds, () =>
+        {
+            loadStart = Now;
+            ads.Service.Load(AdType.Banner, unit);
+        });
     }
 }

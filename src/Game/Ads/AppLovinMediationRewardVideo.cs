@@ -16,6 +16,10 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     private readonly AdUnits units = new("Application.AppLovinUnit.Reward", EventDataManger.Instance.getBlackListRewardAds, "reward");
     private WaterfallLadder? ladder;
     private Request? shown;
+
+    /// <summary>The last one that is over. Some services tell of a reward only a moment after that.</summary>
+    private Request? ended;
+
     private bool hasLoaded;
     private long loadStart;
 
@@ -77,7 +81,8 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
     public AdNews Hear(AdNews news)
     {
         var unit = news.Ad.Unit;
-        var request = shown?.Unit == unit ? shown : null;
+        var isLate = news.Step == AdStep.Rewarded && ended is { IsAnswered: false } && ended.Unit == unit;
+        var request = isLate ? ended : shown?.Unit == unit ? shown : null;
         news = news with { Entrance = request?.Tag ?? Tag, Rung = ladder?.State ?? WaterfallState.None };
         switch (news.Step)
         {
@@ -102,6 +107,7 @@ internal sealed class AppLovinMediationRewardVideo(AppLovinMediationAdapter ads)
                 break;
             case AdStep.Closed:
                 Leave(unit, request);
+                ended = request;
                 ads.After(0.15, () => Answer(request, false));
                 loadStart = Now;
                 if (ladder is null) LoadWhenDue(unit);

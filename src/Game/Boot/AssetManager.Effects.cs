@@ -29,7 +29,14 @@ public sealed partial class AssetManager
     }
 
     /// <summary>A beam that runs along a row or a column before it clears.</summary>
-    public SceneObject GetBlockDestroyLight(bool isRow) => Pooled(Template(isRow ? "blockDestroyLight" : "blockDestroyLight1"));
+    public SceneObject GetBlockDestroyLight(bool isRow)
+    {
+        var light = Pooled(Template(isRow ? "blockDestroyLight" : "blockDestroyLight1"));
+
+        // In these ways the cells of a line leave more slowly.
+        light.Get<ClipPlayer>()!.Speed = BlockDestroyType() is 5 or 10 ? 0.5f : 1;
+        return light;
+    }
 
     /// <summary>Spreads over a full box of the board of nine.</summary>
     public SceneObject GetBoxLight() => Pooled(Template("boxDestroyLight"));

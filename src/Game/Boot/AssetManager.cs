@@ -25,12 +25,13 @@ public sealed partial class AssetManager : Component
     /// <summary>In which way lines clear, from 1 on. The pieces set it.</summary>
     public static Func<int> BlockDestroyType { get; set; } = null!;
 
-    /// <summary>A cell for a board code; 1 is the plain one.</summary>
+    /// <summary>A cell for a board code; 1 is the plain one. A kind whose drawing is missing looks like that, too.</summary>
     public SceneObject getBlock(int type)
     {
         var name = type == 1 ? null : NameOfBlock(type);
         if (string.IsNullOrEmpty(name)) name = GameConfig.BlockName;
         if (ObjectPool.getPoolObj(name) is { } idle) return idle;
+        if (name != GameConfig.BlockName && !Assets.Has(name)) return getBlock(1);
         var block = Template(name).Copy();
         block.Name = name;
         ObjectPool.RegisterPoolObj(name, block);

@@ -151,7 +151,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
             if (!File.Exists(versionFile))
             {
                 // A game that came without a list of bundles is older than anything that was published for it.
-                var shipped = Util.GetReadOnlyPath(AssetBundlesConfig.VersionFileName);
+                var shipped = Util.GetReadOnlyPathRequest(AssetBundlesConfig.VersionFileName);
                 FileUtil.CreateFile(versionFile, File.Exists(shipped) ? AssetBundlesVersion.Parse(File.ReadAllText(shipped)) : new() { AppVersion = Util.AppVersion });
                 AssetBundlesManager.SendEvent("Copy_Version_File");
             }
@@ -292,7 +292,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         Log.Info($"已更新数量：{updatedCount}\n已更新大小：{updatedLength}\n总数量：{totalCount}\n总大小：{totalLength}\n资源名：{fileName}\n资源组：{group}");
         AssetBundlesManager.SendEvent($"Downloaded_Bundle_Name={fileName}_Group={group}");
         if (updatedCount < totalCount) return;
-        Log.Info($"{group}组的所有资源下载完毕");
+        Log.Info($"{group}组的所有资源下载完毕\n请打开 {Surroundings.DataFolder}  查看");
         AssetBundlesManager.SendEvent("Downloaded_Bundle_Finish");
         if (AsksFirst) return;
         EventCenter.Broadcast(EventId.DownloaderBundleFinish, group);

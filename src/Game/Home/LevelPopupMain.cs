@@ -118,10 +118,10 @@ public sealed class LevelPopupMain : Component
         (unlockButton.Active, lockButton.Active) = (IsJigsawOpen, !IsJigsawOpen);
         var count = PuzzleLevelDataManager.Instance.LevelDataList.Count;
         jigsawLevelID.Key = new("chooser_picture", Math.Min(High.PuzzleUnlockLevelID + 1, count));
-        if (!IsJigsawOpen) unlockLevel.Key = new("player_level", levels.GetLevelRank(1));
+        if (!IsJigsawOpen) unlockLevel.Key = new("player_level", levels.MinUnlockJigsawLevel);
 
         // Where levels open the pictures, it counts those that wait for him. The next one alone is no news.
-        var news = levels.LevelSwitch ? Math.Min(levels.OpenPictures, count) - High.PuzzleUnlockLevelID : PuzzleSceneControl.Progress.News;
+        var news = levels.LevelSwitch ? levels.GetUnlockLevelID() - High.PuzzleUnlockLevelID : PuzzleSceneControl.Progress.News;
         newPictures.Active = news > (levels.LevelSwitch ? 1 : 0) && IsJigsawOpen;
         newPicturesCount.Text = $"{news}";
     }

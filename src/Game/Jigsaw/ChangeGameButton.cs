@@ -11,7 +11,7 @@ public sealed class ChangeGameButton : Component
     [FromDrawing] private SceneObject homeButton = null!;
     [FromDrawing] private SceneObject gameButton = null!;
 
-    public void ShowJigsaw() => JigsawScreen.Enter();
+    public void ShowJigsaw() => JigsawScreen.Open();
 
     protected override void OnEnabled() => this.Listen(EventId.CheckButtonState, CheckButtonState);
 

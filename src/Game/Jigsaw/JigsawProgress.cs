@@ -20,8 +20,6 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
     /// <summary>Different pictures that have been done.</summary>
     public int Painted => record.PuzzlePassLevelIds.Count(id => id < count);
 
-    public static bool IsSpecial(int level) => level > 0 && level % 4 == 1;
-
     /// <summary>There is nothing left to paint for the first time.</summary>
     public bool IsGalleryFull => Painted == count;
 

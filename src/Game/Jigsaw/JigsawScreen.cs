@@ -35,10 +35,10 @@ public static class JigsawScreen
         scene.Add<PaidTurns>();
     }
 
-    /// <param name="source">What reports say of where the player came from.</param>
-    public static void Enter(string source = "homepage")
+    /// <summary>The player has chosen it among the modes.</summary>
+    public static void Enter()
     {
-        RecordData.lData.entranceJigsawType = source;
+        RecordData.lData.entranceJigsawType = "homepage";
         EventDataManger.Instance.InterfaceData("Jigsaw");
         if (!RecordData.hData.AFInterfaceJigsawClick)
         {
@@ -46,8 +46,11 @@ public static class JigsawScreen
             EventDataManger.Instance.AFInterfaceJigsawClick();
         }
 
-        Go(Scene, 2);
+        Open();
     }
+
+    /// <summary>Something else leads there, and tells of itself.</summary>
+    public static void Open() => Go(Scene, 2);
 
     /// <summary>Back to the round that was left for the jigsaw, which waits behind the home screen.</summary>
     public static void Leave(bool isToHome = true)

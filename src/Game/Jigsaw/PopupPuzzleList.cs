@@ -29,12 +29,15 @@ public sealed class PopupPuzzleList : Component
         painted.Key = new("jigsaw_painted", progress.Painted, levels.Count);
         foreach (var level in levels)
         {
-            var isSpecial = JigsawProgress.IsSpecial(level.levelId);
+            var isSpecial = PuzzleTool.GetLevelType(level.levelId) == 1;
             if (progress.IsLocked(level.levelId)) LevelPlate.Put((isSpecial ? blankClosing : blankNormal).Copy(Content.Owner), level.levelId);
             else (isSpecial ? itemSpecial : itemNormal).Copy(Content.Owner).Get<PuzzleItem>()!.initItemData(level);
         }
 
         Content.Arrange();
+
+        // The drawing has room for the shipped pictures, and more of them grow upwards, too.
+        Viewport.Scroll = 0;
         var target = Target();
         if (target > 0) Viewport.Content.Animate(0, target, ScrollTime, now => Viewport.Scroll = now);
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayAgain);
@@ -43,7 +46,11 @@ public sealed class PopupPuzzleList : Component
     /// <summary>How far the list scrolls for the row of the picture on the table: it is the first one to be seen, if the list is long enough for that.</summary>
     private float Target()
     {
-        var place = Content.Owner.Bounds.Max.Y - Content.Owner.Children[RecordData.hData.PuzzleCurrentLevelID].Y - Content.Cell.Y / 2;
+        // New content may have fewer pictures, while one of the others still lies on the table.
+        var items = Content.Owner.Children;
+        if (items.Count == 0) return 0;
+        var current = Math.Min(RecordData.hData.PuzzleCurrentLevelID, items.Count - 1);
+        var place = Content.Owner.Bounds.Max.Y - items[current].Y - Content.Cell.Y / 2;
         return Math.Min(place, Viewport.Length);
     }
 

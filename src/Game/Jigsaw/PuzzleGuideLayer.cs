@@ -65,7 +65,7 @@ public sealed class PuzzleGuideLayer : Component
 
     private void Show(PuzzleBlockGroup piece)
     {
-        shown = piece.Id;
+        (shown, wait) = (piece.Id, secondsToSettle);
         foreach (var other in Control.Pieces.Values) other.Owner.GetOrAdd<Group>().Alpha = other == piece || Control.Rules.ChessIndex(other.Id) is not null ? 1 : greyAlpha;
 
         var (board, home) = (Control.GameData.Board, piece.GroupData.chessIndex);

@@ -19,7 +19,7 @@ public sealed class PuzzlePopupMenu : Component
         PuzzleSceneControl.Instance!.Leave();
     }
 
-    public void ShowShop()
+    public void ShowPopupShop()
     {
         EventDataManger.Instance.ClickMenuShopButton();
         PopupManger.Instance.show(DudoZuza.PopupShop);

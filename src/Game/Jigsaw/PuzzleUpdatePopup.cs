@@ -18,7 +18,7 @@ public sealed class PuzzleUpdatePopup : Component
     public void PlayNow()
     {
         GameConfig.ShowListTag = false;
-        if (PuzzleSceneControl.Instance is null) JigsawScreen.Enter();
+        if (PuzzleSceneControl.Instance is null) JigsawScreen.Open();
         else closePopup();
     }
 

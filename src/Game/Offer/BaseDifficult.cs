@@ -22,7 +22,7 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
 
     private BaseDifficult()
     {
-        offer.AllowedIds = () => AllowedIds;
+        offer.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
         BoardFacts.Current.AllowedIds = DifficultUtil.GetRandomDifficultAllBlocks;
         BoardFacts.Current.ComboFound = (first, second) =>
             _ComboHit.ContinueComboData.AddRange([new(first.Shape.Id, first.X, first.Y), new(second.Shape.Id, second.X, second.Y)]);

@@ -11,6 +11,8 @@ namespace Patio.Game;
 /// </summary>
 public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) : IPieceOffer
 {
+    private bool isNewTray;
+
     public IReadOnlyCollection<int> AllowedIds => Now.AllowedIds;
 
     public int? TurnedFit => Now.TurnedFit;
@@ -53,12 +55,21 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
         scripts()?.EndRound();
     }
 
-    public void SetStepData() => Now.SetStepData();
+    public void SetStepData()
+    {
+        Now.SetStepData();
+        isNewTray = true;
+    }
 
     public int GetBlockGroupID(int call) => Now.GetBlockGroupID(call);
 
     public IReadOnlyList<int> Repair(IReadOnlyList<int> pieces) => Now.Repair(pieces);
 
-    /// <summary>The list of test rounds is with the usual engine.</summary>
-    public int GetTestPiece(int slot) => usual.GetTestPiece(slot);
+    /// <summary>The list of test rounds is with the usual engine. Scripts decide all the same, also on what may come after its end.</summary>
+    public int GetTestPiece(int slot)
+    {
+        if (isNewTray) scripts()?.GetBlockGroupID(-1);
+        isNewTray = false;
+        return usual.GetTestPiece(slot);
+    }
 }

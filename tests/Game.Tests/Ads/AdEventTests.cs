@@ -103,6 +103,39 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void What_has_not_arrived_when_the_player_leaves_is_sent_at_the_next_start()
+    {
+        status = "500 Out of order";
+        Start();
+        Turn(2);
+        game.Close();
+        Assert.Equal(2, CountRows());
+
+        status = "200 OK";
+        server.Requests.Clear();
+        Start();
+        Turn(40);
+        Assert.Equal(
+            ["device_event", "session_duration_event"],
+            Events.Where(static report => report.EventMeta!.Extras["IsDbData"] == "true").Select(static report => report.EventName).Order());
+    }
+
+    [Fact]
+    public void What_an_earlier_run_has_kept_goes_when_there_is_no_server_any_more()
+    {
+        status = "500 Out of order";
+        Start();
+        Turn(2);
+        game.Close();
+        Assert.True(File.Exists(StorePath));
+
+        game.Settings = "{}";
+        game.Start();
+        Settle();
+        Assert.False(File.Exists(StorePath));
+    }
+
+    [Fact]
     public void What_waits_for_its_next_try_is_forgotten_with_the_consent_also_when_that_is_given_again()
     {
         status = "500 Out of order";

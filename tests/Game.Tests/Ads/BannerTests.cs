@@ -35,6 +35,24 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
+    public void Failures_count_only_while_the_game_itself_asks_for_the_next_one()
+    {
+        Configure(isManual: false);
+        FakeService.Connect(service, host.Stage);
+        service.Tell(AdStep.LoadFailed, AdType.Banner, "banner");
+        service.Tell(AdStep.LoadFailed, AdType.Banner, "banner");
+        Configure(isManual: true);
+
+        Assert.Equal(10, SecondsUntilNext(AdStep.LoadFailed));
+
+        void Configure(bool isManual)
+        {
+            player.Configure($$$"""{"settings": {"Application.AdConfig.manualBannerRefresh.Switch": "{{{isManual}}}"}}""");
+            PlatformBridge.Native.Refresh();
+        }
+    }
+
+    [Fact]
     public void A_player_who_is_to_get_others_begins_with_the_usual_banners_and_they_make_room_for_him()
     {
         (GameConfig.blackListSwitch, RecordData.lData.mopubUserState) = (true, 1);

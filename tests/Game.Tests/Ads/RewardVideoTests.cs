@@ -100,6 +100,21 @@ public sealed class RewardVideoTests : IDisposable
         Assert.Equal(1, RecordData.hData.showSuccessRewardVideo);
     }
 
+    [Theory]
+    [InlineData(0.1, true)]
+    [InlineData(0.2, false)]
+    public void A_reward_counts_that_comes_a_moment_after_the_end(double seconds, bool granted)
+    {
+        Load("a");
+        Show("undo");
+        service.Tell(AdStep.Closed, AdType.RewardVideo, "a");
+        host.Run(seconds);
+        service.Tell(AdStep.Rewarded, AdType.RewardVideo, "a");
+        host.Run(0.3);
+
+        Assert.Equal([$"undo {granted}"], answers);
+    }
+
     [Fact]
     public void An_error_in_an_answer_costs_neither_the_count_nor_the_notice_to_others()
     {

@@ -29,6 +29,16 @@ public sealed class BlockPackageManagerTests
         Assert.Equal([1], Dealt);
     }
 
+    [Fact]
+    public void A_family_comes_twice_only_if_one_package_names_it_twice()
+    {
+        BlockPackageManager packages = new(shapes, () => mode);
+        packages.AddBlockPackage(Package_Shop, "1,2,2");
+        packages.AddBlockPackage(Package_Difficult, "2");
+
+        Assert.Equal([1, 2, 2, 3, 3], Dealt);
+    }
+
     /// <summary>Saved trays know their pieces by id.</summary>
     [Fact]
     public void Packages_never_change_which_shape_an_id_means()

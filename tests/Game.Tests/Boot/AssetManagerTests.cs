@@ -18,6 +18,18 @@ public sealed class AssetManagerTests
         Assert.NotSame(plain, assets.getBlock(1));
     }
 
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(5, 0.5f)]
+    [InlineData(10, 0.5f)]
+    public void Beams_run_as_fast_as_the_cells_leave(int type, float speed)
+    {
+        using var game = new PlayedGame();
+        AssetManager.BlockDestroyType = () => type;
+
+        Assert.Equal(speed, AssetManager.Instance.GetBlockDestroyLight(true).Get<ClipPlayer>()!.Speed);
+    }
+
     [Fact]
     public void A_folder_among_the_tables_holds_another_version_of_them()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using System.Text.Json.Nodes;
 using Patio.Engine;
 using PuzzleGame;
 
@@ -87,6 +88,13 @@ public sealed class JigsawTests : IDisposable
 
         Lay(second);
         Assert.Contains(second, Control.Rules.Tray);
+        Lay(first);
+        game.Run(1);
+
+        // After a fresh start it begins there again, once the piece is back.
+        Control.ResumeGame();
+        game.Run(1.1);
+        Assert.True(System.Numerics.Vector2.Distance(Control.Pieces[first].Owner.WorldPosition, hand.WorldPosition) < 1);
         Lay(first);
         game.Run(1);
         Lay(second);
@@ -375,6 +383,37 @@ public sealed class JigsawTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(1);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+    }
+
+    [Fact]
+    public void New_content_may_have_fewer_pictures_than_the_number_of_the_one_on_the_table()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (9, 9);
+        Open();
+        ContentFiles.Lay(static path => path == "tables/puzzleLevelData.json"
+            ? new(default, static () => new MemoryStream("""{"allData": [{"levelId": 0, "picture": "potters-wall", "levelData": [[1, 2]]}]}"""u8.ToArray()))
+            : null);
+        Choose(0);
+        Assert.Equal(0, Control.GameData.LevelId);
+    }
+
+    [Fact]
+    public void The_list_of_twice_as_many_pictures_begins_at_its_top()
+    {
+        var table = JsonNode.Parse(ContentFiles.Get("tables/puzzleLevelData.json").ReadText())!;
+        var rows = table["allData"]!.AsArray();
+        foreach (var row in rows.Select(static row => row!.DeepClone()).ToArray())
+        {
+            row["levelId"] = rows.Count;
+            rows.Add(row);
+        }
+
+        ContentFiles.Lay(path => path == "tables/puzzleLevelData.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(table.ToJsonString()))) : null);
+        Open();
+        game.Stage.Resize(1366, 768);
+        game.Click("pictures-button");
+        game.Run(1);
+        Assert.Equal((60, 0f), (game.Find("list").Find("content")!.Children.Count, game.Find("list").Get<ScrollView>()!.Scroll));
     }
 
     [Fact]

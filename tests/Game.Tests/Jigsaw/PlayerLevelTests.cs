@@ -108,6 +108,7 @@ public sealed class PlayerLevelTests : IDisposable
         game.Click(Open(DudoZuza.ChangeModel)!.Find("play-button")!.WorldPosition);
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
         Assert.Contains("ES import_click", game.Reports);
+        Assert.DoesNotContain("ES interface", game.Reports);
     }
 
     [Fact]

@@ -75,6 +75,20 @@ public sealed class ListsTests : IDisposable
     }
 
     [Fact]
+    public void A_header_is_filled_after_its_cells_and_again_when_it_is_clicked()
+    {
+        var list = Groups();
+        list.m_IsExpand = true;
+        var filled = new List<(int, int)>();
+        list.ItemUpdated = (_, _, group, cell) => filled.Add((group, cell));
+        list.ShowList("1|0");
+        Assert.Equal([(1, 1), (1, -1), (2, -1)], filled);
+
+        Click("0");
+        Assert.Equal([(1, -1)], filled[3..]);
+    }
+
+    [Fact]
     public void What_comes_into_sight_is_filled_and_an_addition_at_the_end_leaves_the_rest_alone()
     {
         _ = new SceneObject("cell", content) { Size = new(300, 50) };

@@ -91,6 +91,19 @@ public sealed class SecondChanceTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_for_comes_though_the_offer_is_gone()
+    {
+        game.Run(1);
+        game.Click("watch-button");
+        PopupManger.Instance.JumpScene();
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(3);
+
+        Assert.Equal((RoundStage.Playing, true), (RecordData.lData.gameState, RecordData.lData.secondChanceShowSuccess));
+        Assert.Equal(RecordData.ChessData.Cast<int>().Count(static code => code != 0), ChessManager.Instance.chessObject.Cast<object?>().Count(static tile => tile is not null));
+    }
+
+    [Fact]
     public void Who_says_twice_that_he_wants_to_leave_ends_the_round()
     {
         game.Run(1);

@@ -172,6 +172,36 @@ public sealed class StoryTests : IDisposable
         float Gap(string left, string right) => game.Find(right).X - game.Find(left).X - (game.Find(right).Size.X + game.Find(left).Size.X) / 2;
     }
 
+    /// <summary>Shipped places have six at most, new ones may have more.</summary>
+    [Fact]
+    public void The_bar_has_a_mark_for_each_of_nine_things()
+    {
+        Enter();
+        var bar = game.Stage.GetAll<ActionProgressBar>().Single();
+        bar.Init(9, 7);
+        bar.UpdateProgress(7);
+        game.Run(2);
+        Assert.Equal(("8", true), (game.Find("node-8-number").Get<Label>()!.Text, game.Find("node-8-done").Active));
+    }
+
+    [Fact]
+    public void The_list_of_places_does_not_come_between_the_stars_and_the_picture_that_they_pay_for()
+    {
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        DataManager.Instance.TakeGift(0);
+        Place.FinishItem(0);
+        StarDataControl.UpdateStarCount(100);
+        Enter();
+        game.Click("bubble-price");
+        game.Run(0.5);
+        Assert.False(game.Find("places-button").ActiveInTree);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not null);
+        game.Run(0.5);
+        Table.Leave();
+        game.Run(1);
+        Assert.True(game.Find("places-button").ActiveInTree);
+    }
+
     [Fact]
     public void A_small_button_beside_the_round_leads_there_and_back_and_shows_how_far_the_stars_go()
     {
@@ -357,6 +387,29 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_place_whose_drawing_lacks_a_part_leaves_the_way_back()
+    {
+        const string path = "drawings/story-courtyard.svg";
+        var text = ContentFiles.Get(path).ReadText().Replace("\"light-1\"", "\"glow-1\"", StringComparison.Ordinal);
+        game.Close();
+        ContentFiles.Lay(wanted => wanted == path ? new(default, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text))) : null);
+        Drawings.Forget();
+        try
+        {
+            game.Start();
+            Enter();
+            Assert.Null(game.Stage.Find("ground-before"));
+            game.Click("back-button");
+            game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+            Drawings.Forget();
+        }
+    }
+
+    [Fact]
     public void A_new_place_invites_on_the_home_screen_and_not_in_a_round()
     {
         (High.isFirstPop, High.newPopTimes) = (true, 0);
@@ -455,6 +508,52 @@ public sealed class StoryTests : IDisposable
         game.Run(1);
         var list = game.Find("places-window").Get<ScrollView>()!;
         Assert.Equal((103, 2610f, 750f), (Place.Id, list.Content.Size.Y, list.Scroll));
+    }
+
+    /// <summary>It has no small picture on the home screen yet, and a wide window shows four places at a time.</summary>
+    [Fact]
+    public void A_fifth_place_is_seen_like_the_others()
+    {
+        game.Close();
+        ContentFiles.Lay(static path => path is "tables/StoryResources.json" or "tables/StorySceneJigsaw.json" ? new(default, () => WithOneMore(path)) : null);
+        try
+        {
+            game.Start();
+            while (Place.Id < 105)
+            {
+                for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
+                DataManager.Instance.TakeGift(0);
+            }
+
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.Single(game.Find("story-picture").Children, static picture => picture.Active);
+
+            game.Stage.Resize(1366, 768);
+            PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
+            game.Run(1);
+            var list = game.Find("places-window");
+            var cards = list.GetAll<SceneListItem>().ConvertAll(card => list.PlaceOf(card.Owner));
+            Assert.Equal((5, 5, true), (cards.Count, cards.Distinct().Count(), list.Bounds.Contains(cards[4])));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+
+        static MemoryStream WithOneMore(string path)
+        {
+            var table = JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, path)))!;
+            var rows = table.AsObject().Single().Value!.AsArray();
+            foreach (var row in rows.Take(path.Contains("Jigsaw", StringComparison.Ordinal) ? 6 : 1).Select(static row => row!.DeepClone()).ToArray())
+            {
+                row["Id"] = row["Id"]!.GetValue<int>() + (row["Scene"] is null ? 4 : 100);
+                row[row["Scene"] is null ? "SceneIcon" : "Scene"] = row["Scene"] is null ? "small-new" : 105;
+                rows.Add(row);
+            }
+
+            return new(System.Text.Encoding.UTF8.GetBytes(table.ToJsonString()));
+        }
     }
 
     [Fact]

@@ -26,6 +26,10 @@ public sealed class AskingPopupsTests
         game.Run(0.1);
         Assert.Equal("Choose your stars first.", game.Find("toast-text").Get<Label>()!.Text);
 
+        PopupManger.Instance.IsExistDialog(DudoZuza.RateUs)!.Get<RateUs>()!.rate();
+        game.Run(0.1);
+        Assert.Equal("How many stars would you give it?", game.Find("toast-text").Get<Label>()!.Text);
+
         // Who changes his mind counts with his last choice.
         game.Click("star-2");
         game.Click($"star-{stars - 1}");

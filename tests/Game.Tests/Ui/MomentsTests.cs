@@ -22,8 +22,14 @@ public sealed class MomentsTests
 
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupNetworkOutage));
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupFreeRotateAd));
+
+        // Reports have no name for what the shop gives.
+        Moments.Ask("freeprop", static _ => { });
+        game.Run(0.6);
+
         Assert.Equal(
-            new[] { "Show", "Retry", "Show", "ESBoard" }.Select(action => $$"""{"Action":"{{action}}","Entrance":"classic_proactively_add"}"""),
+            new[] { "Show", "Retry", "Show", "ESBoard" }.Select(action => $$"""{"Action":"{{action}}","Entrance":"classic_proactively_add"}""")
+                .Append("""{"Action":"Show","Entrance":"undefined"}"""),
             game.Events.Where(report => report.Name == "Connection_Lost_Board").Select(report => JsonSerializer.Serialize(report.Fields)));
     }
 }

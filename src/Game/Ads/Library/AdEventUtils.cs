@@ -24,7 +24,14 @@ public static partial class AdEventUtils
 
     private static readonly List<Task> posts = [];
 
-    static AdEventUtils() => StaticState.OnReset(posts.Clear);
+    /// <summary>Events that neither have arrived nor are stored.</summary>
+    private static readonly HashSet<GEvent> waiting = [];
+
+    static AdEventUtils() => StaticState.OnReset(static () =>
+    {
+        posts.Clear();
+        waiting.Clear();
+    });
 
     /// <summary>Ends with the last answer to what has been sent so far.</summary>
     public static Task UnderWay => Task.WhenAll(posts);
@@ -33,6 +40,7 @@ public static partial class AdEventUtils
     {
         if (gEvent is null) return;
         if (AdHelper.IsTestModeEnabled) LogGEvent(gEvent);
+        waiting.Add(gEvent);
         Upload(null, gEvent, Encode(gEvent, isStored: false), 0);
     }
 
@@ -53,6 +61,15 @@ public static partial class AdEventUtils
         store.DeletePreDayEvent();
     }
 
+    /// <summary>The program ends: there won't be another try. What is still unanswered may arrive twice then, which is better than never.</summary>
+    public static void StoreWaiting()
+    {
+        foreach (var gEvent in waiting.ToArray()) Store(gEvent);
+    }
+
+    /// <summary>The player has taken his consent back.</summary>
+    public static void ForgetWaiting() => waiting.Clear();
+
     /// <summary>An event as the server reads it.</summary>
     /// <remarks>The library asks the attribute by name, which a program that is compiled ahead has to be told.</remarks>
     [DynamicDependency(DynamicallyAccessedMemberTypes.PublicProperties, typeof(DefaultValueAttribute))]
@@ -69,6 +86,12 @@ public static partial class AdEventUtils
         return Serialize(gEvent);
     }
 
+    private static void Store(GEvent gEvent)
+    {
+        waiting.Remove(gEvent);
+        AdHelperEventInfoDB.Instance?.Insert(Encode(gEvent, isStored: true));
+    }
+
     /// <param name="row">Where it is stored.</param>
     /// <param name="gEvent">Or the event itself, if it isn't.</param>
     private static void Upload(long? row, GEvent? gEvent, byte[] data, int failures)
@@ -76,7 +99,7 @@ public static partial class AdEventUtils
         if (AdHelper.ConfigParam is not { } config) return;
         if (failures == Tries)
         {
-            if (gEvent is not null) AdHelperEventInfoDB.Instance?.Insert(Encode(gEvent, isStored: true));
+            if (gEvent is not null) Store(gEvent);
             return;
         }
 
@@ -85,6 +108,7 @@ public static partial class AdEventUtils
         {
             if (status != 200) AdHelper.Run(() => Upload(row, gEvent, data, failures + 1), Pause * (failures + 1));
             else if (row is { } id) AdHelper.Run(() => AdHelperEventInfoDB.Instance?.Delete(id));
+            else AdHelper.Run(() => waiting.Remove(gEvent!));
         }, postData: data));
     }
 

@@ -15,6 +15,9 @@ public static class AdHelper
     /// <summary>What an earlier run has left waits until the start of this one is long over.</summary>
     private const int StoredEventsDelay = 40_000;
 
+    /// <summary>The longest that anybody waits for the disk when he closes the window.</summary>
+    private static readonly TimeSpan storing = TimeSpan.FromSeconds(1);
+
     private static volatile AdHelperConfigParam? config;
 
     /// <summary>A new one with each start.</summary>
@@ -60,30 +63,43 @@ public static class AdHelper
     /// <summary>Holds whether it is said before the start or after.</summary>
     public static void SetLogLevel(AdHelperLogLevel logLevel) => AdHelperLog.SetLogLevel(logLevel, auto: false);
 
-    /// <summary>The player has taken his consent back: what waits to be sent is forgotten.</summary>
+    /// <summary>Nothing may be sent any more, or not yet: what waits for that is forgotten, also what an earlier run has left.</summary>
     public static void Stop()
     {
-        if (config is null) return;
+        var store = AdHelperEventInfoDB.PathOf((config ?? new("")).DatabaseName);
+        if (config is null && !File.Exists(store)) return;
         config = null;
         if (sessions.Exists()) sessions.Owner.Destroy();
-        ThreadSwitcher.RunOnSerialThread(AdHelperEventInfoDB.Forget);
+        ThreadSwitcher.RunOnSerialThread(() =>
+        {
+            AdEventUtils.ForgetWaiting();
+            AdHelperEventInfoDB.Forget(store);
+        });
     }
 
-    /// <summary>The program ends. Gives what is on its way so much time to arrive.</summary>
+    /// <summary>The program ends. Gives what is on its way so much time to arrive, and keeps the rest for a later start.</summary>
     public static void Finish(TimeSpan patience)
     {
-        if (config is null) return;
+        if (patience < TimeSpan.Zero) patience = TimeSpan.Zero;
+        if (config is null)
+        {
+            // He may have taken his consent back a moment ago.
+            ThreadSwitcher.WaitUntilDone(storing);
+            return;
+        }
+
         if (sessions.Exists()) sessions.OnSessionEnd();
         var done = new TaskCompletionSource();
-        ThreadSwitcher.RunOnSerialThread(() => AdEventUtils.UnderWay.ContinueWith(_ =>
+        ThreadSwitcher.RunOnSerialThread(() => Task.WhenAny(AdEventUtils.UnderWay, Task.Delay(patience)).ContinueWith(_ =>
 
-            // What has arrived leaves the store before that.
+            // What has arrived is noted before that.
             ThreadSwitcher.RunOnSerialThread(() =>
             {
+                AdEventUtils.StoreWaiting();
                 AdHelperEventInfoDB.Close();
                 done.SetResult();
             }), TaskScheduler.Default));
-        done.Task.Wait(patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
+        done.Task.Wait(patience + storing);
         config = null;
     }
 

@@ -40,7 +40,7 @@ internal sealed class AdHelperEventInfoDB : IDisposable
 
     public static AdHelperEventInfoDB? Instance { get; private set; }
 
-    private static string PathOf(string name) => Path.Combine(Surroundings.DataFolder, $"{(name.Length > 0 ? name : "event_caches_infos")}.db");
+    public static string PathOf(string name) => Path.Combine(Surroundings.DataFolder, $"{(name.Length > 0 ? name : "event_caches_infos")}.db");
 
     public static void Open(string name) => Instance ??= new(PathOf(name));
 
@@ -51,10 +51,8 @@ internal sealed class AdHelperEventInfoDB : IDisposable
     }
 
     /// <summary>Nothing that the player has done stays here.</summary>
-    public static void Forget()
+    public static void Forget(string path)
     {
-        if (Instance is not { } store) return;
-        var path = store.connection.DataSource;
         Close();
         File.Delete(path);
     }

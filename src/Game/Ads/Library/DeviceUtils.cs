@@ -33,7 +33,7 @@ internal static class DeviceUtils
         AppLovinMediationAdapter.Guard(static () => DeviceType = TypeOf(Stage.Current.PixelSize, 0));
     }
 
-    public static string GetUserAgent() => UserAgents.CreateFakeAndroidUA(Facts.OsVersion, Facts.Model, "");
+    public static string GetUserAgent() => UserAgents.CreateFakeAndroidUA(Facts.OsVersion is { Length: > 0 } version ? version : null, Facts.Model, "");
 
     /// <summary>From seven inches on it is a "Pad".</summary>
     /// <param name="dpi">0 if nobody knows.</param>

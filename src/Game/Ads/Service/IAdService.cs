@@ -8,8 +8,8 @@ public interface IAdService
 {
     /// <summary>News of an ad, in this order: loaded, displayed, paid, clicked, rewarded, closed.</summary>
     /// <remarks>
-    /// Closed comes when the game runs again. Every ad that was displayed is paid, be it with nothing, since much in the game
-    /// waits for that.
+    /// Closed comes when the game runs again; a reward that follows it within 0.15 seconds still counts. Every ad that was
+    /// displayed is paid, be it with nothing, since much in the game waits for that.
     /// </remarks>
     event Action<AdNews>? Happened;
 

@@ -12,6 +12,8 @@ public static class QuietPair
     /// <summary>One of the quiet shapes by chance, and a partner if there is one; it may be the same shape again.</summary>
     public static IReadOnlyList<Shape> Find(Board board, IReadOnlyList<Shape> shapes, Random random)
     {
+        // A package can bring one twice, and the count would take it for two.
+        shapes = [.. shapes.Distinct()];
         var quiet = shapes.Where(shape => IsQuiet(board, shape)).ToArray();
         if (quiet.Length == 0) return [];
 

@@ -202,7 +202,9 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     public void AnswerFor(BoardFacts facts)
     {
         facts.Tray = () => [.. pieces.Select(piece => piece.Shape)];
-        facts.Hold = () => round.Hooks.HasHoldSlot() ? new(Held?.Shape) : null;
+
+        // As it was dealt, for a turn that isn't placed is taken back.
+        facts.Hold = () => round.Hooks.HasHoldSlot() ? new(Held is null ? null : shapes.At(Held.Id - 1)) : null;
     }
 
     /// <summary>A move has been made. A level that it wins is won at once: a click on the way out or on a new try could else cost it.</summary>

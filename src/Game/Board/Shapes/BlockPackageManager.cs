@@ -41,5 +41,11 @@ public sealed class BlockPackageManager(ShapeTable shapes, Func<PlayMode> mode)
         if (_allPackageData.Remove(type)) Unpack();
     }
 
-    private void Unpack() => shapes.Unpack([.. _allPackageData.Values.SelectMany(families => families)]);
+    /// <summary>What several packages have comes only with the first; what one of them names twice comes twice.</summary>
+    private void Unpack()
+    {
+        int[] all = [];
+        foreach (var families in _allPackageData.Values) all = [.. all, .. families.Where(family => !all.Contains(family))];
+        shapes.Unpack(all);
+    }
 }

@@ -57,10 +57,10 @@ public sealed partial class ShapeTable(IReadOnlyList<Shape> shapes, params IRead
     /// <summary>By place in the table. A place outside gives the nearest end.</summary>
     public Shape At(int index) => shapes[Math.Clamp(index, 0, shapes.Count - 1)];
 
-    /// <summary>From now on packages have these families and no other.</summary>
+    /// <summary>From now on packages have these families and no other. One that is named twice lies there twice.</summary>
     public void Unpack(IReadOnlyCollection<int> types)
     {
-        All = [.. shapes.Where(shape => !packed.Contains(shape.Type) || types.Contains(shape.Type))];
+        All = [.. shapes.SelectMany(shape => Enumerable.Repeat(shape, packed.Contains(shape.Type) ? types.Count(type => type == shape.Type) : 1))];
         Lent = [.. All.Where(shape => packed.Contains(shape.Type))];
     }
 

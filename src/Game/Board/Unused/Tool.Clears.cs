@@ -89,7 +89,7 @@ public static partial class Tool
     public static int[] getCanPlaceNotClearBlockList()
     {
         Board board = Current;
-        return [.. Ids(Allowed.Reverse().Where(shape => QuietPair.IsQuiet(board, shape)))];
+        return [.. Ids(Allowed.Distinct().Reverse().Where(shape => QuietPair.IsQuiet(board, shape)))];
     }
 
     /// <inheritdoc cref="QuietPair.Find"/>

@@ -29,6 +29,9 @@ public static partial class Tool
 
     public static int GetEmptyNum(Board board) => board.Empty.Count;
 
+    /// <summary>The empty cells of a column.</summary>
+    public static int GetRowEmoptyBlock(Board board, int x) => (board.Empty & board.Bed.Columns[x]).Count;
+
     /// <summary>Empty cells with no empty one beside them.</summary>
     public static int GetDeadNums(Board board) =>
         board.Empty.Ascending.Count(cell => !board.Empty[cell.X - 1, cell.Y] && !board.Empty[cell.X + 1, cell.Y] && !board.Empty[cell.X, cell.Y - 1] && !board.Empty[cell.X, cell.Y + 1]);

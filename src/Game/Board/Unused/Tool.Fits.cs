@@ -50,7 +50,7 @@ public static partial class Tool
     public static OrderedDictionary<int, StepBlockData> GetBlockGroupsPutData(Board board)
     {
         OrderedDictionary<int, StepBlockData> found = [];
-        foreach (var shape in Shuffled(Allowed))
+        foreach (var shape in Shuffled(Allowed.Distinct()))
         {
             var data = new StepBlockData(shape.Id);
             foreach (var (x, y) in Fits.Places(board, shape)) data.AddPutPosition(new(x, y));
@@ -65,7 +65,7 @@ public static partial class Tool
     public static OrderedDictionary<Shape, List<(int X, int Y)>> GetAllGroupPlacePosition(IReadOnlyCollection<int>? ids = null)
     {
         Board board = Current;
-        return new(Shuffled(Allowed).Where(shape => ids?.Contains(shape.Id) != false && Fits.Anywhere(board, shape))
+        return new(Shuffled(Allowed.Distinct()).Where(shape => ids?.Contains(shape.Id) != false && Fits.Anywhere(board, shape))
             .Select(shape => KeyValuePair.Create(shape, shape.Fits(board).Ascending.ToList())));
     }
 

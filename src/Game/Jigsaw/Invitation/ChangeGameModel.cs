@@ -12,7 +12,7 @@ public sealed class ChangeGameModel : Component
     public void ChangeModel()
     {
         EventDataManger.Instance.ImportJigsawClick();
-        JigsawScreen.Enter();
+        JigsawScreen.Open();
     }
 
     public void ClosePopup() => Get<BasePopup>()!.ClosePopup(static () => PuzzleInvitation.Plan?.SequencePopup());

@@ -39,6 +39,9 @@ public sealed partial class LevelManager(IReadOnlyList<LevelItem> rows, int pict
     /// <summary>How many pictures the player may lay, from the first one on.</summary>
     public int OpenPictures => LevelSwitch ? GetLevelUnLockLevel(low.currentLevel) : int.MaxValue;
 
+    /// <summary>The player's level that opens the first picture, or −1 where there are no levels.</summary>
+    public int MinUnlockJigsawLevel => LevelSwitch ? GetLevelRank(1) : -1;
+
     /// <summary>Pictures that came with the last level, counted from 0.</summary>
     public IEnumerable<int> NewPictures
     {
@@ -72,6 +75,9 @@ public sealed partial class LevelManager(IReadOnlyList<LevelItem> rows, int pict
     /// <summary>How many pictures are open at a level.</summary>
     public int GetLevelUnLockLevel(int level) =>
         (int)Math.Min(int.MaxValue, rows.Take(level).Sum(static row => (long)row.unlockLevel) + Math.Max(0L, level - rows.Count) * rows[^1].unlockLevel);
+
+    /// <summary>How many pictures there are for him by now.</summary>
+    public int GetUnlockLevelID() => Math.Min(OpenPictures, pictures);
 
     /// <summary>The level that opens a picture, which is counted from 1. 0 if none ever does.</summary>
     public int GetLevelRank(int picture) => Enumerable.Range(1, rows.Count + picture).FirstOrDefault(level => GetLevelUnLockLevel(level) >= picture);

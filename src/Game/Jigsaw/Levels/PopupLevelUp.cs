@@ -18,7 +18,8 @@ public sealed class PopupLevelUp : Component
     {
         EventDataManger.Instance.unlockinterface_click();
         GameConfig.ShowListTag = true;
-        JigsawScreen.Enter("unlock");
+        RecordData.lData.entranceJigsawType = "unlock";
+        JigsawScreen.Open();
     }
 
     public void NOButtonClick() => Get<BasePopup>()!.ClosePopup();

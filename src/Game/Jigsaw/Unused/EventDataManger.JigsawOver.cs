@@ -1,4 +1,3 @@
-using PuzzleGame;
 using ZaroRivi.Level;
 
 namespace Patio.Game;
@@ -27,7 +26,7 @@ public sealed partial class EventDataManger
             ["InningTime"] = (int)High.PuzzlegameTime,
         };
         if (LevelManager.Instance is not { LevelSwitch: true } levels) return report;
-        var open = Math.Min(levels.OpenPictures, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+        var open = levels.GetUnlockLevelID();
         (report["unlocked_id"], report["source"], report["islastunlock"]) = (open, Low.entranceJigsawType, High.PuzzleCurrentLevelID + 1 == open);
         return report;
     }

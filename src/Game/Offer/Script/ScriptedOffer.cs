@@ -26,7 +26,7 @@ public abstract class ScriptedOffer<T>(WeaponRecord record, string table) : Sing
         }
     }
 
-    /// <summary>What was decided for the tray that lies there. None before the first one.</summary>
+    /// <summary>What was decided for the tray that lies there. None before the first one, and after new scripts were read.</summary>
     public CurrentStepData? CurrentStepData { get; private set; }
 
     public IReadOnlyCollection<int> AllowedIds => CurrentStepData?.CurrentDifficultyBaseData?.Ids ?? [];
@@ -45,6 +45,7 @@ public abstract class ScriptedOffer<T>(WeaponRecord record, string table) : Sing
         try
         {
             entry = Build();
+            CurrentStepData = null;
         }
         catch (Exception exception)
         {

@@ -20,8 +20,8 @@ public sealed class ExpandableView : RecycleView
     private readonly HashSet<SceneObject> m_IsAddedListener = [];
 
     /// <summary>
-    /// Fills what has come into sight: a group's header with −1, then its cells, each when it gets an object. Both groups and cells
-    /// count from 1.
+    /// Fills what has come into sight: cells, each when it gets an object, and after them their group's header, with −1. Both groups
+    /// and cells count from 1.
     /// </summary>
     public Action<SceneObject, SceneObject?, int, int> ItemUpdated { get; set; } = static (_, _, _, _) => { };
 
@@ -47,7 +47,12 @@ public sealed class ExpandableView : RecycleView
 
         foreach (var (group, count) in m_ExpandInfos.Zip(wanted))
             group.cellInfos = [.. Enumerable.Range(0, count).Select(_ => new CellInfo { size = Template.Size })];
-        LayOut(0);
+        LayOut();
+        for (var g = 0; g < m_ExpandInfos.Count; g++)
+        {
+            ShowCells(g);
+            FillHeader(g);
+        }
     }
 
     protected override void OnCreated()
@@ -80,12 +85,13 @@ public sealed class ExpandableView : RecycleView
     {
         var group = m_ExpandInfos[g];
         group.isExpand = !group.isExpand;
-        LayOut(g);
+        LayOut();
+        Follow();
+        FillHeader(g);
         HeaderClicked?.Invoke(g + 1, group.isExpand, group.button);
     }
 
-    /// <summary>Places all, and fills the groups from that one on.</summary>
-    private void LayOut(int first)
+    private void LayOut()
     {
         var along = 0f;
         foreach (var group in m_ExpandInfos)
@@ -103,11 +109,6 @@ public sealed class ExpandableView : RecycleView
         }
 
         Resize(along);
-        for (var g = first; g < m_ExpandInfos.Count; g++)
-        {
-            ItemUpdated(m_ExpandInfos[g].button, null, g + 1, -1);
-            ShowCells(g);
-        }
     }
 
     private void Stretch(SceneObject button, float size)
@@ -126,6 +127,8 @@ public sealed class ExpandableView : RecycleView
             else if (Show(info)) Fill(info.obj!, g, i);
         }
     }
+
+    private void FillHeader(int g) => ItemUpdated(m_ExpandInfos[g].button, null, g + 1, -1);
 
     private void Fill(SceneObject shown, int g, int i)
     {

@@ -41,10 +41,10 @@ public sealed class VudeEditorDataT
         return json;
     }
 
-    /// <summary>Begins with a level of the game.</summary>
+    /// <summary>Begins with a level of the game. Those have no names.</summary>
     public void DeepCopy(LevelData source)
     {
-        (level_id, level_type, level_degree, level_goal) = (source.level_id, source.level_type, source.level_degree, source.level_goal);
+        (level_id, level_name, level_type, level_degree, level_goal) = (source.level_id, "", source.level_type, source.level_degree, source.level_goal);
         (level_init, block_init) = ([.. source.level_init], [.. source.block_init]);
         (jewel_rate, jewel_frequency, jewel_limit) = ([.. source.jewel_rate], [.. source.jewel_frequency], [.. source.jewel_limit]);
     }

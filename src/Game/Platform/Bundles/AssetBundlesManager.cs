@@ -49,18 +49,17 @@ public static partial class AssetBundlesManager
     public static void CheckPackageManifest(Action<bool> callback)
     {
         SendDebugEvent("Load Bundles CheckManifest");
+        Util.Log.Log("ManifestFile，获取只读路径下文件");
         ResourceToolsManifest.ReadPackage(manifest =>
         {
             SendDebugEvent(manifest is null ? "Load Bundles StreamingManifest Fail" : "Load Bundles StreamingManifest Success");
             if (manifest is null) Util.Log.Error("资源清单检查失败");
             foreach (var bundle in manifest?.Bundles ?? []) InitRuntimeInfo(bundle, false);
             foreach (var bundle in DownloadedContent.Bundles.Values) InitRuntimeInfo(bundle, true);
+            Util.Log.Log("ManifestFile，读取可读可写路径下信息结束");
             callback(manifest is not null);
         });
     }
-
-    /// <summary>Its files can be read. What was never downloaded lies in <c>content/</c>.</summary>
-    public static bool IsBundleInLocality(string bundle) => !DownloadedContent.Bundles.TryGetValue(bundle, out var info) || BundleStore.Find(info) is not null;
 
     /// <summary>Bundles of the group are still to come.</summary>
     public static bool CheckIsDownloadGroup(string group) => ResourceToolsUpdater.Updaters.ContainsKey(group);

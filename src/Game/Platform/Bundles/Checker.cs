@@ -13,6 +13,12 @@ public sealed class Checker(Action<int, long> onVersionChecked)
         {
             AssetBundlesManager.SendDebugEvent(manifest is null ? "Check ReadOnlyManifest Fail" : "Check_ReadOnlyManifest_Success");
 
+            if (manifest is null)
+            {
+                Util.Log.Error("Check ReadOnlyManifest Error! 路径不对 检测是否需要加file://");
+                onVersionChecked(0, 0);
+            }
+
             // Without it more is downloaded than need be, and that is all.
             package = manifest ?? new();
             refreshCheckInfos();
@@ -21,8 +27,14 @@ public sealed class Checker(Action<int, long> onVersionChecked)
         {
             AssetBundlesManager.SendDebugEvent(manifest is null ? "Check_ReadWriteManifest_Fail" : "Check_ReadWriteManifest_Success");
             remote = manifest;
-            if (remote is null) onVersionChecked(0, 0);
-            else refreshCheckInfos();
+            if (remote is not null)
+            {
+                refreshCheckInfos();
+                return;
+            }
+
+            Util.Log.Error("Check ReadWriteManifest Error! 路径不对 检测是否需要加file://");
+            onVersionChecked(0, 0);
         });
     }
 

@@ -30,12 +30,14 @@ public sealed record ResourceToolsManifest
         return manifest;
     }
 
+    public bool Contains(BundleManifestInfo bundle) => Contains(bundle.BundleName);
+
     public bool Contains(string bundle) => Bundles.Any(entry => entry.BundleName == bundle);
 
     /// <summary>Without such a list none of the server's bundles came with the game, and all of them are downloaded once.</summary>
     internal static void ReadPackage(Action<ResourceToolsManifest?> done)
     {
-        var file = Util.GetReadOnlyPath(AssetBundlesConfig.ManifestFileName);
+        var file = Util.GetReadOnlyPathRequest(AssetBundlesConfig.ManifestFileName);
         if (File.Exists(file)) Read(file, done);
         else done(new() { GameVersion = Util.AppVersion });
     }

@@ -55,8 +55,7 @@ public static class ResourceToolsUpdater
 
                 // Its file is in no folder of the server, and the others don't wait for it.
                 if (string.IsNullOrEmpty(bundle.VersionName)) continue;
-                if (!groupUpdaterDict.TryGetValue(bundle.GroupName, out var updater)) groupUpdaterDict[bundle.GroupName] = updater = new(bundle.GroupName, remote);
-                updater.UpdateBundles.Add(bundle);
+                GetOrCreateGroupUpdater(bundle.GroupName, remote).UpdateBundles.Add(bundle);
             }
             else
             {
@@ -80,6 +79,12 @@ public static class ResourceToolsUpdater
     {
         if (!Groups.TryGetValue(name, out var group)) Groups[name] = group = new(name);
         return group;
+    }
+
+    private static Updater GetOrCreateGroupUpdater(string group, ResourceToolsManifest remote)
+    {
+        if (!groupUpdaterDict.TryGetValue(group, out var updater)) groupUpdaterDict[group] = updater = new(group, remote);
+        return updater;
     }
 
     /// <summary>All bundles of the group are here.</summary>

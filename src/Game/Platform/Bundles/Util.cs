@@ -25,7 +25,7 @@ public static partial class Util
 
     public static string GetReadWritePath(string name) => Path.Combine(GetPersistentDataPath(), name);
 
-    public static string GetReadOnlyPath(string name) => Path.Combine(GetStreamingAssetsPath(), name);
+    public static string GetReadOnlyPathRequest(string name) => Path.Combine(GetStreamingAssetsPath(), name);
 
     /// <summary>The folder of this version of the game.</summary>
     public static string GetRemoteUrl() => GetDownloadUrl() is { Length: > 0 } url ? $"{url}/{AppVersion}" : AppVersion;

@@ -70,6 +70,8 @@ public sealed class DataTransfer
         if (!isRunning) End(new((int)ResponseCode.ErrorCancel, "download cancelled"));
     }
 
+    public override string ToString() => $"fileName = {FileName}, topic = {Topic}, type = {(int)type}, Uri = {(cancelled.IsCancellationRequested ? "cancelled" : url)}";
+
     /// <summary>Its turn has come. Files are written and read on other threads than the game's.</summary>
     internal void Run()
     {
@@ -200,7 +202,7 @@ public sealed class DataTransfer
     {
         try
         {
-            var data = answer.RequestMessage!.Method == HttpMethod.Post ? Posted(body) : await Load(body);
+            var data = answer.RequestMessage!.Method == HttpMethod.Post ? Posted(body) : await Load(answer, body);
             if (OpenLog && type == RequestType.REQUEST_TEXT) KVHttpManager.NetLog.Log($"http response url:{url},data:{data}");
             return new((int)ResponseCode.OK, data, answer.ReasonPhrase ?? "") { ContentLength = range?.Length ?? 0 };
         }
@@ -210,21 +212,23 @@ public sealed class DataTransfer
         }
     }
 
-    private async Task<object?> Load(byte[] body) => type switch
+    private async Task<object?> Load(HttpResponseMessage answer, byte[] body) => type switch
     {
         RequestType.REQUEST_DEFAULT => FileName,
         RequestType.REQUEST_TEXT => file is null ? Encoding.UTF8.GetString(body) : await File.ReadAllTextAsync(FileName),
         RequestType.REQUEST_FILE => file is null ? null : File.OpenRead(FileName),
         RequestType.REQUEST_PICTURE => await new TextureInstance(FileName, body).InstanceData(),
         RequestType.REQUEST_Binary => await new ByteArrayInstance(FileName, body).InstanceData(),
-        RequestType.REQUEST_Bundle => await LoadBundle(),
+        RequestType.REQUEST_Bundle => await LoadBundle(answer),
         _ => null,
     };
 
-    private async Task<KVAssetBundle> LoadBundle()
+    private async Task<KVAssetBundle> LoadBundle(HttpResponseMessage answer)
     {
         var bundle = await new AssetBundleInstance(FileName, file?.Tag ?? "").InstanceData();
-        return string.IsNullOrEmpty(bundle.Error) ? bundle : throw new InvalidDataException($"decodeData error:{bundle.Error}");
+        if (string.IsNullOrEmpty(bundle.Error)) return bundle;
+        var detail = file?.Detail ?? "src or dest is null";
+        throw new InvalidDataException($"decodeData error:{bundle.Error}, response code:{(int)answer.StatusCode}, response message:{answer.ReasonPhrase}, rename detail:{detail}");
     }
 
     private object? Posted(byte[] body)

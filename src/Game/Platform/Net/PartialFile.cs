@@ -9,8 +9,12 @@ internal sealed class PartialFile(string target)
 {
     private readonly string part = target + ".tmp.12985";
     private readonly string tagFile = target + ".info";
+    private bool isFinished;
 
     public string Tag { get; private set; } = "";
+
+    /// <summary>What became of the part, for who looks for a fault.</summary>
+    public string Detail => isFinished ? $"{target}--is exist:,{File.Exists(target)}" : $"old not find:{part}, {target} find: {File.Exists(target)}";
 
     public long TargetLength => new FileInfo(target).Length;
 
@@ -35,7 +39,11 @@ internal sealed class PartialFile(string target)
         return stream;
     }
 
-    public void Finish() => File.Move(part, target, overwrite: true);
+    public void Finish()
+    {
+        File.Move(part, target, overwrite: true);
+        isFinished = true;
+    }
 
     public void Discard()
     {

@@ -103,7 +103,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
         isCollected = true;
         TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate);
         ReportResult();
-        Get<BasePopup>()!.ClosePopup(static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
+        Get<BasePopup>()?.ClosePopup(static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
     }
 
     /// <summary>How often a moment is asked for, of the latest popups.</summary>

@@ -44,7 +44,7 @@ public sealed class PopupFreeHintAd : Component
         ClickCloseBtn();
     }
 
-    public void ClickCloseBtn() => Get<BasePopup>()!.ClosePopup();
+    public void ClickCloseBtn() => Get<BasePopup>()?.ClosePopup();
 
     protected override void OnStarted()
     {

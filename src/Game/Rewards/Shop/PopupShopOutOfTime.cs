@@ -12,7 +12,7 @@ public sealed class PopupShopOutOfTime : Component
         Moments.Ask(ShopBlockPackage.Tag, ShopRewardSuccess);
     }
 
-    public void close() => Get<BasePopup>()!.ClosePopup();
+    public void close() => Get<BasePopup>()?.ClosePopup();
 
     protected override void OnStarted() => EventDataManger.Instance.BlockPackShow("alert");
 

@@ -6,15 +6,13 @@ namespace Patio.Game;
 // The beam of light that some ways of clearing send along a line, and the light of a full box.
 public sealed partial class ChessBlockManager
 {
-    private static void ShowBeam(int line, int style)
+    private static void ShowBeam(int line)
     {
         var isRow = FullLines.IsRow(line);
         var beam = AssetManager.Instance.GetBlockDestroyLight(isRow);
         var place = MiddleOf(line) * (isRow ? Vector2.UnitY : Vector2.UnitX);
         Burst.Show(beam, LayerManager.Instance.chessBoardLayer.Position + place);
-        var player = beam.Get<ClipPlayer>()!;
-        player.Speed = style == ClearOrder.AfterLanding ? 0.5f : 1;
-        player.Play(isRow ? "ZUOYOU1" : "SHANGXIA1");
+        beam.Get<ClipPlayer>()!.Play(isRow ? "ZUOYOU1" : "SHANGXIA1");
     }
 
     /// <summary>Whatever the way of clearing: it tells the eye that more than a line went.</summary>

@@ -28,7 +28,7 @@ public sealed partial class ChessBlockManager : MonoSingleton<ChessBlockManager>
         foreach (var line in result.Lines)
         {
             if (FullLines.IsBox(line)) ShowBoxLight(line);
-            else if (ClearOrder.HasBeam(style)) LayerManager.Instance.chessBoardLayer.Timer(wait).OnDone(() => ShowBeam(line, style));
+            else if (ClearOrder.HasBeam(style)) LayerManager.Instance.chessBoardLayer.Timer(wait).OnDone(() => ShowBeam(line));
         }
 
         foreach (var cleared in result.Cleared) Hit(cleared, style, wait + DelayOf(cleared, style, move));

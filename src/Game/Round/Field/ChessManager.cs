@@ -38,7 +38,7 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
     public void Put(Block cell, int x, int y)
     {
         chessObject[x, y] = cell;
-        if (cell is CountBlock counting) RoundRules.Current.Clearing.SetCount(x, y, counting.EliminateNumber);
+        RoundRules.Current.Clearing.SetCount(x, y, (cell as CountBlock)?.EliminateNumber ?? 1);
     }
 
     /// <summary>Gives away the view of a cell that is free now. Who takes it lets it go.</summary>

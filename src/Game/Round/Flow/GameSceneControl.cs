@@ -66,7 +66,7 @@ public sealed partial class GameSceneControl : Component
     {
         Vector2 found = default;
         EffectManager.playPraiseWord(type, count, size => found = place(size));
-        if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(count, _ => found);
+        if (type == EffectManager.PraiseWordType.Combo && EventDataManger.Instance.HasClearTips()) EffectManager.playDestroyTips(Math.Min(count, 5), _ => found);
     }
 
     protected override void OnCreated()

@@ -16,6 +16,6 @@ public abstract class LevelDialog : Component
         if (isLeft) return;
         isLeft = true;
         next();
-        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
+        Get<BasePopup>()?.ClosePopup(isCovered: isCovered);
     }
 }

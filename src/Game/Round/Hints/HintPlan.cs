@@ -94,16 +94,19 @@ public sealed class HintPlan(RoundState round, Tray tray, IReadOnlyDictionary<Vu
     public void Step(float seconds)
     {
         if (Hint is not null && !MayHint) Clear();
-        if (Hint is null || IsShown || left < 0 || (left -= seconds) > 0) return;
+        if (Hint is null) return;
 
-        // It may have been turned since.
-        if (Hint.Piece.Shape != Hint.Found || !tray.Pieces.Contains(Hint.Piece))
+        // It may be turned at any time, also by the tool that is put away.
+        var now = Hint.Piece.Shape;
+        if (IsShown)
         {
-            Begin();
+            if (now != Hint.Found && now != Hint.Spot.Shape) Begin();
             return;
         }
 
-        Show(Hint);
+        if (left < 0 || (left -= seconds) > 0) return;
+        if (now != Hint.Found || !tray.Pieces.Contains(Hint.Piece)) Begin();
+        else Show(Hint);
     }
 
     /// <param name="what">The hint had its "chance", or a move that followed it was "correct".</param>

@@ -70,6 +70,7 @@ public sealed partial class ViruVadiRederez : Component
         Send(VudeHintType.ComboChance, "round_combo_chance_hint_show_times", ref Player.round_combo_chance_hint_show_times);
         Send(VudeHintType.Combo, "round_combo_hint_show_times", ref Player.round_combo_hint_show_times);
         Send(VudeHintType.OnlyPut, "round_unique_hint_show_times", ref Player.round_unique_hint_show_times);
+        DataStorage.setLdata();
 
         void Send(VudeHintType kind, string name, ref int times)
         {

@@ -9,6 +9,9 @@ namespace Patio.Game;
 /// </summary>
 public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> lessons)
 {
+    /// <summary>There may be fewer now than when the player had his last one.</summary>
+    private const int usualCount = 4;
+
     private int step;
 
     /// <summary>The slot of the piece that is wanted now.</summary>
@@ -94,7 +97,8 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     /// <summary>Leaves an empty bed, on which the first round can begin.</summary>
     public void End()
     {
-        Clear();
+        // No lesson leads to a higher number: what lies there then is a round.
+        if (Low.guideLevel <= Math.Max(lessons.Count, usualCount)) Clear();
         if (Low.firstIntoClassicDateTime == default) Low.firstIntoClassicDateTime = round.Now.DateTime;
         (Low.guideLevel, Low.gameState) = (FirstRound.LessonsOver, RoundStage.Playing);
         FirstRound.Begin();

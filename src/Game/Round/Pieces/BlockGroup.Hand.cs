@@ -39,6 +39,7 @@ public sealed partial class BlockGroup
 
     public void OnDragBegin(in PointerEvent pointer)
     {
+        Log.Info("OnBeginDrag");
         if (!IsHeldBy(pointer.Id)) return;
         isBeginDrag = true;
         if (grip is null) Lift();
@@ -71,6 +72,7 @@ public sealed partial class BlockGroup
 
     public void OnDragEnd(in PointerEvent pointer)
     {
+        Log.Info("OnEndDrag");
         if (!IsHeldBy(pointer.Id)) return;
 
         // A long piece in the lower right corner of the board touches the hold slot, too. It goes where its print shows.

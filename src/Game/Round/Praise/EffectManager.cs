@@ -39,11 +39,10 @@ public static class EffectManager
         Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
     }
 
-    /// <summary>Says how good it is to clear so many lines at once: from two on, and five are the most. It waits for the words before it.</summary>
+    /// <summary>Says how good it is to clear so many lines at once: from two to five, which stands for more, too. It waits for the words before it.</summary>
     public static void playDestroyTips(int lines, Func<Vector2, Vector2> place)
     {
-        lines = Math.Min(lines, 5);
-        if (lines < 2 || tipsWait.Any(tip => tip.Lines == lines)) return;
+        if (lines is < 2 or > 5 || tipsWait.Any(tip => tip.Lines == lines)) return;
         tipsWait.Add((lines, place));
         if (!onScreen.Exists()) GoOn();
     }

@@ -39,7 +39,7 @@ public sealed class AutoChangeUI : Component
         if (GameConfig.GameModel == GameConfig.DailyModel && bed == GameConfig.ChessName) return;
         bed = GameConfig.ChessName;
         Clear(Chess);
-        Place(GameConfig.ChessName, Chess, AddBed);
+        Place(GameConfig.ChessName, Chess, AddChessUI);
         PlaceWall();
     }
 
@@ -49,9 +49,9 @@ public sealed class AutoChangeUI : Component
         layout++;
         var model = GameConfig.GameModel;
         Clear(Layers.TopUiBgGameObject);
-        Place(ScreenParts.TopBarOf(model), Layers.TopUiBgGameObject, AddTopBar);
+        Place(ScreenParts.TopBarOf(model), Layers.TopUiBgGameObject, addTopUI);
         Clear(Layers.bottomStageBg);
-        Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, AddTray);
+        Place(ScreenParts.TrayOf(model), Layers.bottomStageBg, addBottomStructs);
     }
 
     /// <summary>Another top bar comes into the last lesson, in front of its dusk.</summary>
@@ -71,11 +71,11 @@ public sealed class AutoChangeUI : Component
     protected override void OnCreated()
     {
         Instance = this;
-        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayCells);
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, changeChessPosition);
     }
 
     /// <summary>The drawing of the bed says where its cells are.</summary>
-    private void LayCells()
+    private void changeChessPosition()
     {
         if (Layers.ChessBoardBg?.Find("cells") is not { } cells) return;
         Layers.chessBoardLayer.Position = Layers.chessBoardLayer.Parent!.PlaceOf(cells);
@@ -88,7 +88,7 @@ public sealed class AutoChangeUI : Component
         foreach (var old in layer.Children.ToArray()) old.DestroyNow();
     }
 
-    private static void AddTopBar(SceneObject bar)
+    private static void addTopUI(SceneObject bar)
     {
         Layers.topUI = bar;
         Layers.bestScore = bar.Find("bestScore");
@@ -96,18 +96,18 @@ public sealed class AutoChangeUI : Component
         EventManager.Instance.PostInitTopUI();
     }
 
-    private static void AddTray(SceneObject tray)
+    private static void addBottomStructs(SceneObject tray)
     {
         ChessManager.Instance.bottomStage = tray.GetAll<BottomStage>(hiddenToo: true).FirstOrDefault();
         EventManager.Instance.PostInitBottomStage();
         EventManager.Instance.PostStartGame();
     }
 
-    private static void AddBed(SceneObject bed)
+    private static void AddChessUI(SceneObject bed)
     {
         Layers.ChessBoardBg = bed;
 
-        Instance.LayCells();
+        Instance.changeChessPosition();
         EventManager.Instance.PostInitChess();
     }
 

@@ -33,7 +33,7 @@ public sealed class PopupMenu : Component
         ClosePopupMenu();
     }
 
-    public void ShowShop()
+    public void ShowPopupShop()
     {
         EventDataManger.Instance.ClickMenuShopButton();
         PopupManger.Instance.show(DudoZuza.PopupShop);

@@ -86,7 +86,10 @@ public sealed partial class SecondChance : Component, IShownWithTag
         IReadOnlyList<(int X, int Y)> freed = [];
         if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
         else freed = rescue.FreeSquare();
-        Get<BasePopup>()!.ClosePopup(() => ShowRescue(freed));
+
+        // All popups may have been closed meanwhile.
+        if (Get<BasePopup>() is { } popup) popup.ClosePopup(() => ShowRescue(freed));
+        else ShowRescue(freed);
         Revoke.Instance?.ShowWhetherItCan();
     }
 
@@ -133,7 +136,7 @@ public sealed partial class SecondChance : Component, IShownWithTag
 
         // One dusk goes over into the other, with the sound that the dialog brings.
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
-        var popup = Get<BasePopup>()!;
+        if (Get<BasePopup>() is not { } popup) return;
         popup.LeaveTime = 0.5f;
         popup.ClosePopup();
     }

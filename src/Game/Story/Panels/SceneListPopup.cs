@@ -26,7 +26,15 @@ public sealed class SceneListPopup : Component
 
     private readonly List<SceneObject> cards = [];
 
+    /// <summary>Of the place that is being mended, among the cards.</summary>
+    private int current;
+
     private SceneObject Content => ScrollRect.Content;
+
+    private float WindowScale => Math.Min(1, (Owner.Stage.CanvasSize.X - 80) / 1398);
+
+    /// <summary>From one row of a wide window to the next.</summary>
+    private float WideRow => 2 * wideStep.Y * WindowScale;
 
     public void OnClickCloseBtn()
     {
@@ -43,6 +51,7 @@ public sealed class SceneListPopup : Component
         card.Owner.Active = false;
         foreach (var scene in DataManager.Instance.SceneMetas.Where(MainStoryResource.IsThere))
         {
+            if (scene == DataManager.ShownPlace) current = cards.Count;
             var copy = card.Owner.Copy(Content);
             copy.Active = true;
             copy.Get<SceneListItem>()!.SetMeta(scene);
@@ -58,14 +67,19 @@ public sealed class SceneListPopup : Component
     private void Lay()
     {
         var isWide = Owner.Stage.IsWide;
-        var scale = isWide ? Math.Min(1, (Owner.Stage.CanvasSize.X - 80) / 1398) : 1;
-        Content.Size = isWide ? ScrollRect.Owner.Size : Content.Size with { Y = (cards.Count + 1) * step - lessAtTheEnd };
+        var scale = isWide ? WindowScale : 1;
+
+        // Two rows fill a wide window.
+        var rows = Math.Max(2, (cards.Count + 1) / 2);
+        Content.Size = isWide
+            ? ScrollRect.Owner.Size + new Vector2(0, (rows - 2) * WideRow)
+            : Content.Size with { Y = (cards.Count + 1) * step - lessAtTheEnd };
         var top = new Vector2(Content.Bounds.Center.X, Content.Bounds.Max.Y);
         for (var index = 0; index < cards.Count; index++)
         {
             cards[index].Scale = new(isWide ? wideScale * scale : 1);
             cards[index].Position = isWide
-                ? Content.Bounds.Center + wideStep * scale * new Vector2(index % 2 == 0 ? -1 : 1, index < 2 ? 1 : -1)
+                ? Content.Bounds.Center + new Vector2((index % 2 == 0 ? -1 : 1) * wideStep.X * scale, ((rows - 1) / 2f - index / 2) * WideRow)
                 : top - new Vector2(0, index * step + cards[index].Size.Y / 2);
         }
 
@@ -77,6 +91,8 @@ public sealed class SceneListPopup : Component
     /// <summary>The place that is being mended is seen at once, or the end if there is none.</summary>
     private void ShowCurrent()
     {
-        ScrollRect.Scroll = DataManager.Instance.CheckAllSceneIsFinished() ? ScrollRect.Length : DataManager.ShownPlace.Id % 100 * 500 - 750;
+        ScrollRect.Scroll = DataManager.Instance.CheckAllSceneIsFinished() ? ScrollRect.Length
+            : Owner.Stage.IsWide ? (current / 2 - 1) * WideRow
+            : DataManager.ShownPlace.Id % 100 * 500 - 750;
     }
 }

@@ -25,7 +25,7 @@ public sealed class ActionProgressBar : Component
     {
         count = all;
         var begin = finalNode.X - progressLength;
-        for (var number = 1; Owner.Find($"node-{number}") is { } node; number++)
+        for (var number = 1; (Owner.Find($"node-{number}") ?? (number < all ? AddNode(number) : null)) is { } node; number++)
         {
             node.Active = number < all;
             node.X = begin + interval * number;
@@ -41,6 +41,15 @@ public sealed class ActionProgressBar : Component
     /// <summary>Another thing is mended: the bar grows.</summary>
     public void UpdateProgress(int index) => After(0.5f, () =>
         Owner.Animate(progress.Fill, FillOf(index + 1), 0.8f, now => progress.Fill = now).OnDone(() => Done(index)));
+
+    /// <summary>The drawing has as many marks as the shipped places need. Others may have more.</summary>
+    private SceneObject AddNode(int number)
+    {
+        var node = firstNode.Copy(Owner);
+        node.Name = $"node-{number}";
+        foreach (var part in (string[])["number", "done"]) node.Find($"node-1-{part}")!.Name = $"node-{number}-{part}";
+        return node;
+    }
 
     private SceneObject Mark(int index) => index + 1 < count ? Owner.Find($"node-{index + 1}-done")! : Owner.Find("node-reward-done")!;
 

@@ -31,6 +31,7 @@ public sealed partial class MainStoryResource
             var template = Assets.Template(scene.SceneRawMeta.SceneOngoingPic);
             var count = template.Children.Count(static part => Item().IsMatch(part.Name));
             if (count != scene.ActionCount) throw new InvalidDataException($"Invalid resource! item={count}, action={scene.ActionCount}");
+            if (Needed(count).FirstOrDefault(name => template.Find(name) is null) is { } missing) throw new InvalidDataException($"{scene.SceneRawMeta.SceneOngoingPic} has no \"{missing}\"");
             var place = new MainStoryResource(scene, template.Copy(parent));
             for (var index = 0; index < count; index++) place.ShowItem(index, scene.CheckIndexFinish(index));
             place.ShowGround(scene.IsClosed);
@@ -59,6 +60,12 @@ public sealed partial class MainStoryResource
     public void ShowGround(bool isAfter) => (Ground(false).Active, Ground(true).Active) = (!isAfter, isAfter);
 
     public SceneObject Ground(bool isAfter) => Root.Find(isAfter ? "ground-after" : "ground-before")!;
+
+    private static IEnumerable<string> Needed(int count) =>
+    [
+        "ground-before", "ground-after", "view-point",
+        .. Enumerable.Range(1, count).SelectMany(static number => (string[])[$"before-{number}", $"after-{number}", $"light-{number}", $"point-{number}"]),
+    ];
 
     private SceneObject Part(string kind, int index) => Root.Find($"{kind}-{index + 1}")!;
 

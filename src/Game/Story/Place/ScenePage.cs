@@ -50,6 +50,9 @@ public sealed class ScenePage : Component
     protected override void OnEnabled()
     {
         this.Listen<bool>(EventId.GuideAnim, UpdateUIShow);
+
+        // A picture is on its way, and would open over the list.
+        this.Listen(EventId.StarCostAnim, () => placesButton.Active = false);
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceProgress);
         PlaceProgress();
     }

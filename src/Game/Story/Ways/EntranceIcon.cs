@@ -127,7 +127,10 @@ public sealed partial class EntranceIcon : Component
             return;
         }
 
-        foreach (var picture in storyPicture.Children) picture.Active = picture.Name == (isSoon ? "small-soon" : Place.SceneRawMeta.SceneIcon);
+        // A place that came later may have no small picture here: the first one stands for it.
+        var pictures = storyPicture.Children;
+        var shown = pictures.FirstOrDefault(picture => picture.Name == (isSoon ? "small-soon" : Place.SceneRawMeta.SceneIcon)) ?? pictures[0];
+        foreach (var picture in pictures) picture.Active = picture == shown;
         storyLight!.Active = isReady && !isArriving;
         if (storyLight.Active) Get<ClipPlayer>()!.Play("ready");
 

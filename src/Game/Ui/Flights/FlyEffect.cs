@@ -70,7 +70,7 @@ public sealed class FlyEffect : Component, BasePool
             FlyEffectType.Star => playStarFlyAnimation(way, callBack),
             FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
             FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin or FlyEffectType.Key => playRotateFlyAnimation(way, type, callBack),
-            FlyEffectType.MiniGameStar => playCostStarFlyAnimation(way, callBack),
+            FlyEffectType.MiniGameStar => playMiniGameStarFlyAnimation(way, callBack),
             FlyEffectType.RotateCoin => playRotateCoinFlyAnimation(way, callBack),
             FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
             FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
@@ -119,7 +119,7 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
-    private Sequence playCostStarFlyAnimation(Func<float, Tween> way, Action? callBack)
+    private Sequence playMiniGameStarFlyAnimation(Func<float, Tween> way, Action? callBack)
     {
         Icon.Scale = default;
         return Owner.Sequence()

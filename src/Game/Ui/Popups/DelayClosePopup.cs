@@ -13,6 +13,7 @@ public sealed class DelayClosePopup : Component
 
     protected override void OnEnabled()
     {
+        if (PopupType is < 0 or > 7) return;
         if (PopupType == 5) Run(Delay.Run(Close, delayTime));
         Run(Delay.Run(GoOn, delayTime + 0.5f));
     }

@@ -5,8 +5,11 @@ namespace Patio.Game;
 /// <summary>Tells that there is no moment to earn a reward with. <see cref="Moments"/> opens it.</summary>
 public sealed class PopupNetworkOutage : Component
 {
-    /// <summary>For which reward, as reports know it.</summary>
-    public string Entrance = "undefined";
+    private static readonly HashSet<string> entrances =
+        ["story_multiply_rotate", "collect_star", "journey_gift_box", "journey_proactively_add", "classic_proactively_add", "bonus_game"];
+
+    /// <summary>For which reward. Reports know only some of them here.</summary>
+    public string Entrance { get; set => field = entrances.Contains(value) ? value : "undefined"; } = "undefined";
 
     /// <summary>Asks for the moment anew.</summary>
     public Action? Retried;

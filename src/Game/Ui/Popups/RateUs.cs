@@ -29,6 +29,12 @@ public sealed class RateUs : Component
 
     public void rate()
     {
+        if (selectStar == 0)
+        {
+            Toast("rate_popup_body");
+            return;
+        }
+
         var player = RecordData.lData;
         if (selectStar == stars.Children.Count) PlatformBridge.gotoMarket();
         player.rateUsStar = selectStar;

@@ -192,5 +192,17 @@ public class UnusedToolTests : PlayedBoardTests
     [Fact]
     public void Pairs_are_read_and_all_else_is_left_out() => Assert.Equal([[1, 2.5f], [3, 4]], Tool.getTopicList("1:2.5,7,3:4,1:2:3"));
 
+    [Fact]
+    public void A_copy_of_a_record_shares_nothing_with_it()
+    {
+        RecordData.HighFrequencyData record = new() { score = 7, placedBlock = [5] };
+        var copy = Tool.DeepCopyHelper.DeepCopy(record)!;
+        (record.chessData[1, 2], record.randomShowStarId[1]) = (1, 3);
+        record.placedBlock.Add(6);
+
+        Assert.Equal((7, 0, 0), (copy.score, copy.chessData[1, 2], copy.randomShowStarId.Count));
+        Assert.Equal([5], copy.placedBlock);
+    }
+
     private static Shape ById(int id) => ShapeTable.Current.At(id - 1);
 }

@@ -83,6 +83,21 @@ public sealed class SchedulerTests : IDisposable
         Assert.NotEqual(value, StoredSettings.GetString("DefaultSchedulerHelper." + key));
     }
 
+    /// <summary>A number that no list has must not stop every deal.</summary>
+    [Fact]
+    public void A_turn_before_the_first_one_begins_anew()
+    {
+        StoredSettings.SetString("DefaultSchedulerHelper.SpecialSchedulerRuleKey", "-7");
+        StoredSettings.SetString("JourneySchedulerHelper.JourneyCurSingleLvFuuuTargetCycleKey", "-7");
+        StoredSettings.SetString("JourneySchedulerHelper.JourneySchedulerRuleRoundID", "0");
+        JourneySchedulerHelper journey = new(
+            JourneySchedulerRule.ReadAll(JsonNode.Parse("""[{"fuuu_target":[3]}]""")),
+            new(JsonNode.Parse("""{"single_lv_fuuu_target_cycle":[1,2],"special_lv_fuuu_target_adj":[{},[]]}""")), []);
+
+        Assert.Equal("x", Play(turns, """[{"daily_round":1},["script_owr",{"script_name":"x","ts":1}]]""", 5).Single().Script);
+        Assert.Equal(4, journey.GetRoundPlanSetting(new(), High).Target);
+    }
+
     /// <summary>While the extra condition of a rule holds, the script uses the modules that it keeps for it.</summary>
     [Theory]
     [InlineData(3, "special")]

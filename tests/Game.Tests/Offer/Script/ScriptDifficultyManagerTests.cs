@@ -89,6 +89,7 @@ public sealed class ScriptDifficultyManagerTests
     [InlineData("""[{"random":{"weight":7},"fit_to_clear_1":{"weight":3}}]""", 1000, 1000)]
     [InlineData("""[{"random":{"weight":7}},{"fit_to_clear_1":{"weight":3}}]""", 250, 350)]
     [InlineData("""[{"fit_to_clear_1":{"weight":3,"max_use_count":4}}]""", 5, 5)]
+    [InlineData("""[{"fit_to_clear_1":{"weight":3,"max_use_count":-2}}]""", 1, 1)]
     [InlineData("""[{"random":{"weight":1}},{"fit_to_clear_1":{"weight":"99"}}]""", 0, 0)]
     [InlineData("""[{"no such weapon":{"weight":3}}]""", 0, 0)]
     [InlineData("[]", 0, 0)]
@@ -141,6 +142,8 @@ public sealed class ScriptDifficultyManagerTests
     [Theory]
     [InlineData(GameConfig.CLASSIC_SCRIPT_LIB, "module_list", "{broken")]
     [InlineData(GameConfig.CLASSIC_SCRIPT_LIB, "module_list", """[{"module_name":"wq_safe_comp_0.35"}]""")]
+    [InlineData(GameConfig.CLASSIC_SCRIPT_LIB, "module_list", """[{"module_cfg":[]}]""")]
+    [InlineData(GameConfig.CLASSIC_SCRIPT_LIB, "script_list", """[{"script_cfg":[]}]""")]
     [InlineData(GameConfig.CLASSIC_SCRIPT_LIB, "script_list", """[{"script_name":"wq_short_round_diffic_inc","script_cfg":[{"ts_range":[1]}]}]""")]
     [InlineData(GameConfig.CLASSIC_LV_DIFFICULTY, "lv_difficulty_base", "{}")]
     [InlineData(GameConfig.INTER_LV_DIFFICULTY_STRATEGY, "inter_lv_macro_strategy", "7")]
@@ -212,6 +215,28 @@ public sealed class ScriptDifficultyManagerTests
         round.Tray.Deal();
 
         Assert.Empty(hints.ContinueComboData);
+    }
+
+    /// <summary>Its list comes first, and what scripts allow goes on after it.</summary>
+    [Fact]
+    public void Scripts_decide_in_test_rounds_too()
+    {
+        using var player = Scripts.Forced("""[{"clear_3":{"weight":1}}]""");
+        GameConfig.AutoTestBlockList = [1, 2, 3, 4];
+        HotFixTag.BaseDifficult.BaseDifficult.Instance.BeginRound();
+        High.IsAutoTestRound = true;
+        ScriptedRound round = new(RoundState.Current, ShapeTable.Current, ScoreSettings.Load(), StreakSettings.Load(), new(1));
+
+        Assert.Equal([1, 2, 3], DealTest());
+        Assert.Equal(4, DealTest()[0]);
+        Assert.All(DealTest(), piece => Assert.Contains(piece, BoardFacts.Current.AllowedIds()));
+        Assert.Equal(3, High.weaponUseCount.Values.Sum());
+
+        int[] DealTest()
+        {
+            round.Tray.Deal();
+            return [.. round.Tray.Pieces.OrderBy(piece => piece.Position).Select(piece => piece.Id)];
+        }
     }
 
     [Fact]

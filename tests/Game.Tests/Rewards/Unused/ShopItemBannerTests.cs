@@ -6,6 +6,8 @@ public sealed class ShopItemBannerTests : IDisposable
 {
     private readonly HeadlessHost host = new();
 
+    static ShopItemBannerTests() => Drawings.ComponentsFrom(typeof(ShopItemBanner).Assembly);
+
     public void Dispose() => host.Dispose();
 
     [Theory]

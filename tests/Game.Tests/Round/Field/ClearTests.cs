@@ -141,6 +141,21 @@ public sealed class ClearTests : IDisposable
         Assert.Equal(5, clears);
     }
 
+    /// <summary>As when a new table knows a kind of cell before there is a drawing for it.</summary>
+    [Fact]
+    public void A_kind_without_a_drawing_looks_plain_and_goes_with_the_first_clear()
+    {
+        AssetManager.NameOfBlock = static code => code == (int)BlockType.SecondFlower ? "NewCell" : null;
+        bed.Lay([.. LaidBed.Row(4, 3, 5), 454]);
+        Assert.IsType<MainBlock>(bed.Views.chessObject[5, 4]);
+
+        bed.Place(single, 3, 4);
+        bed.Game.Run(2);
+
+        Assert.Equal(0, bed.Board[5, 4]);
+        Assert.Empty(bed.Seen);
+    }
+
     [Fact]
     public void A_new_round_takes_the_bed_while_the_old_one_still_clears()
     {

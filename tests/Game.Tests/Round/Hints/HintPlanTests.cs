@@ -162,16 +162,20 @@ public sealed class HintPlanTests : IDisposable
         Assert.Equal(VudeHintType.Combo, seen.Single()!.Kind);
     }
 
-    [Fact]
-    public void A_piece_that_was_turned_meanwhile_is_looked_at_anew()
+    /// <summary>A tap turns it, and so does the tool that is put away.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void A_piece_that_was_turned_meanwhile_is_looked_at_anew(double seconds)
     {
         plan.Begin();
         var piece = plan.Hint!.Piece;
+        plan.Step((float)seconds);
         piece.Turn(Rounds.Shapes.At(4 - 1), 1);
 
-        plan.Step(6);
+        plan.Step(5);
 
-        Assert.Empty(seen);
+        Assert.False(plan.IsShown);
         Assert.True(plan.Hint is null || plan.Hint.Spot.Shape == plan.Hint.Piece.Shape);
     }
 }

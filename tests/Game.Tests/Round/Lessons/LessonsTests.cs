@@ -188,17 +188,21 @@ public sealed class LessonsTests : IDisposable
         static string Round() => ClassicRound.Read("EveryDayFirstOncePutBlockTag", "ChangeBestScoreTime", "firstIntoClassicDateTime");
     }
 
+    /// <summary>The last lesson leaves its bed, which gives way. A higher number is from no lesson, and neither is the round.</summary>
     [Theory]
-    [InlineData(4)]
-    [InlineData(7)]
-    public void Who_leaves_after_the_last_lesson_has_learned_everything(int saved)
+    [InlineData(4, 3, 0)]
+    [InlineData(5, 2, 1)]
+    public void Who_leaves_after_the_last_lesson_has_learned_everything(int saved, int pieces, int tiles)
     {
         Low.guideLevel = saved;
+        RecordData.hData.bottomBlock = ["1&1&-1", "16&1&0", null];
+        RecordData.hData.chessData = new int[10, 10];
+        RecordData.hData.chessData[4, 4] = 1;
         game.Close();
         game.Start();
         game.Run(1);
 
-        Assert.Equal((100, 1, 3), (Low.guideLevel, Low.gameState, game.Pieces.Count));
+        Assert.Equal((100, 1, pieces, tiles), (Low.guideLevel, Low.gameState, game.Pieces.Count, Tiles.Count));
         Assert.False(IsShown("guidance"));
     }
 

@@ -68,7 +68,7 @@ public sealed class JourneySchedulerHelper(
         var cycle = singleLvRules.CycleOf(curLevelId, rule.journey_lv_number);
         if (cycle.Count > 0)
         {
-            if (curSingleLvFuuuTargetCycle >= cycle.Count) SetCycle(0);
+            if (curSingleLvFuuuTargetCycle < 0 || curSingleLvFuuuTargetCycle >= cycle.Count) SetCycle(0);
             target += cycle[curSingleLvFuuuTargetCycle];
         }
 

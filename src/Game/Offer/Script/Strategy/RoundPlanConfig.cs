@@ -13,8 +13,8 @@ public sealed class RoundPlanConfig
     {
         foreach (var script in scripts!.AsArray())
         {
-            // Of two scripts with one name the first counts.
-            planes.TryAdd(script!["script_name"]!.Text(), [.. script["script_cfg"]!.AsArray().SelectMany(entry => Read(entry!.AsObject(), conditions))]);
+            // Of two scripts with one name the first counts. One without a name spoils the text.
+            planes.TryAdd(script!["script_name"]!.ToString(), [.. script["script_cfg"]!.AsArray().SelectMany(entry => Read(entry!.AsObject(), conditions))]);
         }
     }
 

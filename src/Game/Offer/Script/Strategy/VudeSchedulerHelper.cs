@@ -47,7 +47,8 @@ public sealed partial class VudeSchedulerHelper(IReadOnlyList<SchedulerRule> sch
     /// <summary>All lists share one turn, which moves on first: of a list of two, the second comes first.</summary>
     private SchedulerRule TakeSpecial(SpecialSchedulerRule special)
     {
-        if (++Now.SpecialRule >= special.Rules.Count) Now.SpecialRule = 0;
+        Now.SpecialRule++;
+        if (Now.SpecialRule < 0 || Now.SpecialRule >= special.Rules.Count) Now.SpecialRule = 0;
         Save(SpecialSchedulerRuleKey, Now.SpecialRule);
         StrategyLog.Info($"局间策略：本局选择的特殊剧本为：{special.Rules[Now.SpecialRule].ScriptName}");
         return special.Rules[Now.SpecialRule];

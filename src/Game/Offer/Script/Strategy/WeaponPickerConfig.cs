@@ -18,7 +18,7 @@ public sealed class WeaponPickerConfig
         {
             var situations = module!["module_cfg"]!.AsArray().Chunk(2)
                 .Select(pair => new WeaponAndCondition(conditions.CreateMultiCondition(pair[0]!.AsObject()), [.. pair[1]![1]!.AsArray().Select(static weapon => new Weapon(weapon!.AsObject()))]));
-            modules.TryAdd(module["module_name"]!.Text(), [.. situations]);
+            modules.TryAdd(module["module_name"]!.ToString(), [.. situations]);
         }
     }
 
@@ -26,18 +26,24 @@ public sealed class WeaponPickerConfig
     public string GetWeaponName(string moduleName, ConditionData data)
     {
         if (moduleName == "") return Fail("输入的武器库名称为空");
-        if (!modules.TryGetValue(moduleName, out var situations)) return Fail("没有找到武器模块");
-        if (situations.FirstOrDefault(situation => situation.WeaponConditions(data)) is not { } found) return Fail("没有找到符合条件的武器");
-        StrategyLog.Info($"选择武器为：{string.Join(", ", found.Weapons.Select(static weapon => $"{weapon.Name} {weapon.Weight}"))}");
-        if (SelectWeapon(found.Weapons) is not { } weapon) return Fail("未找到能用武器");
-        StrategyLog.Info($"选择的武器为：{weapon.Name}");
-        return weapon.Name;
+        var name = Choose(moduleName, data);
+        StrategyLog.Info($"选择的武器为：{name}");
+        return name;
     }
 
     private static string Fail(string reason)
     {
         StrategyLog.Error(reason);
         return DefaultWeaponName;
+    }
+
+    private string Choose(string moduleName, ConditionData data)
+    {
+        if (!modules.TryGetValue(moduleName, out var situations)) return Fail("没有找到武器模块");
+        if (situations.FirstOrDefault(situation => situation.WeaponConditions(data)) is not { } found) return Fail("没有找到符合条件的武器");
+        StrategyLog.Info($"选择的武器库为：{moduleName}");
+        StrategyLog.Info($"选择武器为：{string.Join(", ", found.Weapons.Select(static weapon => $"{weapon.Name} {weapon.Weight}"))}");
+        return SelectWeapon(found.Weapons)?.Name ?? Fail("未找到能用武器");
     }
 
     private Weapon? SelectWeapon(IReadOnlyList<Weapon> weapons)
@@ -72,7 +78,7 @@ public sealed class WeaponPickerConfig
 
         public int Uses { get; set; }
 
-        /// <summary>The limit is passed once before it stops anybody, and settings count on it.</summary>
-        public bool IsWeaponLimited => limit != -1 && Uses > limit;
+        /// <summary>The limit is passed once before it stops anybody, and settings count on it. So the first use is always free.</summary>
+        public bool IsWeaponLimited => limit != -1 && Uses > Math.Max(limit, 0);
     }
 }

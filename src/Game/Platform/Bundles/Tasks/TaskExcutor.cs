@@ -21,9 +21,9 @@ public sealed class TaskExcutor
     {
         foreach (var task in needAddTasks)
         {
-            // A download ends between two steps, and tells nobody any more.
-            if (taskDict.TryGetValue(task.Name, out var same) && same.TaskState != TaskStatus.Finished) same.FinishedCallback = Delegate.Combine(same.FinishedCallback, task.FinishedCallback);
-            else taskDict[task.Name] = task;
+            // A download ends between two steps, and tells nobody any more. And another kind of task gives another kind of answer.
+            if (!taskDict.TryGetValue(task.Name, out var same) || same.TaskState == TaskStatus.Finished) taskDict[task.Name] = task;
+            else if (same.GetType() == task.GetType()) same.FinishedCallback = Delegate.Combine(same.FinishedCallback, task.FinishedCallback);
         }
 
         needAddTasks.Clear();

@@ -16,6 +16,16 @@ public static partial class AssetBundlesManager
 
     internal static IReadOnlyDictionary<string, AssetRuntimeInfo> Assets => assetInfoDict;
 
+    /// <inheritdoc cref="ResourceToolsUpdater.UpdateUriPrefix"/>
+    public static string UpdateUriPrefix
+    {
+        get => ResourceToolsUpdater.UpdateUriPrefix;
+        set => ResourceToolsUpdater.UpdateUriPrefix = value;
+    }
+
+    /// <summary>A list names it, and its files can be read.</summary>
+    public static bool IsBundleInLocality(string bundle) => bundleInfoDict.TryGetValue(bundle, out var info) && (!info.InReadWrite || BundleStore.Find(info.ManifestInfo) is not null);
+
     /// <summary>Another name for <see cref="CheckIsDownloadGroup"/>.</summary>
     public static bool IsBundleNeedUpdate(string group) => CheckIsDownloadGroup(group);
 
@@ -53,7 +63,7 @@ public static partial class AssetBundlesManager
         var bundle = bundleInfoDict[asset.BundleName];
         if (bundle.Bundle is null && LoadAssetBundle(asset.BundleName) is null) return null;
         Use(asset);
-        foreach (var needed in asset.ManifestInfo.Dependencies ?? [])
+        foreach (var needed in NeedsOf(asset))
         {
             if (!CheckAssetReady(needed)) continue;
             LoadAsset<object>(needed);
@@ -152,6 +162,15 @@ public static partial class AssetBundlesManager
         if (!bundle.IsNeeded) Tasks.AddTask(new UnloadBundleTask(Tasks, bundle));
     }
 
+    /// <summary>What has to be there before it. Files that need each other in a circle would wait for ever, so they don't wait.</summary>
+    internal static string[] NeedsOf(AssetRuntimeInfo asset)
+    {
+        return [.. (asset.ManifestInfo.Dependencies ?? []).Where(needed => !LeadsBack(needed, []))];
+
+        bool LeadsBack(string name, HashSet<string> seen) =>
+            name == asset.Name || (seen.Add(name) && (assetInfoDict.GetValueOrDefault(name)?.ManifestInfo.Dependencies ?? []).Any(next => LeadsBack(next, seen)));
+    }
+
     internal static void Use(AssetRuntimeInfo asset)
     {
         asset.RefCount++;
@@ -224,7 +243,7 @@ public static partial class AssetBundlesManager
 
     private static void UnloadDependencies(AssetRuntimeInfo asset)
     {
-        foreach (var needed in asset.ManifestInfo.Dependencies ?? []) UnloadAsset(assetInfoDict.GetValueOrDefault(needed)?.Asset);
+        foreach (var needed in NeedsOf(asset)) UnloadAsset(assetInfoDict.GetValueOrDefault(needed)?.Asset);
     }
 
     private static void ForgetAssets()

@@ -20,12 +20,13 @@ public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, Loa
         TaskState = TaskStatus.Waiting;
         if (bundle.Bundle is null && AssetBundlesManager.LoadAssetBundle(asset.BundleName) is null)
         {
+            Util.Log.Error($"Asset加载失败：{Name}");
             End(false, null);
             return;
         }
 
         AssetBundlesManager.Use(asset);
-        var dependencies = asset.ManifestInfo.Dependencies ?? [];
+        var dependencies = AssetBundlesManager.NeedsOf(asset);
         left = dependencies.Length;
         foreach (var needed in dependencies)
         {

@@ -7,6 +7,14 @@ public static class BinaryBox
 
     public static byte[] SerializeHttpConnection(int requestType, byte[]? data, CMDType cmdType) =>
         InnerSerializer.GetInstance.Serialize(requestType, data, true, cmdType);
+
+    /// <summary>Reads what has come over the websocket.</summary>
+    /// <inheritdoc cref="InnerSerializer.Deserialize"/>
+    public static int Deserialize(byte[] buffer, out List<Response> responses) => InnerSerializer.GetInstance.Deserialize(buffer, false, out responses);
+
+    /// <summary>Reads the answer to a post.</summary>
+    /// <inheritdoc cref="InnerSerializer.Deserialize"/>
+    public static int DeserializeHttpResponse(byte[] buffer, out List<Response> responses) => InnerSerializer.GetInstance.Deserialize(buffer, true, out responses);
 }
 
 /// <summary>Keeps what is left of a websocket message until the rest of the frame comes.</summary>
@@ -18,9 +26,15 @@ public sealed class ResponseCache
 
     public List<Response> Parse(byte[] data, bool httpConnection)
     {
-        var buffer = httpConnection ? data : [.. held, .. data];
-        var consumed = InnerSerializer.GetInstance.Deserialize(buffer, httpConnection, out var responses);
-        if (!httpConnection) held = buffer[consumed..];
+        List<Response> responses;
+        if (httpConnection)
+        {
+            BinaryBox.DeserializeHttpResponse(data, out responses);
+            return responses;
+        }
+
+        byte[] buffer = [.. held, .. data];
+        held = buffer[BinaryBox.Deserialize(buffer, out responses)..];
         return responses;
     }
 

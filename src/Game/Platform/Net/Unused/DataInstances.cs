@@ -18,13 +18,11 @@ public abstract class DataInstance<T>(string path, byte[]? data, string step, bo
         }
         catch (Exception exception)
         {
-            Tell(exception.ToString());
+            logger.LogException($"{step}: path is {path}, {exception}");
             if (mayFail) return default;
             throw;
         }
     }
-
-    protected void Tell(string problem) => logger.LogException($"{step}: path is {path}, {problem}");
 
     protected abstract T? Make(byte[] bytes);
 }
@@ -34,13 +32,12 @@ public sealed class ByteArrayInstance(string path, byte[]? data) : DataInstance<
     protected override byte[] Make(byte[] bytes) => bytes;
 }
 
-/// <summary>A picture from a PNG or JPEG file; none if it is neither.</summary>
+/// <summary>A picture from a PNG or JPEG file. What is neither becomes a small empty one, so that there is something to show.</summary>
 public sealed class TextureInstance(string path, byte[]? data) : DataInstance<SKImage>(path, data, "DecodeTexture", mayFail: true)
 {
-    protected override SKImage? Make(byte[] bytes)
+    protected override SKImage Make(byte[] bytes)
     {
-        var image = SKImage.FromEncodedData(bytes);
-        if (image is null) Tell("this is no picture");
-        return image;
+        using var empty = new SKBitmap(2, 2);
+        return SKImage.FromEncodedData(bytes) ?? SKImage.FromBitmap(empty);
     }
 }

@@ -45,6 +45,8 @@ public sealed class InnerSerializer
 
     public static InnerSerializer GetInstance { get; } = new();
 
+    public static short Rand() => (short)Random.Shared.Next(short.MinValue, short.MaxValue);
+
     public static short Sign(short random) => (short)(random ^ SignMask);
 
     /// <summary>The next conversation begins.</summary>
@@ -69,7 +71,7 @@ public sealed class InnerSerializer
         using var writer = new BinaryWriter(frame);
         if (shouldSign)
         {
-            var random = (short)Random.Shared.Next(short.MinValue, short.MaxValue);
+            var random = Rand();
             writer.Write(random);
             writer.Write(Sign(random));
         }

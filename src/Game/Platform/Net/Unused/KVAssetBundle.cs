@@ -26,6 +26,8 @@ public sealed class KVAssetBundle(string localPath) : AsyncCompletionSource<Bund
     /// <summary>By which the server knows its content.</summary>
     public string HashCode { get; internal set; } = "";
 
+    public float Progress => Result is null ? 0 : 1;
+
     /// <summary>The caller waits. There is none for an empty path.</summary>
     public static KVAssetBundle? LoadFromFile(string path)
     {
@@ -47,7 +49,7 @@ public sealed class KVAssetBundle(string localPath) : AsyncCompletionSource<Bund
     public static KVAssetBundle LoadFromFileAsync(string path)
     {
         if (path.Length == 0) return Failed("path is null");
-        if (!File.Exists(path)) return Failed($"file not find:{path}");
+        if (!File.Exists(path)) return Failed($"file not find:{path}", path);
         var bundle = new KVAssetBundle(path);
         bundle.Load();
         return bundle;
@@ -84,9 +86,9 @@ public sealed class KVAssetBundle(string localPath) : AsyncCompletionSource<Bund
     /// <summary>Who has it keeps it. The next one who asks for the file reads it anew.</summary>
     public void ClearFromCache() => AssetBundleCache.Remove(localPath, this);
 
-    private static KVAssetBundle Failed(string error)
+    private static KVAssetBundle Failed(string error, string path = "")
     {
-        var bundle = new KVAssetBundle("");
+        var bundle = new KVAssetBundle(path);
         bundle.SetError(error);
         return bundle;
     }
@@ -111,6 +113,16 @@ public static class AssetBundleCache
     private static readonly ConcurrentDictionary<string, KVAssetBundle> assetBundles = [];
 
     static AssetBundleCache() => Patio.Game.StaticState.OnReset(assetBundles.Clear);
+
+    public static bool Contain(string path) => assetBundles.ContainsKey(path);
+
+    /// <summary>One that is there already stays.</summary>
+    public static void Add(string path, KVAssetBundle bundle)
+    {
+        if (path.Length > 0) assetBundles.TryAdd(path, bundle);
+    }
+
+    public static void Remove(string path) => assetBundles.TryRemove(path, out _);
 
     public static KVAssetBundle? TryGet(string path) => assetBundles.GetValueOrDefault(path);
 

@@ -98,21 +98,39 @@ public sealed class KVSocketManager
         Leave(socket, SocketStatus.Disconnect, "");
     }
 
+    /// <summary>For those who don't wait until the line is closed. False if there was none.</summary>
+    public bool Close()
+    {
+        var wasOpen = IsOpen;
+        _ = CloseAsync();
+        return wasOpen;
+    }
+
     /// <param name="timeout">Seconds; 0 is for ever.</param>
     public AsyncCompletionHttp SendMessageAsyc(int requestType, IDictionary<string, object?>? postData = null, int timeout = 0)
     {
         var requestId = NetGUID.Generate();
         var map = new Dictionary<string, object?>(postData ?? new Dictionary<string, object?>()) { ["request_id"] = requestId };
         var text = KorvaneJson.Serialize(map) ?? "";
+        if (text.Length == 0) KVHttpManager.NetLog.Error($"data Serialize error, cmd:{requestType}");
         KVHttpManager.NetLog.Log($"require cmd:{requestType}, data:{text}");
         return SendMessageInternalAsync(requestType, Encoding.UTF8.GetBytes(text), timeout, requestId);
     }
 
     /// <summary>Signed, if there is somebody to sign it. Who can't lets nothing of it out.</summary>
-    public AsyncCompletionHttp SendEncryptMessage(int requestType, IDictionary<string, object?> postData, int timeout)
+    public AsyncCompletionHttp SendEncryptMessage(int requestType, IDictionary<string, object?> postData, int timeout) =>
+        SendMessageAsyc(requestType, EncryptPostData(postData), timeout);
+
+    public static IDictionary<string, object?>? EncryptPostData(IDictionary<string, object?> postData)
     {
         postData = NetworkGlobalConfig.PostCommonData?.Invoke(postData) ?? postData;
-        return SendMessageAsyc(requestType, NetworkGlobalConfig.PostEncrypt is { } signer ? signer.Encrypt(KorvaneJson.Serialize(postData) ?? "") : postData, timeout);
+        return NetworkGlobalConfig.PostEncrypt is { } signer ? signer.Encrypt(KorvaneJson.Serialize(postData) ?? "") : postData;
+    }
+
+    public void ConnectionStateChange(SocketStatus status, string message)
+    {
+        Status = status;
+        if (Background) OnConnectionStateChange?.Invoke(status, message);
     }
 
     internal AsyncCompletionHttp SendMessageInternalAsync(int requestType, byte[] data, int timeout, string requestId)
@@ -174,6 +192,11 @@ public sealed class KVSocketManager
             if (socket.State == WebSocketState.CloseReceived) await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
             Leave(socket, SocketStatus.Disconnect, socket.CloseStatusDescription ?? "");
         }
+        catch (Exception) when (socket.CloseStatus is not null)
+        {
+            // We were closing it, too, and have seen its end there.
+            Leave(socket, SocketStatus.Disconnect, socket.CloseStatusDescription ?? "");
+        }
         catch (Exception exception)
         {
             KVHttpManager.NetLog.Log($" websocket error reason:{exception.Message}");
@@ -188,9 +211,8 @@ public sealed class KVSocketManager
         webSocket = null;
         pingToken?.Cancel();
         isSign.Reset();
-        Status = status;
         socket.Dispose();
-        if (Background) OnConnectionStateChange?.Invoke(status, message);
+        ConnectionStateChange(status, message);
     }
 
     private async void SendMessageInternal(int requestType, byte[]? data, CMDType cmdType)

@@ -22,7 +22,7 @@ public class Response(int requestType, int code, byte[]? rawData = null)
 
     public int Code { get; private set; } = code;
 
-    public byte[]? Data { get; } = rawData;
+    public byte[]? Data { get; private set; } = rawData;
 
     public string Error { get; private set; } = "";
 
@@ -44,6 +44,8 @@ public class Response(int requestType, int code, byte[]? rawData = null)
         Error = text;
         return this;
     }
+
+    public void SetData(byte[]? bytes) => Data = bytes;
 
     public void SetDecodeData(object? value)
     {

@@ -60,6 +60,9 @@ public sealed class FileRecordQueue : IDisposable
         if (record.Length > 0) writer.AddTask(() => Add(record));
     }
 
+    /// <summary>Does something with the queue as soon as all that was written so far is in the file.</summary>
+    public void DoAction(Action<FileRecordQueue> action) => writer.AddTask(() => action(this));
+
     /// <summary>The oldest texts in their order; none at all if there is nothing.</summary>
     public List<string>? FetchRecord(int count, bool remove)
     {

@@ -72,6 +72,44 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void Files_that_need_each_other_don_t_wait_for_each_other()
+    {
+        Lay("maps.bundle", [sea], ("tables/map.json", "map"));
+        Lay("seas.bundle", [map, sea], ("tables/sea.json", "sea"));
+        object? loaded = null;
+        AssetBundlesManager.LoadAssetAsync(sea, (_, asset) => loaded = asset);
+        host.WaitUntil(() =>
+        {
+            AssetBundlesManager.Update();
+            return loaded is not null;
+        });
+
+        AssetBundlesManager.UnloadAsset(AssetBundlesManager.LoadAsset<string>(map));
+        AssetBundlesManager.UnloadAsset(loaded);
+        Run(3);
+        Assert.Equal((false, false), (IsLoaded("maps"), IsLoaded("seas")));
+    }
+
+    /// <summary>Two kinds of work can have one name, and one kind of answer says nothing to the other.</summary>
+    [Fact]
+    public void A_task_answers_only_its_own_kind()
+    {
+        var tasks = new TaskExcutor();
+        var told = 0;
+        tasks.AddTask(new WebRequestTask(tasks, "no such file", (_, _, _) => told++));
+        tasks.AddTask(new NetfetchTask(tasks, "no such file", "", (_, _, _) => told += 100));
+        tasks.AddTask(new WebRequestTask(tasks, "no such file", (_, _, _) => told++));
+
+        host.WaitUntil(() =>
+        {
+            tasks.Update();
+            return told > 0;
+        });
+
+        Assert.Equal(2, told);
+    }
+
+    [Fact]
     public void A_scene_can_wait_for_its_moment()
     {
         const string Scene = "Assets/Scenes/island.unity";

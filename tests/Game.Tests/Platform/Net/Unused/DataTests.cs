@@ -34,13 +34,23 @@ public sealed class DataTests : IDisposable
     }
 
     [Fact]
+    public async Task A_bundle_can_still_come_after_somebody_has_looked_for_it()
+    {
+        Assert.StartsWith("file not find:", KVResource.LoadAssetBundleAsync(folder.File("a.bundle")).Error);
+        using var server = new PlainServer(static asked => asked.AnswerFile(Zip("tables/a.json", "a"), "\"a\""));
+
+        Assert.True((await Get<KVAssetBundle>(server, "a.bundle"))!.Contains("tables/a.json"));
+    }
+
+    [Fact]
     public async Task What_is_no_bundle_is_no_success()
     {
         using var server = new PlainServer(static asked => asked.Answer("never a bundle"));
 
         var response = await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_Bundle, server.Address, folder.File("a.bundle"));
 
-        Assert.Equal((-1, "decodeData error:assetBundle is null"), (response.Code, response.Message));
+        Assert.Equal(-1, response.Code);
+        Assert.StartsWith("decodeData error:assetBundle is null, response code:200, response message:OK, rename detail:", response.Message);
     }
 
     [Fact]

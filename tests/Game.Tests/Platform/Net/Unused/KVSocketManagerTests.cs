@@ -87,6 +87,22 @@ public sealed class KVSocketManagerTests : IDisposable
         Assert.Equal(SocketStatus.Connected, manager.Status);
     }
 
+    /// <summary>The end of the line can be seen in two places, and either may be the first.</summary>
+    [Fact]
+    public void To_close_the_line_is_no_error()
+    {
+        Open(Answer);
+        for (var time = 0; time < 30; time++)
+        {
+            WaitFor(manager.SendMessageAsyc(SignUp, timeout: 10));
+            manager.SendMessageAsyc(Ask);
+            Assert.True(manager.Close());
+            WaitFor(() => manager.Status != SocketStatus.Connected);
+            Assert.Equal(SocketStatus.Disconnect, manager.Status);
+            WaitFor(manager.OpenSocketAsync(new(Address)));
+        }
+    }
+
     [Theory]
     [InlineData(true, 3)]
     [InlineData(false, 0)]
