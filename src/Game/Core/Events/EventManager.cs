@@ -136,9 +136,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public void CheckNewDay()
     {
         hasBegun = true;
-        var isSameDay = TimeTools.isToday(RecordData.lData.upLoginTime);
+        if (TimeTools.isToday(RecordData.lData.upLoginTime)) return;
         RecordData.lData.upLoginTime = Surroundings.Now;
-        if (isSameDay) return;
         NewDay?.Invoke();
         DataStorage.setLdata();
     }
@@ -146,6 +145,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>Before the first check the records may not be read yet, and the day would be forgotten with those that stood there.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (!paused && hasBegun) CheckNewDay();
+        if (paused || !hasBegun) return;
+        CheckNewDay();
+        RecordData.lData.upLoginTime = Surroundings.Now;
     }
 }
