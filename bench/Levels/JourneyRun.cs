@@ -51,7 +51,7 @@ public static class JourneyRun
         {
             Offer = OfferChoice.ForJourney(new()
             {
-                Progress = () => goal.Progress,
+                Progress = () => goal.GetLevelProgress(),
                 ShiftedProgress = goal.GetFuuuProgress,
                 Degree = () => level.level_degree,
                 Index = () => level.level_id,

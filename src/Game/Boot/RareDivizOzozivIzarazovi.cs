@@ -1,4 +1,5 @@
 using System.Text.Json;
+using HotFixTag;
 using HotFixTag.EventSystem;
 using KVNetwork;
 using KVNetwork.Internal;
@@ -110,6 +111,9 @@ public sealed class RareDivizOzozivIzarazovi : Component
     private static bool FindServer()
     {
         var server = GameConfig.BundleRemotUrl;
+
+        // Settings that were downloaded may lack it, and nobody could send better ones then.
+        if (server.Length == 0 && DownloadedContent.Bundles.Count > 0) server = FindShippedServer();
         if (server.Length == 0) return false;
         if (!HttpClients.IsSafe(server))
         {
@@ -120,6 +124,12 @@ public sealed class RareDivizOzozivIzarazovi : Component
         AssetBundlesManager.RemoteUrl = server.TrimEnd('/') + "/Android";
         AssetBundlesManager.SendEventAction = AssetBundlesManager.DebugEventAction = PlatformBridge.logESEvent;
         return true;
+    }
+
+    private static string FindShippedServer()
+    {
+        var settings = new RemoteConfiguration(("the shipped settings", static () => ContentFile.On(Path.Combine(ContentFiles.Folder, "settings", "remote.json"))));
+        return settings.GetTopicValue(GameConfig.BUNDLE_TOPIC_ID, "bundle_link_prefix").Text();
     }
 
     private async void Try(Func<Task> step)

@@ -70,11 +70,11 @@ public static class StartTables
         GroupInitScale = new Vector3(size, size, 1);
     }
 
-    /// <summary>Sets of pieces with their weights. The first set of a name counts.</summary>
+    /// <summary>Sets of pieces with their weights. The first set of a name counts, and a piece without a weight doesn't.</summary>
     public static void ReadHelp(JsonNode? table)
     {
-        var sets = table!["allData"]!.AsArray().Select(set =>
-            (Name: Text(set!, "describe"), Pieces: Text(set!, "groupData").Split(',').Select(piece => ArrayTools.SplitStringToIntArray(piece, ';')).ToList()));
+        var sets = table!["allData"]!.AsArray().Select(set => (Name: Text(set!, "describe"),
+            Pieces: Text(set!, "groupData").Split(',').Select(piece => ArrayTools.SplitStringToIntArray(piece, ';')).Where(piece => piece.Length > 1).ToList()));
         foreach (var (name, pieces) in sets.ToArray()) InterveneBlockGroupData.TryAdd(name, pieces);
     }
 

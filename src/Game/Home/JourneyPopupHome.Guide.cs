@@ -56,7 +56,7 @@ public sealed partial class JourneyPopupHome
     {
         if (!guideBgBtn.IsClickable) return;
         journeyGuide.Active = false;
-        ShowHand();
+        showNormalGameHandAnimation();
     }
 
     /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
@@ -85,7 +85,7 @@ public sealed partial class JourneyPopupHome
     private void PointToJourney(string text, bool isFirst)
     {
         journeyButton.Active = true;
-        ShowMainButton();
+        SetPlayText();
         PointTo(journeyButton, text);
 
         // The cat lies over its edge, and belongs to it.
@@ -127,6 +127,9 @@ public sealed partial class JourneyPopupHome
         After(guideSeconds, CloseGuide);
     }
 
+    /// <summary>Something opens over this screen.</summary>
+    private void hiddenNormalGameHandAnimation() => journeyGuide.Active = hand.Active = false;
+
     /// <summary>It shows the way to the first classic round. Most begin with one, and need no hand afterwards.</summary>
-    private void ShowHand() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
+    private void showNormalGameHandAnimation() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
 }

@@ -63,7 +63,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The map of Journey, or the reason why there is none yet.</summary>
     public void EntranceJourney()
     {
-        if (!Journey.IsJourneyOpen && High.journeyCurrentMap == -1)
+        if (!Journey.IsJourneyOpen && Journey.GetCurrentMapId() == -1)
         {
             TellWhatIsMissing();
             return;
@@ -117,8 +117,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     protected override void OnEnabled()
     {
         if (GameConfig.HideBanner) PlatformBridge.Ads?.HindBanner();
-        this.Listen(EventId.ShowPopup, () => journeyGuide.Active = hand.Active = false);
-        this.Listen(EventId.HidePopup, ShowHand);
+        this.Listen(EventId.ShowPopup, hiddenNormalGameHandAnimation);
+        this.Listen(EventId.HidePopup, showNormalGameHandAnimation);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
         this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(GameConfig.ClassicModel));
@@ -152,8 +152,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");
         else if (!entrances.Children.Any(static entrance => entrance.Active)) page.Get<ClipPlayer>()!.Play("roomy");
         ShowBest();
-        ShowMainButton();
-        ShowHand();
+        SetPlayText();
+        showNormalGameHandAnimation();
         if (Consent.IsDue && RecordData.lData.surverGameOverCout > 0) PopupManger.Instance.Gate.Ask(consent);
         PlatformBridge.logESEvent("HomePageShow");
         EventDataManager.SendHomeActionEvent("Show");
@@ -188,7 +188,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         else playObj.Get<ClipPlayer>()!.Play("without-best");
     }
 
-    private void ShowMainButton()
+    private void SetPlayText()
     {
         var isJourneyFirst = journeyButton == journeyCard && JourneyPopupHomeButton.HasLevel && GameUITopicData.GetHomePageUIMainButton() != "classic";
         (journeyFirst.Active, playObj.Active) = (isJourneyFirst, !isJourneyFirst);

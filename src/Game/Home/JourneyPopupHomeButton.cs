@@ -64,7 +64,7 @@ public sealed class JourneyPopupHomeButton : Component
         else journeyMap.Key = new("journey_complete_maps");
         journeyComplete.Active = ending is not null;
 
-        var isNeverBegun = High.journeyCurrentMap == -1;
+        var isNeverBegun = Journey.GetCurrentMapId() == -1;
         journeyPlayButton.Active = HasLevel && HasPlayButton;
         if (HasLevel) journeyPlayText.Key = new("home_journey_button1", Journey.LevelNumber);
 

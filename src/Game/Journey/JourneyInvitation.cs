@@ -19,7 +19,7 @@ public sealed class JourneyInvitation : Component
     protected override void OnEnabled()
     {
         this.Listen(EventId.GameOverDialog, Announce);
-        this.Listen(EventId.StartRound, Invite);
+        this.Listen(EventId.StartRound, ShowJourneyGuide);
         this.Listen<bool>(EventId.EntryShortGuide, BeginWithJourney);
     }
 
@@ -38,7 +38,7 @@ public sealed class JourneyInvitation : Component
 
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
 
-    private static void Invite()
+    private static void ShowJourneyGuide()
     {
         // His lessons are no round yet.
         if (!FirstRound.AreLessonsOver) return;

@@ -103,8 +103,14 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <inheritdoc cref="JourneyGoal.GetFuuuProgress"/>
     public int GetFuuuProgress(int fuuuTarget) => Goal.GetFuuuProgress(fuuuTarget);
 
+    /// <inheritdoc cref="JourneyGoal.GetLevelProgress"/>
+    public int GetLevelProgress() => Goal.GetLevelProgress();
+
     /// <summary>The index of the current map; the first one counts before it is open.</summary>
-    public int GetCurrentMap() => Math.Max(High.journeyCurrentMap, 0);
+    public int GetCurrentMap() => Math.Max(GetCurrentMapId(), 0);
+
+    /// <summary>The index of the current map, −1 before the first one.</summary>
+    public int GetCurrentMapId() => High.journeyCurrentMap;
 
     /// <summary>Levels won on this map, which is also the next one to play.</summary>
     public int GetMapLevel() => High.journeyLevel;
@@ -148,7 +154,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     {
         if (!InitDataOver) InitMapData();
         isShowedWellDoneDialog = false;
-        if (IsFinishedAllLevel || Levels?.ElementAtOrDefault(High.journeyLevel) is not { } level) return false;
+        if (IsFinishedAllLevel || Levels is not { Count: > 0 } levels) return false;
+        var level = levels.ElementAtOrDefault(GetLevel()) ?? levels[0];
         CurrentLevelData = level;
         GameConfig.JourneySwitch = 1;
         if (High.lastJourneyLevel != High.journeyLevel) PlatformBridge.SetCustomUserPropertyLevel("journey_sum_pass_levels", High.journeyTotalSuccessCount);

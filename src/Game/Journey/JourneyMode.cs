@@ -134,7 +134,7 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 
     public override void Describe(Dictionary<string, object?> report)
     {
-        (report["Feature"], report["Progress"]) = ("Journey", goal.Progress * 0.01f);
+        (report["Feature"], report["Progress"]) = ("Journey", goal.GetLevelProgress() * 0.01f);
         report["JourneyLevelID"] = level?.level_id ?? 0;
         report["journey_level_design_case"] = PlatformBridge.GetDoubleToTestNow(GameConfig.JOURNEY_LEVEL_DESIGN, "case", 1);
     }

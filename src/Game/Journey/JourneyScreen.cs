@@ -22,7 +22,7 @@ public sealed class JourneyScreen : LevelScreen
         {
             Offer = OfferChoice.ForJourney(new()
             {
-                Progress = () => journey.Goal.Progress,
+                Progress = journey.GetLevelProgress,
                 ShiftedProgress = journey.GetFuuuProgress,
                 Degree = () => journey.CurrentLevelData?.level_degree ?? 1,
                 Index = journey.GetMapLevel,
@@ -36,7 +36,8 @@ public sealed class JourneyScreen : LevelScreen
     public override bool MayAskForStars => journey.IsSuccessjourneyPreRound;
 
     /// <summary>The player is far enough for a second chance, and has one left or can earn it.</summary>
-    public bool HasRevive => journey.Strategy.MayRevive(journey.Goal.Progress) && (ReviveOffer.IsFree || PlatformBridge.isRewardVideoReady());
+    public bool CheckIsShowCountDown() =>
+        journey.Strategy.CheckIsShowRevivePop(journey.GetLevelProgress()) && (ReviveOffer.IsFree || PlatformBridge.isRewardVideoReady());
 
     protected override bool IsNew => false;
 
@@ -64,7 +65,7 @@ public sealed class JourneyScreen : LevelScreen
     public override void NothingFits()
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        if (!HasRevive) Lose();
+        if (!CheckIsShowCountDown()) Lose();
         else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.show(DudoZuza.JourneyCountDown);
         else PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
     }

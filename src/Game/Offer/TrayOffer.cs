@@ -56,7 +56,8 @@ public sealed class TrayOffer(RoundState round, ShapeTable shapes, Random random
         var proposal = easyTray is null ? Propose(call, facts) : easyTray[call + 1] - 1;
         var begins = Rules.BeginsFitting && round.High.journeyCreateBlockGroupStep == 1;
         var piece = repair.Settle(proposal, begins ? facts.DrawFitting : null);
-        if (piece == proposal && TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
+        if (piece != proposal) round.Hooks.ClearHint();
+        else if (TurnedFit is null && Plan is { ShowRotateGuide: true }) TurnedFit = call;
         return piece;
     }
 

@@ -15,6 +15,8 @@ public static partial class PlatformBridge
 
     public static string GetAppBundleID() => Native.Device.PackageName;
 
+    public static string getPackageName(string name) => Native.Device.PackageName is { Length: > 0 } package ? package : name;
+
     public static string GetAppVersionName() => Native.Device.VersionName;
 
     public static int GetAppVersionCode() => Native.Device.VersionCode;
@@ -32,11 +34,12 @@ public static partial class PlatformBridge
     public static int getSegmentID() => getConfigInt("Application.Segment", -1);
 
     /// <summary>The player's id and what kind of id it is, with a bar between them.</summary>
-    public static string GetCustomerUserIdAndType() => $"{GetCustomerUserId()}|{nameof(ids.CUIDType.UUID)}";
+    public static string GetCustomerUserIdAndType() => $"{Native.Device.DeviceId}|{nameof(ids.CUIDType.UUID)}";
 
     public static string GetNewCustomerUserIdAndType() => GetCustomerUserIdAndType();
 
-    public static string GetCustomerUserId() => Native.Device.DeviceId;
+    /// <summary>The id alone; empty if there is none, or one that can't be told from its kind.</summary>
+    public static string GetCustomerUserId() => GetNewCustomerUserIdAndType().Split('|') is [var id, _] ? id : "";
 
     /// <summary>The id under which the event pipeline reports this player.</summary>
     public static string getCustomUserID() => Pipeline?.UserId ?? "";

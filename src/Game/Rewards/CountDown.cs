@@ -24,8 +24,13 @@ public sealed class CountDown : Component
     /// <summary>Begins anew. A countdown that would be over already changes nothing.</summary>
     public void StartCounDown(DateTime target, Action? callback = null)
     {
-        if (target.AddSeconds(secondsToEnd) < Surroundings.Now) return;
-        (this.target, EndCallback, tag, shown) = (target, callback, true, -1);
+        var now = Surroundings.Now;
+        var left = (target - now).TotalSeconds;
+        if (left < -secondsToEnd) return;
+
+        // In whole seconds from now, or five minutes would begin with 5:01.
+        this.target = now.AddSeconds(Math.Floor(left));
+        (EndCallback, tag, shown) = (callback, true, -1);
         OnStep();
     }
 

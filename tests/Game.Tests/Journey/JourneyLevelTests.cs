@@ -231,6 +231,17 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(3, 3)]
+    [InlineData(-1, 1)]
+    [InlineData(int.MaxValue, 1000)]
+    public void A_gift_box_takes_no_turns_away_whatever_the_settings_say(int set, int turns)
+    {
+        game.Settings = $$$"""{"topics": {"topic-journey-strategy": {"journey_gift_box_strategy": {"box_need_gems": [5], "reward_rotate_num": {{{set}}} } } } }""";
+        game.Start();
+        Assert.Equal(turns, new HotFixTag.TopProgressDataJewel().RewardCount);
+    }
+
+    [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
     public void Where_gift_boxes_have_a_panel_a_moment_multiplies_from_the_second_one_on(int boxesBefore, bool isDrawn)

@@ -102,7 +102,7 @@ public sealed class JourneyManagerTests : IDisposable
         game.Run(0.2);
 
         Assert.Equal(goal - 1, High.journeyNeedCollections[kind]);
-        Assert.Equal(100 / goal, Journey.Goal.Progress);
+        Assert.Equal(100 / goal, Journey.GetLevelProgress());
         for (var jewel = 1; jewel < goal + 1; jewel++) ScoreManager.Instance.SetCollectionEvent((int)kind + 100);
         Assert.Equal((0, true), (High.journeyNeedCollections[kind], Journey.Goal.IsMet));
     }
@@ -129,7 +129,7 @@ public sealed class JourneyManagerTests : IDisposable
         game.EnterLevel(3);
         game.FillBoard();
         var screen = (JourneyScreen)GameScene.Instance.Screen;
-        Assert.True(screen.HasRevive);
+        Assert.True(screen.CheckIsShowCountDown());
         var board = (int[,])High.journeyChessData.Clone();
         var jewels = High.journeyJewelAppearedCount.Values.Single();
 
@@ -152,7 +152,38 @@ public sealed class JourneyManagerTests : IDisposable
     public void A_tenth_of_the_goal_is_enough_for_a_second_chance(int progress, bool isEnough)
     {
         High.journeyPlaceCount = 3;
-        Assert.Equal(isEnough, Journey.Strategy.MayRevive(progress));
+        Assert.Equal(isEnough, Journey.Strategy.CheckIsShowRevivePop(progress));
+    }
+
+    /// <summary>The levels of a map may be told to come in another order.</summary>
+    [Theory]
+    [InlineData(8, 8)]
+    [InlineData(77, 0)]
+    public void A_level_is_found_by_its_id_and_else_it_is_the_first(int id, int entered)
+    {
+        game.StandAt(3);
+        var levels = (IList<HotFixTag.Journey.LevelData>)Journey.LevelDatas.GetJourneyMotifAllLevelData(0)!.AllLevelDatas;
+        levels[3] = levels[3] with { level_id = id };
+
+        Assert.True(Journey.EntranceGame(isNeedRefreshData: true));
+
+        Assert.Same(levels[entered], Journey.CurrentLevelData);
+    }
+
+    /// <summary>Each place for its own reason, and again some time after the last one.</summary>
+    [Fact]
+    public void Interstitials_come_where_they_are_wanted_after_some_levels_and_not_too_often()
+    {
+        Assert.Equal([eJourneyInterstitial.JourneyRestart, eJourneyInterstitial.JourneyWellDone, eJourneyInterstitial.JourneyFail], Journey.AdData.JourneyInterstitials);
+        High.journeyTotalSuccessCount = 1;
+        Assert.False(Journey.DisplayAd(eJourneyInterstitial.JourneyFail));
+        High.journeyTotalSuccessCount = 2;
+        Assert.Equal((true, false), (Journey.DisplayAd(eJourneyInterstitial.JourneyFail), Journey.DisplayAd(eJourneyInterstitial.JourneyQuit)));
+
+        Journey.AdTime = 0;
+        Assert.False(Journey.DisplayAd(eJourneyInterstitial.JourneyFail));
+        game.Run(31);
+        Assert.True(Journey.DisplayAd(eJourneyInterstitial.JourneyFail));
     }
 
     private void Restart()

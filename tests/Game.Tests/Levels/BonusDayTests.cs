@@ -80,6 +80,7 @@ public sealed class BonusDayTests
         DayWith(TotalClearCount, 5);
 
         Assert.False(new BonusDay(high, new([]), new([]), new([[1]], [[1]]), clock, random).IsPossible);
+        Assert.False(new BonusDay(high, BonusAllLevelData.Load(), BonusUnlockDatas.Load(), new([], [[1]]), clock, random).IsPossible);
         Assert.Single(Begin(TotalClearCount, 5).UnderwayItemData);
     }
 

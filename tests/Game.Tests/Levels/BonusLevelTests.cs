@@ -394,6 +394,37 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_no_task_opens_is_told_of_with_its_goal()
+    {
+        var table = """{"AllUnlockDatas": [{"id": 1, "degree": 501, "type": "None", "num": 0, "tips": "", "uiText": ""}]}"""u8.ToArray();
+        ContentFiles.Lay(path => path == "tables/BonusUnlockData.json" ? new(default, () => new MemoryStream(table)) : null);
+        try
+        {
+            game.Start();
+            game.Clock.Turn(TimeSpan.FromDays(1));
+            Manager.InitBonusData();
+            Assert.True(Manager.FindReady());
+            Open(DudoZuza.PopupBonusDialog);
+            Assert.Matches("^(Clear all tiles|Gather all flowers)$", game.Find("task-text").Get<Label>()!.Text);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
+    [Fact]
+    public void A_level_without_jars_leads_straight_back()
+    {
+        game.Settings = """{"topics": {"topic-bonusgame-design": {"reward_strategy": [{"leveldegree": [1], "reward_num": [1, 2, 3]}]}}}""";
+        game.Start();
+        game.Run(2);
+        Enter();
+        Solve();
+        Assert.False(GameScene.Instance.IsBonus || IsOpen(DudoZuza.SpecialLevelGameReward));
+    }
+
+    [Fact]
     public void A_level_of_yesterday_is_not_told_of()
     {
         TellAtRoundEnd();

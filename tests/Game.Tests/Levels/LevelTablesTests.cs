@@ -112,6 +112,30 @@ public sealed class LevelTablesTests
         Assert.Equal(("props", 10), (reward.Crown.Type, reward.Crown.Num));
     }
 
+    [Theory]
+    [InlineData("EndGameGuide", """{"AllLevelDatas": [{"id": 1, "blockIds": [-7]}]}""")]
+    [InlineData("endGameLevel", """{"AllLevelDatas": [{"id": 1, "blockIds": [-7], "blockGroupIds": [1]}]}""")]
+    [InlineData("DailyChallengeReward", """{"Days": ["1,1"], "Medals": [MEDAL, MEDAL, MEDAL, MEDAL], "Crown": {"Type": "props", "Num": 4}}""")]
+    public void A_table_with_more_than_a_board_or_the_calendar_can_hold_stops_nobody(string name, string text)
+    {
+        var table = System.Text.Encoding.UTF8.GetBytes(text.Replace("MEDAL", """{"Days": 5, "Gift": {"Type": "props", "Num": 1}}""", StringComparison.Ordinal));
+        ContentFiles.Lay(path => path == $"tables/{name}.json" ? new(default, () => new MemoryStream(table)) : null);
+        try
+        {
+            using PlayedGame game = new("""{"settings": {"Application.Bonus.Switch": "1", "Application.EndGameGuide": {"occasion": [{"type": "LTround", "num": 1, "id": 0}]}}}""");
+            GameScene.Instance.ReplayGame();
+            game.Run(1);
+            Assert.Equal(name == "endGameLevel", SpecialLevelOffer.Model is null);
+            PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
+            game.Run(1);
+            Assert.True(game.Find("medal-2").Active);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
     private static CellSet Cells(IEnumerable<int> positions) => positions.Aggregate(default(CellSet), static (cells, position) => cells | CellSet.Of(position / 10, position % 10));
 
     /// <summary>Lines, combos and pieces are counted for a round and in all: of the two only one may come.</summary>

@@ -37,8 +37,10 @@ public sealed class TrayOfferTests
     [InlineData(new[] { 19, 19, 11 }, true)]
     [InlineData(new[] { 19, 16, 19 }, true)]
     [InlineData(new[] { 19, 19, 19 }, false)]
-    public void A_tray_that_is_too_small_or_too_large_gets_another_last_piece(int[] proposals, bool stays)
+    public void A_tray_that_is_too_small_or_too_large_gets_another_last_piece_and_no_hint_for_the_one_that_left(int[] proposals, bool stays)
     {
+        var hasHint = true;
+        state.Hooks.ClearHint = () => hasHint = false;
         TrayOffer offer = new(state, Rounds.Shapes, new(1)) { Model = new Proposals(proposals) };
 
         for (var deal = 0; deal < 50; deal++)
@@ -47,6 +49,8 @@ public sealed class TrayOfferTests
             Assert.Equal(stays, tray[2] == proposals[2] - 1);
             Assert.InRange(tray.Sum(index => Rounds.Shapes.At(index).Count), 5, 26);
         }
+
+        Assert.Equal(stays, hasHint);
     }
 
     /// <summary>Half of the cells are full, anywhere: there is hardly ever room for one of these, let alone for all.</summary>

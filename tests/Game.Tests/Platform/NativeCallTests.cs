@@ -114,7 +114,7 @@ public sealed class NativeCallTests : IDisposable
     {
         public List<string> Started { get; } = [];
 
-        public void InitAppsFlyer(string key, string userId, KVAppsFlyer listener) => Started.Add("AppsFlyer");
+        public void InitAppsFlyer(string key, string appId, string userId, KVAppsFlyer listener) => Started.Add("AppsFlyer");
 
         public void InitFlurry(string key) => Started.Add("Flurry");
 

@@ -137,4 +137,17 @@ public class PlatformBridgeTests
         Assert.Equal(id, PlatformBridge.getDeviceId());
         Assert.Equal($"{id}|UUID", PlatformBridge.GetNewCustomerUserIdAndType());
     }
+
+    [Theory]
+    [InlineData("a1", "a1")]
+    [InlineData("a|1", "")]
+    [InlineData("", "")]
+    public void An_id_that_can_not_be_told_from_its_kind_is_none(string id, string expected)
+    {
+        using var player = new Player();
+
+        PlatformBridge.Native = new DesktopSide { Device = new() { DeviceId = id } };
+
+        Assert.Equal(expected, PlatformBridge.GetCustomerUserId());
+    }
 }

@@ -49,6 +49,13 @@ public sealed class CountDownTests : IDisposable
     }
 
     [Fact]
+    public void Five_minutes_that_have_just_begun_are_five_minutes()
+    {
+        countDown.StartCounDown(Surroundings.Now.AddMinutes(5).AddMilliseconds(-1));
+        Assert.Equal("00:05:00", Text);
+    }
+
+    [Fact]
     public void A_moment_that_has_passed_changes_nothing()
     {
         countDown.StartCounDown(Surroundings.Now.AddMinutes(-1), () => ended++);

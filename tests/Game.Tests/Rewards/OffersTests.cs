@@ -47,6 +47,19 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((0, true, 3), (plan.Frequency, plan.Switch, plan.DailyLimitCount));
     }
 
+    /// <summary>Clears of three lines and more are counted, the one that asks among them.</summary>
+    [Theory]
+    [InlineData(3, 2, false)]
+    [InlineData(3, 3, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(2, 2, true)]
+    public void So_many_great_clears_lie_between_two_offers(int lines, int counted, bool asks)
+    {
+        HotFixTag.ComboRotateManager plan = new(RoundState.Current, static (_, _) => """{"frequency": 2, "combo_num": 2}""");
+        (High.stepClearCount, Low.lastComboRotate) = (lines, counted);
+        Assert.Equal(asks, plan.IsGreatClear);
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 3, false)]
@@ -107,6 +120,22 @@ public sealed class OffersTests : IDisposable
         game.RunUntil(() => !game.Stage.IsFrozen);
         game.Run(1);
         Assert.Equal(turns, High.rotateBlockGroupCount);
+    }
+
+    [Theory]
+    [InlineData("[5]", 1)]
+    [InlineData("[2, 3, 4, 5, 6, 7]", 11)]
+    public void Any_number_of_fields_finds_room_in_the_row(string multipliers, int count)
+    {
+        game.Settings = WithStarPanel($$"""{"frequency": 1, "award_num": {{multipliers}}}""");
+        (Low.GameRotateGuide, Low.LTUseRoateCount, High.gatherStarCount) = (true, 1, 3);
+        game.Lay([Upright, Cube, Cube]);
+        game.RunUntil(() => game.Stage.Find("lucky-draw") is { ActiveInTree: true });
+
+        var strip = game.Find("strip");
+        var fields = strip.GetAll<HotFixTag.FreeRotateItem>().Select(static item => item.Owner).ToList();
+        Assert.Equal(count, fields.Count);
+        Assert.All(fields, field => Assert.InRange(Math.Abs(field.X) + field.Size.X * field.Scale.X / 2, 0, strip.Size.X / 2));
     }
 
     [Fact]

@@ -6,11 +6,11 @@ namespace Patio.Game;
 /// <summary>What records, tasks and reports count of each clear, and how it is praised.</summary>
 public sealed class ClearCounts(RoundState round)
 {
-    /// <summary>So many lines at once have a word.</summary>
-    private const int linesOfWord = 2;
+    /// <summary>So many lines at once are a combo, for bonus tasks, rewards and offers.</summary>
+    public const int LinesOfCombo = 3;
 
-    /// <summary>So many are a combo, for bonus tasks, rewards and offers.</summary>
-    private const int linesOfCombo = 3;
+    /// <summary>So many have a word.</summary>
+    private const int linesOfWord = 2;
 
     private RecordData.HighFrequencyData High => round.High;
 
@@ -43,7 +43,7 @@ public sealed class ClearCounts(RoundState round)
         EventCenter.Broadcast(EventId.Clear);
         round.Mode.CountCleared(lines);
         BonusTasks.Count(BonusUnlockType.ClassicJourneyTotalClearLine, lines);
-        if (lines >= linesOfCombo)
+        if (lines >= LinesOfCombo)
         {
             EventCenter.Broadcast(EventId.Combo);
             BonusTasks.Count(BonusUnlockType.TotalComboCount);
@@ -62,7 +62,7 @@ public sealed class ClearCounts(RoundState round)
     /// </summary>
     public Praise PraiseFor(int lines)
     {
-        if (lines >= linesOfCombo) round.Mode.CreditOffer();
+        if (lines >= LinesOfCombo) round.Mode.CreditOffer();
         var limits = round.Hooks.PraiseLimits();
         var streak = High.ContinuedClearCount;
         var isStreak = lines > 0 && streak >= 2 && streak >= limits.Streak;
@@ -96,7 +96,7 @@ public sealed class ClearCounts(RoundState round)
         High.ComboShowNum++;
         High.roundComboCount++;
         round.Low.leftComboCount++;
-        if (lines >= linesOfCombo)
+        if (lines >= LinesOfCombo)
         {
             round.Low.lastComboRotate++;
             High.roundCombo3Count++;

@@ -33,8 +33,10 @@ public sealed partial class IQManager
     {
         var text = EventDataManger.Instance.getIQData();
         if (text.Length == 0) return;
-        _iqDatas = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
+        var bands = RemoteText.Read(nameof(IQManager), text, "{}", static data =>
             (data?["countData"]?.AsArray() ?? []).Select(static band => band.Deserialize(BandsJson.Default.IQData)!).OrderBy(static band => band.first).ToArray());
+        if (bands.Length == 0) return;
+        _iqDatas = bands;
         RecordData.FirstScore = Math.Max(MinIQCount, 0);
     }
 

@@ -48,11 +48,14 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
     /// <summary>The levels of the maps before this one.</summary>
     public int GetJourneyMotifPassAllLevelCount(int id) => Counts.Where(count => count.Map < id).Sum(static count => count.Levels);
 
+    /// <summary>The levels of the maps before the current one.</summary>
+    public int GetJourneyPassMapLevelNum() => GetJourneyMotifPassAllLevelCount(high.journeyCurrentMap);
+
     /// <summary>Levels of all maps.</summary>
     public int Total => Counts.Sum(static count => count.Levels);
 
     /// <summary>Levels won on all maps: the next one has that number, counted from 0.</summary>
-    public int GetJourneyPassLevelIndex() => high.journeyCurLevelNum = GetJourneyMotifPassAllLevelCount(high.journeyCurrentMap) + high.journeyLevel;
+    public int GetJourneyPassLevelIndex() => high.journeyCurLevelNum = GetJourneyPassMapLevelNum() + high.journeyLevel;
 
     /// <summary>Map and place of a level by its number across all maps; the very first if there is none.</summary>
     public (int Map, int Level) GetJourneyMapIdUseLevelId(int level)

@@ -17,6 +17,9 @@ public sealed record LevelData(
     int level_id, string level_type, int level_degree, string level_goal, IReadOnlyList<int> level_init, IReadOnlyList<float> jewel_frequency,
     IReadOnlyList<int> jewel_rate, IReadOnlyList<int> jewel_limit, IReadOnlyList<int> block_init, int map_id = 0)
 {
+    /// <summary>Of a kind, or as its weight. They are added up, and more would only be a slip.</summary>
+    private const int most = 1_000_000;
+
     public bool IsScore => level_type == "score";
 
     /// <summary>What a score level asks for, in tenths of a line.</summary>
@@ -35,11 +38,12 @@ public sealed record LevelData(
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     private bool IsSound() => level_init.All(static cell => cell >= 0)
-        && (IsScore ? ScoreGoal > 0 : jewel_frequency.Count > 2 && Collections.Count <= Math.Min(jewel_rate.Count, jewel_limit.Count) && AreSound(Collections));
+        && (IsScore ? ScoreGoal > 0 : jewel_frequency.Count > 2 && jewel_rate.All(static rate => rate <= most)
+            && Collections.Count <= Math.Min(jewel_rate.Count, jewel_limit.Count) && AreSound(Collections));
 
     /// <summary>Each asks for some of another kind.</summary>
     private static bool AreSound(IReadOnlyList<(eBlockAddition Kind, int Count)> goals) =>
-        goals.All(static goal => goal.Count > 0 && Enum.IsDefined(goal.Kind)) && goals.DistinctBy(static goal => goal.Kind).Count() == goals.Count;
+        goals.All(static goal => goal.Count is > 0 and <= most && Enum.IsDefined(goal.Kind)) && goals.DistinctBy(static goal => goal.Kind).Count() == goals.Count;
 }
 
 /// <summary>A place on the path of the map screen.</summary>

@@ -30,7 +30,7 @@ public sealed class JourneyCountDown : JourneyDialog
     public void OnClickAdRevive()
     {
         TellClick();
-        revive.Watch(Answer);
+        revive.Watch(ReviveSuccess);
     }
 
     protected override void OnStarted()
@@ -63,7 +63,7 @@ public sealed class JourneyCountDown : JourneyDialog
 
     private static void Lose() => ((JourneyScreen)GameScene.Instance.Screen).Lose();
 
-    private void Answer(bool granted) => Leave(granted ? static () => { } : Lose);
+    private void ReviveSuccess(bool granted) => Leave(granted ? static () => { } : Lose);
 
     private void TellClick()
     {

@@ -33,14 +33,14 @@ public class JourneyDialogFail : JourneyDialog
     protected override void OnStarted()
     {
         if (IsLost) AudioManager.Instance.PlayFile("level-lost");
-        title.Key = Journey.Goal.Progress > 50 ? "round_over_close" : "no_room_left";
+        title.Key = Journey.GetLevelProgress() > 50 ? "round_over_close" : "no_room_left";
         level.Key = Note;
         scoreGoal.Active = Journey.Goal.IsScore;
         if (Journey.Goal.IsScore)
         {
             score.Text = StringTools.ScoreToString(High.currentJourneyScore);
             scoreTarget.Text = StringTools.ScoreToString(High.journeyNeedScore);
-            Owner.Animate(0, Math.Min(Journey.Goal.Progress / 100f, 1), 0.5f, part => scoreWater.Fill = part);
+            Owner.Animate(0, Math.Min(Journey.GetLevelProgress() / 100f, 1), 0.5f, part => scoreWater.Fill = part);
             return;
         }
 

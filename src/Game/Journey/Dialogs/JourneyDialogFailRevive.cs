@@ -28,7 +28,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
     public void ClickAdReviveBtn()
     {
         TellClick();
-        revive.Watch(Answer);
+        revive.Watch(ReviveSuccess);
     }
 
     /// <summary>The player gives this try up.</summary>
@@ -58,7 +58,7 @@ public sealed class JourneyDialogFailRevive : JourneyDialogFail
         PlayLevel();
     }
 
-    private void Answer(bool granted)
+    private void ReviveSuccess(bool granted)
     {
         TellAnswer();
         Leave(granted ? static () => { } : BeginAnew);

@@ -43,7 +43,7 @@ public sealed class JourneyPopup : JourneyDialog
 
     protected override void OnStarted()
     {
-        ShowHand();
+        ShowHandAnimation();
         EventDataManger.Instance.JourneyGuideShow(1);
         Journey.OpenNextMap();
 
@@ -55,7 +55,7 @@ public sealed class JourneyPopup : JourneyDialog
     }
 
     /// <summary>Who has never been to Journey is led there. Settings may want that nothing else can be pressed then.</summary>
-    private void ShowHand()
+    private void ShowHandAnimation()
     {
         if (High is not { journeyCurrentMap: < 0, JourneyGuideIndex: 0 }) return;
         High.JourneyGuideIndex = 1;

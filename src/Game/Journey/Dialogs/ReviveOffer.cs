@@ -57,7 +57,7 @@ public sealed class ReviveOffer(string tag, string entrance)
         var journey = JourneyManager.Instance;
         Dictionary<string, object?> fields = [];
         foreach (var (key, value) in own) fields[key] = value;
-        fields["JourneyProgress"] = journey.Goal.Progress;
+        fields["JourneyProgress"] = journey.GetLevelProgress();
         if (hasPlace) (fields["JourneyID"], fields["JourneyLevelID"], fields["JourneyCurrentLevelID"]) = (journey.GetCurrentMap(), journey.GetLevel(), journey.GetMapLevel());
         fields["RoundReviveShowTimes"] = High.reviveCountRound;
         fields["journey_strategy_case"] = journey.Strategy.JourneyCase;

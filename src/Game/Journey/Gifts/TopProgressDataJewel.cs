@@ -12,13 +12,14 @@ public sealed class TopProgressDataJewel
         """;
 
     private const int mostJewels = 10000;
+    private const int mostTurns = 1000;
 
     public TopProgressDataJewel()
     {
         var text = PlatformBridge.GetStringToTestNow(GameConfig.JOURNEY_STRATEGY, "journey_gift_box_strategy", builtIn);
         (BoxNeedNums, RewardCount, StartMultiple, Multiple, HasPanel) = RemoteText.Read(nameof(TopProgressDataJewel), text, builtIn, static plan => (
             Needs(plan),
-            LitJsonTool.GetIntValue(plan, "reward_rotate_num", 1),
+            Math.Clamp(LitJsonTool.GetIntValue(plan, "reward_rotate_num", 1), 1, mostTurns),
             LitJsonTool.GetIntValue(plan, "rv_chance_first_show_box", 2),
             ArrowLuckyDraw.Multipliers(plan, "multiple"),
             LitJsonTool.GetStringValue(plan, "panel", "on") == "on"));

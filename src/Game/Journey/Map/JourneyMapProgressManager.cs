@@ -45,7 +45,7 @@ public sealed class JourneyMapProgressManager : Component
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>Levels of the maps before the first one that is shown.</summary>
-    private static int Before => Journey.Strategy.IsJourneyMainLine ? 0 : Journey.LevelDatas.GetJourneyMotifPassAllLevelCount(High.journeyCurrentMap);
+    private static int Before => Journey.Strategy.IsJourneyMainLine ? 0 : Journey.LevelDatas.GetJourneyPassMapLevelNum();
 
     /// <summary>The level that the player has reached.</summary>
     private static int Reached => Journey.LevelDatas.GetJourneyPassLevelIndex() - Before;

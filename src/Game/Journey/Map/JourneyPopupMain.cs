@@ -118,7 +118,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         awardsLook.Find("medal-count")!.Active = HasMedals;
         ShowLook();
         ShowTabs();
-        ShowTime();
+        SetTimeText();
     }
 
     /// <summary>The level that the player has reached, as he left it.</summary>
@@ -171,7 +171,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
     private void Look()
     {
-        ShowTime();
+        SetTimeText();
         if (!High.isJourneyOpen && Journey.IsNeedOpenJourney && !posFlag && PopupManger.Instance.GetShowLayerCount() == 1) PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
@@ -228,10 +228,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         look.Position = default;
         look.GetOrAdd<Group>().Alpha = 0;
         look.FadeTo(1, 0.3f);
-        ShowTime();
+        SetTimeText();
     }
 
-    private void ShowTime()
+    private void SetTimeText()
     {
         var left = High.isJourneyOpen ? Journey.Calendar.TimeLeft : null;
         foreach (var look in looks.Children)

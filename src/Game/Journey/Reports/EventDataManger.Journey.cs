@@ -13,16 +13,15 @@ public sealed partial class EventDataManger
 
     /// <summary>The guide shows for a map so many after the current one.</summary>
     public void JourneyGuideShow(int addNum) => Events?.Log("JourneyGuideShow", OnTheWay(
-        ("JourneyID", addNum + High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
+        ("JourneyID", addNum + Journey.GetCurrentMapId()), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
 
     public void JourneyGuideClick() => Events?.Log("JourneyGuideClick", OnTheWay(("JourneyID", Journey.GetCurrentMap()), LevelDesign));
 
     public void JourneyGuideClose() => Events?.Log("JourneyGuideClose", OnTheWay(
         ("JourneyID", Journey.GetCurrentMap()), ("JourneyCurrentLevelID", Journey.GetMapLevel()), LevelDesign));
 
-    /// <summary>404 stands for no map, since all have been won, and 102 for maps that are still on their way here.</summary>
     public void JourneySceneShow(string entrance) => Events?.Log("JourneySceneShow", OnTheWay(
-        ("JourneyID", High.journeyIsFinish ? 404 : AssetBundlesManager.CheckIsDownloadGroup("Journey") ? 102 : High.journeyCurrentMap), ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
+        ("JourneyID", MapInView), ("JourneyCurrentLevelID", Journey.GetMapLevel()), ("JourneyEntrance", entrance)));
 
     public void JourneyLevelStart() => Events?.Log("JourneyLevelStart", new Dictionary<string, object?>(OnTheWay(LevelDesign))
     {
@@ -83,7 +82,7 @@ public sealed partial class EventDataManger
         PlatformBridge.LogAppEvent("journeylevel_move", High.journeyPlaceCount);
         PlatformBridge.LogAppEvent("journeylevel_rotate_use", High.journeyRotateUserCount);
         if (flag == "success") PlatformBridge.LogAppEvent("journeylevel_pass");
-        if (flag == "fail") PlatformBridge.LogAppEvent("journeylevel_lose_progress", Journey.Goal.Progress);
+        if (flag == "fail") PlatformBridge.LogAppEvent("journeylevel_lose_progress", Journey.GetLevelProgress());
         StatisticsDatas.StatisticsDatas.Instance.AddJourneylevelData();
     }
 
@@ -109,6 +108,14 @@ public sealed partial class EventDataManger
         Fire("journeylevel", AF);
         if (levelCount is 1 or 5 or 10 or 20 or 50) Fire($"journey_{levelCount}st_over", AF);
     }
+
+    /// <summary>404 stands for no map, since all have been won, and 102 for maps that are still on their way here.</summary>
+    private static int MapInView => High switch
+    {
+        { journeyIsFinish: true } or { journeyCurrentMap: 404 } => 404,
+        _ when AssetBundlesManager.CheckIsDownloadGroup("Journey") => 102,
+        _ => High.journeyCurrentMap,
+    };
 
     static partial void AddJourney(Dictionary<string, object?> report) => report["IfJourneyIconExist"] = Word(Journey.GameOverEntranceIconState);
 

@@ -55,7 +55,7 @@ public sealed partial class EventDataManger
         };
         if (High.journeyComplexitys.Count > 0) report["Complexity"] = High.journeyComplexitys;
         if (isWon) report["end_game_condition"] = GameConfig.EndGameBlockState;
-        else report["JourneyProgress"] = Journey.Goal.Progress;
+        else report["JourneyProgress"] = Journey.GetLevelProgress();
         AddGoal(report);
         AddWeapons(report, WeaponRecord.Journey);
         AddJourneyScript(report, isWon);

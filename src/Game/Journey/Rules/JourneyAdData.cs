@@ -25,7 +25,7 @@ public sealed class JourneyAdData
             var plan = LitJsonTool.GetJsonDataValue(data, "interstitial") ?? throw new FormatException("there is no \"interstitial\"");
             var places = LitJsonTool.GetJsonDataValue(plan, "show_place");
             return (LitJsonTool.GetIntValue(plan, "first_show_level", 2), LitJsonTool.GetIntValue(plan, "cooldown_time", 30),
-                keys.Where(key => LitJsonTool.GetStringValue(places, key.Key, "off") == "on").SelectMany(static key => key.Places).ToHashSet());
+                keys.Where(key => LitJsonTool.GetStringValue(places, key.Key, "off") == "on").SelectMany(static key => key.Places).ToList());
         });
     }
 
@@ -35,5 +35,6 @@ public sealed class JourneyAdData
     /// <summary>Levels to be won before the first.</summary>
     public int first_show_level { get; }
 
-    public IReadOnlySet<eJourneyInterstitial> JourneyInterstitials { get; }
+    /// <summary>A place that two keys name is there twice.</summary>
+    public IReadOnlyList<eJourneyInterstitial> JourneyInterstitials { get; }
 }

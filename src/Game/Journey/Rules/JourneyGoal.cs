@@ -22,7 +22,7 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
         : high.journeyNeedCollections.Values.Sum() <= 0;
 
     /// <summary>How much of it is reached, in percent. A score may go beyond.</summary>
-    public int Progress => Share(high.currentJourneyScore, high.journeyNeedScore);
+    public int GetLevelProgress() => Share(high.currentJourneyScore, high.journeyNeedScore);
 
     private int Left => high.journeyNeedCollections.Values.Sum();
 

@@ -92,7 +92,7 @@ public sealed class JourneyStrategyManager
 
     /// <summary>A level in which nothing fits may be saved, if the player is far enough and had not too many chances.</summary>
     /// <param name="progress">Of its goal, in percent.</param>
-    public bool MayRevive(int progress) =>
+    public bool CheckIsShowRevivePop(int progress) =>
         Revive.ReviveSwitch && progress / 100f >= Revive.ReviveLevelProgress &&
         high.journeyPlaceCount >= Revive.ReviveLevelPlaceBlock && high.reviveCountRound < Revive.ReviveTimesPerRound;
 

@@ -36,7 +36,7 @@ public sealed class BonusDay
         var known = high._BonusItemDatas.FindAll(item => DicLevelDatas.ContainsKey(item.levelDataId) && DicUnlockDatas.ContainsKey(item.unlockDataId));
         if (known.Count < high._BonusItemDatas.Count) MoveUp(known);
         Pair();
-        IsPossible = design.unLockDegree.Count > 0;
+        IsPossible = design is { levelDegree.Count: > 0, unLockDegree.Count: > 0 };
     }
 
     /// <summary>The tables have what the design wants.</summary>

@@ -1,7 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
-using static HotFixTag.Bonus.BonusPopupData;
 
 namespace HotFixTag.Bonus;
 
@@ -16,7 +15,7 @@ public sealed class BonusEventTrigger : Component
 
     private readonly Opening alert = new(OpeningRank.Alert, DudoZuza.PopupBonusDialog)
     {
-        IsWanted = static () => IsFree() && FindReady(),
+        IsWanted = static () => IsFree() && Manager.FindReady(),
         Seen = static () =>
         {
             High.sessionEntrancePopup = true;
@@ -34,19 +33,12 @@ public sealed class BonusEventTrigger : Component
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>
     private const float secondsToSeeResult = 4.5f;
 
-    /// <summary>The round is seen before anything lies over it.</summary>
-    private const float secondsToBegin = 0.5f;
-
-    private int TipsStep;
-
     /// <summary>The day's levels are there.</summary>
     private bool hasBegun;
 
     private static BonusManager Manager => BonusManager.Instance;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
-
-    private static BonusPopupData Plan => Manager.Settings.Popups;
 
     protected override void OnCreated() =>
         RoundRules.Current.Hooks.BonusTaskRuns = static () => BonusManager.IsThere && Manager.Day.Count(BonusUnlockState.Normal) > 0;
@@ -56,7 +48,7 @@ public sealed class BonusEventTrigger : Component
         this.Listen<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, TriggerBonusStatisticalData);
         this.Listen(EventId.ReplayGame, SetDefaultRoundData);
         this.Listen(EventId.GameOverDialog, GameOver);
-        this.Listen(EventId.PlacedBlockGroup, StepShowTips);
+        this.Listen(EventId.PlacedBlockGroup, static () => Manager.StepShowTips());
         this.Listen<float>(EventId.ShowBonusEntrancDialog, delay => After(delay, () => PopupManger.Instance.Gate.Ask(alert)));
         this.Listen<float>(EventId.ShowPopupBonus, delay => After(delay, () => PopupManger.Instance.Gate.Ask(list)));
         this.Listen<float>(EventId.BonusAlertShow, delay => After(delay, ShowAlert));
@@ -74,20 +66,12 @@ public sealed class BonusEventTrigger : Component
 
     private static bool IsOpen(DudoZuza id) => PopupManger.Instance.IsExistDialog(id) is not null;
 
-    /// <summary>Is there a level to speak of? If a new day has begun since the last task was finished, or the program anew, it is another one.</summary>
-    private static bool FindReady()
-    {
-        if (Manager.Finished is null)
-            Manager.bonusTaskIndex = Manager.Day.UnderwayItemData.ToList().FindLastIndex(static item => item.ItemData.UnlockState == BonusUnlockState.Ready);
-        return Manager.Finished is not null;
-    }
-
     private void Begin()
     {
         hasBegun = true;
         Manager.InitBonusData();
         EventCenter.Broadcast(EventId.CheckButtonState);
-        if (!High.sessionEntrancePopup && Manager.Switch) Ask(Plan.sessionopen);
+        Manager.SessionOpenShowPopup();
     }
 
     private void TriggerBonusStatisticalData(BonusUnlockType type, int amount)
@@ -103,7 +87,8 @@ public sealed class BonusEventTrigger : Component
             if (!isFinished && type == BonusUnlockType.SumContinueClearCount) continue;
             if (amount > 0) EventCenter.Broadcast(EventId.PlayBonusButtonAnimation);
             if (isFinished) Tell(slot);
-            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount)) Ask(Plan.unlockadvance);
+            else if (amount > 0 && type is not (BonusUnlockType.RoundPlaceBlockGroupCount or BonusUnlockType.TotalPlaceBlockGroupCount))
+                Manager.UnlockadvanceShowPopup();
             EventCenter.Broadcast(EventId.ChangeTopUIBonusButtonProgress);
         }
     }
@@ -122,16 +107,14 @@ public sealed class BonusEventTrigger : Component
             SendBonusEvents.LogDailyTaskCompleteEs(slot);
         }
 
-        High.firstShowBonus = true;
-        DataStorage.setHdata();
-        EventCenter.Broadcast(EventId.CheckButtonState);
+        Manager.unlockcompleteShowPopup();
         After(1, static () => EventCenter.Broadcast(EventId.PlayReadyAnimation, true));
-        if (Plan.unlockcomplete.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (Plan.PopupSwich == BonusAnnouncement.None || !isFree) return;
+        var announcement = Manager.Settings.Popups.PopupSwich;
+        if (announcement == BonusAnnouncement.None || !isFree) return;
 
         Manager.UnlockPopupTag = true;
         Manager.bonusTaskIndex = slot;
-        switch (Plan.PopupSwich)
+        switch (announcement)
         {
             case BonusAnnouncement.List: PopupManger.Instance.Gate.Ask(list); break;
             case BonusAnnouncement.RoundEnd: High.bonusListPopShow[slot] = true; break;
@@ -139,20 +122,10 @@ public sealed class BonusEventTrigger : Component
         }
     }
 
-    /// <summary>Asks for what a plan wants to show for levels that wait.</summary>
-    /// <param name="onlyFirst">Not while the first of them is still closed.</param>
-    private static void Ask(IReadOnlyList<string> plan, float delay = 0, bool onlyFirst = false)
-    {
-        if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (!FindReady() || (onlyFirst && Manager.Day.UnderwayItemData[0].ItemData.UnlockState != BonusUnlockState.Ready)) return;
-        if (plan.Contains(PopupBonus)) EventCenter.Broadcast(EventId.ShowBonusEntrancDialog, delay);
-        else if (plan.Contains(PopupBonusList)) EventCenter.Broadcast(EventId.ShowPopupBonus, delay);
-    }
-
     /// <summary>The round is over, and its page is seen. Who has gone on meanwhile is told when the next one is over.</summary>
     private void ShowAlert()
     {
-        if (!IsFree() || !FindReady()) return;
+        if (!IsFree() || !Manager.FindReady()) return;
         if (IsOpen(DudoZuza.GameOverDialog) && PopupManger.Instance.GetShowLayerCount() > 1)
         {
             // Something else lies in front of the page: one after the other.
@@ -169,7 +142,7 @@ public sealed class BonusEventTrigger : Component
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         Manager.Day.BeginRound();
-        if (High.BonusGuideState != 0) Ask(Plan.roundstart, secondsToBegin, onlyFirst: true);
+        if (High.BonusGuideState != 0) Manager.RoundstartShowPopup();
         else Manager.FirstWay?.Begin();
     }
 
@@ -179,13 +152,5 @@ public sealed class BonusEventTrigger : Component
         if (!High.bonusListPopShow.Contains(true) || JourneyInvitation.IsNext) return;
         Manager.bonusTaskIndex = High.bonusListPopShow.LastIndexOf(true);
         EventCenter.Broadcast(EventId.BonusAlertShow, secondsToSeeResult);
-    }
-
-    private void StepShowTips()
-    {
-        if (Plan.stepTips <= 0) return;
-        if (TipsStep++ < Plan.stepTips) return;
-        TipsStep = 0;
-        EventCenter.Broadcast(EventId.ShowBonusTips);
     }
 }

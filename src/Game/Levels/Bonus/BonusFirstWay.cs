@@ -44,7 +44,7 @@ public sealed partial class BonusFirstWay : Component
     /// <summary>The player begins another round. After his first one it is time.</summary>
     public void Begin()
     {
-        if (High.BonusGuideState != 0 || RecordData.lData.surverGameOverCout == 0) return;
+        if (High.BonusGuideState != 0 || RecordData.lData.surverGameOverCout == 0 || !BonusManager.Instance.Switch) return;
         Go(atButton);
         SendBonusEvents.SendBonusOpenEvent();
         EventCenter.Broadcast(EventId.CheckButtonState);

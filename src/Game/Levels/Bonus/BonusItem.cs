@@ -21,17 +21,20 @@ public sealed class BonusItem : Component
 
     private static BonusManager Manager => BonusManager.Instance;
 
+    /// <summary>What opens a level. One that is open from the start says what it wants itself.</summary>
+    public static TextKey TaskOf(LevelData level, BonusUnlockData task) =>
+        task.type == BonusUnlockType.None ? GoalOf(level) : new(task.uiText, Tools.StringTools.ScoreToString(task.num));
+
     public void Show(BonusItemData item)
     {
         ItemData = item;
         var level = Manager.Day.DicLevelDatas[item.levelDataId];
         var task = Manager.Day.DicUnlockDatas[item.unlockDataId];
-        var goal = level.type == 0 ? "level_goal_tiles" : "level_goal_flowers";
         (ready.Active, won.Active) = (item.UnlockState == BonusUnlockState.Ready, item.UnlockState == BonusUnlockState.Finish);
         running.Active = !ready.Active && !won.Active;
         (readyFlowers.Active, readyTiles.Active) = (level.type != 0, level.type == 0);
-        readyTitle.Key = goal;
-        runningTask.Key = wonTask.Key = task.type == BonusUnlockType.None ? goal : new TextKey(task.uiText, Tools.StringTools.ScoreToString(task.num));
+        readyTitle.Key = GoalOf(level);
+        runningTask.Key = wonTask.Key = TaskOf(level, task);
         if (!running.Active) return;
         var (progress, target) = Manager.Day.GetItemSchedule(item);
         _MyProgress.SetProgress(progress, target);
@@ -48,4 +51,6 @@ public sealed class BonusItem : Component
         Manager.FirstWay?.Finish();
         Manager.EntranceBonusGame();
     }
+
+    private static TextKey GoalOf(LevelData level) => new(level.type == 0 ? "level_goal_tiles" : "level_goal_flowers");
 }

@@ -35,7 +35,7 @@ public sealed class BonusScreen : PuzzleScreen
     public override void Won()
     {
         SendBonusEvents.SendBonusLevelWin();
-        hasJars = Manager.SetCurrentItemFinish();
+        hasJars = Manager.SetCurrentItemFinish() && Jars.Count > 0;
         if (hasJars) PopupSpecialLevelGameReward.PayFirst(Jars);
         base.Won();
     }

@@ -7,11 +7,11 @@ public static partial class EventDataManager
 {
     public static void SendHomeActionEvent(string value)
     {
-        var (high, bonusIsOpen) = (RecordData.hData, OpenBonusEntrance());
+        var (high, bonusIsOpen, journey) = (RecordData.hData, OpenBonusEntrance(), JourneyManager.Instance.Strategy);
         PlatformBridge.Events?.Log("HomePage", new Dictionary<string, object?>
         {
             ["Action"] = value,
-            ["if_journey_clickable"] = GameFacts.JourneyIsOn() && (high.isJourneyOpen || high.journeyCurrentMap != -1),
+            ["if_journey_clickable"] = journey.IsNeedShowJourneyButton && (high.isJourneyOpen || high.journeyCurrentMap != -1),
             ["if_bonusgame_clickable"] = bonusIsOpen,
             ["Game_UI_Case"] = $"{GameConfig.GAME_UI}_{ZaroRivi.TopUi.GameUITopicData.GetCase()}",
         });

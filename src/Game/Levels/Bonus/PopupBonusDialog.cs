@@ -49,10 +49,11 @@ public sealed class PopupBonusDialog : Component
     {
         EventCenter.Broadcast(EventId.BonusEntranceDialogATEnd);
         if (Manager.Finished is not { } item) return;
-        TaskTxt.Key = new(item._BonusUnlockData.uiText, Tools.StringTools.ScoreToString(item._BonusUnlockData.num));
+        var level = Manager.Day.DicLevelDatas[item.ItemData.levelDataId];
+        TaskTxt.Key = BonusItem.TaskOf(level, item._BonusUnlockData);
 
         // Harder levels have fuller jars.
-        var degree = Manager.Day.DicLevelDatas[item.ItemData.levelDataId].degree;
+        var degree = level.degree;
         RewardTarget.Active = degree >= 2;
         RewardTxt.Text = degree >= 4 ? "×3" : "×2";
         if (!EventDataManger.Instance.HasBonusLooks()) return;

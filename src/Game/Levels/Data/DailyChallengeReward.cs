@@ -9,10 +9,13 @@ namespace HotFixTag.Bonus;
 /// <param name="Crown">For a month in which every day was won.</param>
 public sealed record DailyChallengeReward(IReadOnlyList<string> Days, IReadOnlyList<DailyMedal> Medals, DailyGift Crown)
 {
+    /// <summary>The calendar has no room for more.</summary>
+    private const int mostMedals = 3;
+
     public static DailyChallengeReward Load() => LevelTable.Read(GameConfig.DailyChallengeLevelReward, static (DailyChallengeReward reward) =>
     {
         for (var day = 1; day <= reward.Days.Count; day++) reward.Jars(day);
-        return reward;
+        return reward with { Medals = [.. reward.Medals.Take(mostMedals)] };
     });
 
     /// <summary>How many turns the jars of a day hold, in the order in which they are opened.</summary>

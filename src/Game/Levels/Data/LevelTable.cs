@@ -15,6 +15,12 @@ internal static class LevelTable
 
     /// <inheritdoc cref="Read{T}(string)"/>
     public static TResult Read<TTable, TResult>(string name, Func<TTable, TResult> use) => Json.ReadTable(Assets.Text(name), LevelTables.Default, use);
+
+    /// <summary>Fails at a cell that no board has, before a round begins with it.</summary>
+    public static void Check(IEnumerable<int> levelCodes)
+    {
+        if (levelCodes.Any(static code => code < 0)) throw new FormatException("a cell is below 0");
+    }
 }
 
 [JsonSourceGenerationOptions(PropertyNameCaseInsensitive = true, UseStringEnumConverter = true)]

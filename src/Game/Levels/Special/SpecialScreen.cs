@@ -58,7 +58,11 @@ public sealed class SpecialScreen : PuzzleScreen
         Shield.Hold(secondsToSeeTheStage, Next);
     }
 
-    public override void GoOn() => PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+    public override void GoOn()
+    {
+        if (Jars.Count > 0) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+        else GiveUp();
+    }
 
     public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
 

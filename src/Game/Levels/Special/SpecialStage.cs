@@ -16,8 +16,8 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
     /// <summary>The levels of a game model, each with its stages.</summary>
     public static IReadOnlyList<IReadOnlyList<SpecialStage>> Load(int model)
     {
-        if (model == GameConfig.EndModel) return [.. LevelTable.Read<SpecialStages>("endGameLevel").AllLevelDatas.Select(static stage => new[] { stage })];
-        var stages = LevelTable.Read<SpecialStages>("endingGameLevel").AllLevelDatas;
+        if (model == GameConfig.EndModel) return [.. Read("endGameLevel").Select(static stage => new[] { stage })];
+        var stages = Read("endingGameLevel");
         return LevelTable.Read("endingGameLevelID", (LevelSets sets) => sets.Of(stages));
     }
 
@@ -27,6 +27,12 @@ public sealed record SpecialStage(int id, IReadOnlyList<int> blockIds, IReadOnly
         var levels = Load(model);
         return (levels.Count, levels[RecordData.lData.completeBonusLevel % levels.Count]);
     }
+
+    private static IReadOnlyList<SpecialStage> Read(string table) => LevelTable.Read(table, static (SpecialStages all) =>
+    {
+        LevelTable.Check(all.AllLevelDatas.SelectMany(static stage => stage.blockIds));
+        return all.AllLevelDatas;
+    });
 }
 
 /// <summary>The table of stages.</summary>

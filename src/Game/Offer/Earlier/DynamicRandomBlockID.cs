@@ -26,7 +26,8 @@ public sealed class DynamicRandomBlockID(RecordData.HighFrequencyData high, Rand
             (high.currGroupshowNine, high.firstShowNineGroup) = (random.Next(4), true);
             randomIndex = random.Next(-1, 2);
         }
-        else if (high.currGroupshowNine < tray)
+
+        if (high.currGroupshowNine < tray)
         {
             high.currGroupshowNine += NextGap();
             randomIndex = random.Next(-1, 2);

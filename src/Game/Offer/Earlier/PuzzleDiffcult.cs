@@ -77,7 +77,7 @@ public sealed partial class PuzzleDiffcult : IBaseModel
     {
         var all = shapes.All;
         var isSmall = _configDifficultValue <= smallTray;
-        var first = !isSmall && GameTool.HadTinyPiece(high) ? GameTool.LastTiny + 1 : 0;
+        var first = !isSmall && high.placedBlock.Count >= 3 && GameTool.HadTinyPiece(high) ? GameTool.LastTiny + 1 : 0;
         var (count, found) = (0, default(int[]));
         for (var a = first; a < all.Count; a++)
         {

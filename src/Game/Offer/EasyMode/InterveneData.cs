@@ -63,7 +63,7 @@ public sealed class InterveneData(EasyModeSettings settings, RoundState round, S
         while (drawn.Count < 3)
         {
             if (left.Count == 0) return null;
-            var value = random.Next(left.Sum(piece => piece.Weight)) + 1;
+            var value = random.NextInt64(left.Sum(piece => (long)piece.Weight)) + 1;
             drawn.Add(left.First(piece => (value -= piece.Weight) <= 0).Shape);
             left.RemoveAll(piece => !MayFollow(piece.Shape, drawn));
         }

@@ -57,7 +57,8 @@ public sealed partial class ReadDataDifficult : IBaseModel
             EventDataManger.Instance.ExceptionEvent(nameof(ReadDataDifficult), "SetReadDataDifficult Error!!!");
         }
 
-        current = rounds[Math.Max(High.readDataLoopIndex, 0)];
+        High.readDataLoopIndex = Math.Max(High.readDataLoopIndex, 0);
+        current = rounds[High.readDataLoopIndex];
         High.readDataName = current.id;
     }
 }

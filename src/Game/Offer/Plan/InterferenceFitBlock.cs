@@ -24,8 +24,8 @@ public sealed class InterferenceFitBlock(JsonNode? data) : InterferenceBaseData(
         return found.Length > 0;
     }
 
-    /// <summary>A shape was offered for this place.</summary>
-    public bool IsMeant(int id, int x, int y) => found.Any(fit => (fit.groupId, fit.x, fit.y) == (id, x, y));
+    /// <summary>The tray's first shape was offered for this place. No other counts, so that a tray helps once at most.</summary>
+    public bool IsMeant(int id, int x, int y) => found is [var first, ..] && (first.groupId, first.x, first.y) == (id, x, y);
 
     public override int? GetGroupId(int index) => index + 1 < found.Length ? found[index + 1].groupId : null;
 }

@@ -124,7 +124,7 @@ public sealed class DifficultConfig(RoundState round, ShapeTable shapes, Random 
     private int? Clear()
     {
         var low = round.Low;
-        if (low.difficultClearCount >= low.configDifficultClearCount || FindClearing(2) is not { } id) return null;
+        if (low.difficultClearCount >= low.configDifficultClearCount || low.configDifficultClearRandom <= 0 || FindClearing(2) is not { } id) return null;
         low.logDifficultClearCount++;
         if (random.NextSingle() >= low.configDifficultClearRandom || !IsWelcome(id)) return null;
         low.difficultClearCount++;

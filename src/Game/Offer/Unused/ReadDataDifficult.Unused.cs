@@ -42,11 +42,11 @@ public sealed partial class ReadDataDifficult
         static (int, int) Case(JsonNode? data) => (LitJsonTool.GetIntValue(data, "level", -1), LitJsonTool.GetIntValue(data, "mode", -1));
     }
 
-    /// <summary>For a tray that was just proposed. What is written down has no degree of difficulty.</summary>
+    /// <summary>Before a tray is proposed, since that may begin a written round. What is written down has no degree of difficulty.</summary>
     public void SetOtherCase(ReadSessionType session)
     {
-        if (ReadDataIsOver) (GameConfig.diffLevel, DifficultMode) = array;
-        else if (session != ReadSessionType.None && (High.readDataLoopIndex < 0 || High.readDataLoopIndex >= rounds.Length)) (GameConfig.diffLevel, DifficultMode) = roundOver;
+        if (session != ReadSessionType.None && (High.readDataLoopIndex < 0 || High.readDataLoopIndex >= rounds.Length)) (GameConfig.diffLevel, DifficultMode) = roundOver;
+        else if (High.placedBlock.Count + 2 >= current?.blockId.Length) (GameConfig.diffLevel, DifficultMode) = array;
     }
 
     /// <param name="first">The round, of the day's or of all, with which the written ones begin.</param>

@@ -25,7 +25,8 @@ public sealed class H5TrackManager
         if (hasStarted) return;
         hasStarted = true;
         if (Trackers is null) return;
-        if (PlatformBridge.getConfigString("libCommons.Analytics.FlyerKey", "") is { Length: > 0 } key) Trackers.InitAppsFlyer(key, KVF.ESDataBase.GetUUID(), new KVAppsFlyer());
+        if (PlatformBridge.getConfigString("libCommons.Analytics.FlyerKey", "") is { Length: > 0 } key)
+            Trackers.InitAppsFlyer(key, PlatformBridge.getPackageName(""), KVF.ESDataBase.GetUUID(), new KVAppsFlyer());
         else Log.Error("FlyerKey 读取失败，需要在yaml中进行配置");
         Trackers.InitFlurry(PlatformBridge.getConfigString("libCommons.Analytics.FlurryKey", ""));
         Trackers.InitFacebook();

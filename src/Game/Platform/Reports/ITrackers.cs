@@ -6,10 +6,12 @@ namespace Patio.Game;
 /// </summary>
 public interface ITrackers
 {
+    /// <param name="appId">Under which it knows the game.</param>
     /// <param name="userId">Under which it knows the player.</param>
     /// <param name="listener">Gets its answers, on the game's thread.</param>
-    void InitAppsFlyer(string key, string userId, KVAppsFlyer listener);
+    void InitAppsFlyer(string key, string appId, string userId, KVAppsFlyer listener);
 
+    /// <summary>Events are all that it gets: no crashes, no log. It sends the player no messages either.</summary>
     void InitFlurry(string key);
 
     void InitFacebook();

@@ -59,12 +59,13 @@ public sealed partial class AudioManager
     /// <summary>A sound that has no name but that of its file.</summary>
     public void PlayFile(string file, float pitch = 1) => PlaySound(SoundFiles.Shipped.Find(file), loop: false, volume: 1, pitch);
 
-    /// <summary>Plays a clip of the caller's on a source that is free, or on a new one.</summary>
+    /// <summary>Plays a clip of the caller's on a source that is free, or on a new one, and there only once: one loop too many is noise.</summary>
     public void PlaySound(SoundClip? clip, bool loop, float volume, float pitch = 1)
     {
         if (!SoundOn) return;
-        var source = audioComponent.Skip(1).FirstOrDefault(source => !source.IsPlaying || source.Clip == clip) ?? AddSource();
-        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop, volume, pitch);
+        var free = audioComponent.Skip(1).FirstOrDefault(source => !source.IsPlaying || source.Clip == clip);
+        var source = free ?? AddSource();
+        (source.Clip, source.Loop, source.Volume, source.Pitch) = (clip, loop && free is not null, volume, pitch);
         source.Play();
     }
 

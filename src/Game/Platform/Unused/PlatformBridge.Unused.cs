@@ -14,8 +14,6 @@ public static partial class PlatformBridge
     /// <summary>-1 while none may show, because of the pause between two or for want of one.</summary>
     public static int GetInterstitialAdType() => RecordData.hData.showIntAdTime > 0 || !isInterstitialReady() ? -1 : 0;
 
-    public static string getPackageName(string name) => Native.Device.PackageName is { Length: > 0 } package ? package : name;
-
     public static bool isFirstDay() => Tools.TimeTools.GetLoginDay(false) == 0;
 
     public static void showToast(string message) => Native.ShowToast(message);

@@ -6,7 +6,10 @@ namespace HotFixTag;
 /// <summary>A row of fields with a pointer that glides over them. Where it is stopped says how often the player gets his reward.</summary>
 public sealed class ArrowLuckyDraw : Component
 {
-    private const int mostFields = 7;
+    /// <summary>More of them are smaller.</summary>
+    private const int usualFields = 7;
+
+    private const int highest = 1000;
 
     /// <summary>Seconds from one end to the other.</summary>
     public float seconds = 1.6f;
@@ -34,18 +37,22 @@ public sealed class ArrowLuckyDraw : Component
     public static IReadOnlyList<int> Multipliers(JsonNode? plan, string key)
     {
         var values = LitJsonTool.GetIntArrayValue(plan, key);
-        return values.TrueForAll(static value => value > 0) && 2 * values.Count - 1 <= mostFields ? values : throw new FormatException($"\"{key}\" needs up to 4 numbers above 0");
+        return values.TrueForAll(static value => value is > 0 and <= highest) ? values : throw new FormatException($"\"{key}\" needs numbers from 1 to {highest}");
     }
 
     /// <summary>Begins to glide over a row that goes from the first number to the last and back again.</summary>
     public void Begin(IReadOnlyList<int> multipliers)
     {
-        for (var field = 0; field < 2 * multipliers.Count - 1; field++)
+        var count = 2 * multipliers.Count - 1;
+        var size = Math.Min(1, usualFields / (float)count);
+        pitch *= size;
+        for (var field = 0; field < count; field++)
         {
-            var multiplier = multipliers[Math.Min(field, 2 * multipliers.Count - 2 - field)];
+            var multiplier = multipliers[Math.Min(field, count - 1 - field)];
             var template = multiplier == multipliers.Max() ? goldenField : multiplier == multipliers.Min() ? plainField : glazedField;
             var item = template.Owner.Copy(template.Owner.Parent).Get<FreeRotateItem>()!;
             item.Owner.X = (field - multipliers.Count + 1) * pitch;
+            item.Owner.Scale = new(size);
             item.Owner.Active = true;
             item.SetLabel(multiplier);
             items.Add(item);

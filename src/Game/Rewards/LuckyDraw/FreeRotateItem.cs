@@ -16,5 +16,9 @@ public sealed class FreeRotateItem : Component
     }
 
     /// <summary>The pointer has stopped here.</summary>
-    public void Choose() => Owner.Sequence().Then(Owner.ScaleTo(1.12f, 0.1f)).Then(Owner.ScaleTo(1, 0.1f));
+    public void Choose()
+    {
+        var size = Owner.Scale;
+        Owner.Sequence().Then(Owner.ScaleTo(1.12f * size, 0.1f)).Then(Owner.ScaleTo(size, 0.1f));
+    }
 }

@@ -64,8 +64,11 @@ public sealed class ComboRotateManager
     public static ComboRotateManager Load() =>
         new(RoundState.Current, static (key, builtIn) => PlatformBridge.GetStringToTestNow(GameConfig.REWARD_ADS_CLASSIC_TOPIC_ID, key, builtIn));
 
-    /// <summary>The last move cleared enough lines for the offer, and wasn't praised for a streak: that is enough at once.</summary>
-    public bool IsGreatClear => round.High.stepClearCount >= ComboNumber;
+    /// <summary>
+    /// The last move cleared enough lines for the offer, long enough after the last one. It wasn't praised for a streak: that is enough
+    /// at once.
+    /// </summary>
+    public bool IsGreatClear => round.High.stepClearCount >= ComboNumber && IntervalIsOver(isCounted: round.High.stepClearCount >= ClearCounts.LinesOfCombo);
 
     /// <summary>Whether the offer may come after a great clear, and there is a moment to pay for it.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>
@@ -83,10 +86,10 @@ public sealed class ComboRotateManager
         DataStorage.setLdata();
     }
 
-    /// <summary>The clear that asks for the offer is in the count already, and isn't one of those that must lie between.</summary>
-    private bool IntervalIsOver() => goesByTime
+    /// <param name="isCounted">The clear that asks for the offer is in the count already, and isn't one of those that must lie between.</param>
+    private bool IntervalIsOver(bool isCounted = false) => goesByTime
         ? round.Now.ToUnixTimeMilliseconds() - round.Low.lastComboRotateTime >= Frequency * 1000L
-        : round.Low.lastComboRotate > Frequency;
+        : round.Low.lastComboRotate - (isCounted ? 1 : 0) >= Frequency;
 
     /// <summary>What makes no sense gives way to the usual number.</summary>
     private static int Number(JsonNode? plan, string key, int usual, int least, int most) =>

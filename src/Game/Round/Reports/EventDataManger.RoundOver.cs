@@ -18,7 +18,7 @@ public sealed partial class EventDataManger
 
         GameOverLogTopicEvents();
         QXCustomAudienceProperty.GameOverSendAudienceProperty();
-        if (day == 0 && High.sumCount == 1) Fire("round_1st_over_d0", ES, App, AF, FB);
+        if (day == 0 && High.sumCount == 1) round_1st_over_d0();
         ReportLifetime(High.sumCount);
         ReportDay(High.CurrentRound);
         if (High.newHightScore) ReportBestScoreInterval();
@@ -81,6 +81,31 @@ public sealed partial class EventDataManger
         PlatformBridge.LogAppEvent("best_round", High.bestScore);
     }
 
+    public void round_1st_over_d0() => Fire("round_1st_over_d0", ES, App, AF, FB);
+
+    public void rount_1st_over() => Fire("rount_1st_over", ES, App, AF, FB);
+
+    public void round_2nd_over() => Fire("round_2nd_over", ES, App, AF, FB);
+
+    public void round_3rd_over() => Fire("round_3rd_over", App, AF, FB);
+
+    public void round_5th_over() => Fire("round_5th_over", App, AF, FB);
+
+    public void round_10th_over() => Fire("round_10th_over", App, AF, FB);
+
+    public void round_15th_over() => Fire("round_15th_over", AF, FB);
+
+    public void round_1st_over_lifetime() => Fire("round_1st_over_lifetime", AF);
+
+    public void round_5st_over_lifetime() => Fire("round_5st_over_lifetime", AF);
+
+    /// <summary>The service knows this one by another order.</summary>
+    public void round_10st_over_lifetime() => Fire("round_st10_over_lifetime", AF);
+
+    public void round_15st_over_lifetime() => Fire("round_15st_over_lifetime", AF);
+
+    public void round_20st_over_lifetime() => Fire("round_20st_over_lifetime", AF);
+
     /// <summary>The pieces of this round came from a list. Those of the next one don't.</summary>
     private static void EndTestRound()
     {
@@ -112,21 +137,28 @@ public sealed partial class EventDataManger
         foreach (var (name, value) in measures) PlatformBridge.LogTopicEvent(topic, name, value);
     }
 
-    private static void ReportLifetime(int rounds)
-    {
-        // "st10" is what the service knows.
-        if (rounds is 1 or 5 or 10 or 15 or 20) Fire(rounds == 10 ? "round_st10_over_lifetime" : $"round_{rounds}st_over_lifetime", AF);
-    }
-
-    private static void ReportDay(int rounds)
+    private void ReportLifetime(int rounds)
     {
         switch (rounds)
         {
-            case 1: Fire("rount_1st_over", ES, App, AF, FB); break;
-            case 2: Fire("round_2nd_over", ES, App, AF, FB); break;
-            case 3: Fire("round_3rd_over", App, AF, FB); break;
-            case 5 or 10: Fire($"round_{rounds}th_over", App, AF, FB); break;
-            case 15: Fire("round_15th_over", AF, FB); break;
+            case 1: round_1st_over_lifetime(); break;
+            case 5: round_5st_over_lifetime(); break;
+            case 10: round_10st_over_lifetime(); break;
+            case 15: round_15st_over_lifetime(); break;
+            case 20: round_20st_over_lifetime(); break;
+        }
+    }
+
+    private void ReportDay(int rounds)
+    {
+        switch (rounds)
+        {
+            case 1: rount_1st_over(); break;
+            case 2: round_2nd_over(); break;
+            case 3: round_3rd_over(); break;
+            case 5: round_5th_over(); break;
+            case 10: round_10th_over(); break;
+            case 15: round_15th_over(); break;
         }
     }
 

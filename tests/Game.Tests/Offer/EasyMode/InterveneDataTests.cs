@@ -86,6 +86,16 @@ public sealed class InterveneDataTests
         Assert.All(Enumerable.Range(0, 20), _ => Assert.NotNull(mode.CreateBlockGroupId()));
     }
 
+    /// <summary>Such a table may come with new content. What isn't a piece with its weight would stop a deal.</summary>
+    [Fact]
+    public void A_list_of_pieces_may_end_with_a_comma()
+    {
+        using Player player = new();
+        StartTables.ReadHelp(LitJsonTool.ToObject("""{"allData":[{"describe":"set1","groupData":"5;10,12,7;3,"}]}"""));
+
+        Assert.Equal([[5, 10], [7, 3]], GameConfig.InterveneBlockGroupData["set1"]);
+    }
+
     [Fact]
     public void Its_trays_are_varied_and_can_be_played()
     {

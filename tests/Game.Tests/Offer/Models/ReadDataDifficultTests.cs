@@ -37,7 +37,7 @@ public sealed class ReadDataDifficultTests
     public void The_next_round_is_the_next_one_of_the_players_group_and_the_last_one_stays()
     {
         using Player player = new();
-        round.Low.ReadDataDifficultGroupId = "a";
+        (round.Low.ReadDataDifficultGroupId, round.High.readDataLoopIndex) = ("a", -1);
         ReadDataDifficult model = new(set, round, new(1));
         List<int> begun = [];
         for (var number = 0; number < 3; number++)

@@ -223,6 +223,8 @@ public sealed class InterferenceDataTests
         Assert.Equal(name == "flipped_fit", plan.ShowRotateGuide);
         Assert.Equal(expected, new[] { first, plan.GetInterferenceGroupId(proposal, 0, facts), plan.GetInterferenceGroupId(proposal, 1, facts) });
         Assert.False(plan.ShowRotateGuide);
+        if (plan.CurrentInterferenceData is InterferenceFitBlock snug)
+            Assert.Equal(expected[0] + 1, facts.fitBlockArray.Single(fit => snug.IsMeant(fit.groupId, fit.x, fit.y)).groupId);
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class JourneyScriptTests : IDisposable
         HotFixTag.Journey.JourneyGoal goal = new(High);
         JourneyMode mode = new(RoundState.Current, goal, new(High, new(1)), null)
         {
-            Offer = OfferChoice.ForJourney(new() { Progress = () => goal.Progress, ShiftedProgress = goal.GetFuuuProgress, Index = () => level, Count = () => levels }),
+            Offer = OfferChoice.ForJourney(new() { Progress = () => goal.GetLevelProgress(), ShiftedProgress = goal.GetFuuuProgress, Index = () => level, Count = () => levels }),
         };
         RoundState.Current.Enter(mode);
         mode.Offer.BeginRound();

@@ -60,12 +60,11 @@ public sealed class UnusedOfferTests : IDisposable
         Assert.Equal("none", model.GetCurrentItemName());
         model.InitOtherCaseData();
         round.High.readDataLoopIndex = -1;
-        model.GetBlockGroupDataId(-1);
         model.SetOtherCase(LTRound);
         Assert.Equal((1, 7), (GameConfig.diffLevel, model.DifficultMode));
 
-        round.High.placedBlock.AddRange([1, 2, 3]);
         model.GetBlockGroupDataId(-1);
+        round.High.placedBlock.AddRange([1, 2, 3]);
         model.SetOtherCase(None);
         Assert.Equal((2, 1), (GameConfig.diffLevel, model.DifficultMode));
     }

@@ -64,6 +64,29 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal((1, true, false), (told, driver.IsDestroyed, Directory.Exists(Util.GetPersistentDataPath())));
     }
 
+    [Fact]
+    public void Downloaded_settings_that_lack_the_server_s_address_don_t_cut_the_player_off()
+    {
+        var file = Path.Combine(ContentFiles.Folder, "settings", "remote.json");
+        var good = File.ReadAllText(file);
+        content.Publish(1, "settings/remote.json", "{}");
+        content.Start(Arrived);
+        content.Requests();
+        try
+        {
+            File.WriteAllText(file, $$$"""{"topics": {"{{{GameConfig.BUNDLE_TOPIC_ID}}}": {"bundle_link_prefix": "{{{content.Address}}}"} } }""");
+            GameConfig.BundleRemotUrl = "";
+            new SceneObject("update").Add<RareDivizOzozivIzarazovi>();
+            content.WaitUntil(() => content.Steps.Contains("UpdateBundleCunt 0"));
+        }
+        finally
+        {
+            File.WriteAllText(file, good);
+        }
+
+        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+    }
+
     public static TheoryData<string, Action<PlainServer.Asked>> BadServers => new()
     {
         { "fails", static asked => asked.Answer("500 Internal Server Error", []) },

@@ -173,7 +173,7 @@ public sealed class AudioManagerTests : IDisposable
 
         Audio.PlaySound(clips[4], loop: false, 1);
         host.Run(1.1);
-        Assert.Equal(3, sources.Count(source => source.IsPlaying));
+        Assert.Equal(2, sources.Count(source => source.IsPlaying));
         Assert.Equal(sources.Count, Audio.Owner.GetAll<AudioSource>().Count());
     }
 

@@ -3,7 +3,7 @@ namespace ResourceTools;
 /// <summary>Reads a file of a bundle on another thread, after those that it needs.</summary>
 public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, LoadAssetTask.OnFinished? onFinished) : BaseTask(owner, asset.Name)
 {
-    private readonly BundleRuntimeInfo bundle = AssetBundlesManager.BundleInfoDict[asset.BundleName];
+    private BundleRuntimeInfo bundle = null!;
     private int left;
     private Task<byte[]?>? reading;
 
@@ -18,6 +18,10 @@ public sealed class LoadAssetTask(TaskExcutor owner, AssetRuntimeInfo asset, Loa
     public override void Execute()
     {
         TaskState = TaskStatus.Waiting;
+
+        // A newer bundle may have come since somebody asked.
+        asset = AssetBundlesManager.Assets[Name];
+        bundle = AssetBundlesManager.BundleInfoDict[asset.BundleName];
         if (bundle.Bundle is null && AssetBundlesManager.LoadAssetBundle(asset.BundleName) is null)
         {
             Util.Log.Error($"Asset加载失败：{Name}");

@@ -7,7 +7,8 @@ namespace KVNetwork;
 public sealed record Request(int RequestType, byte[] RawData, int Timeout, string RequestId);
 
 /// <summary>Ends with the answer to one message, or when its time is over.</summary>
-public sealed class AsyncCompletionHttp : AsyncCompletionSource<Response>
+/// <remarks>It names its interface again, so that who waits for several operations hears of an error of the server, too.</remarks>
+public sealed class AsyncCompletionHttp : AsyncCompletionSource<Response>, IAwaiter
 {
     /// <summary>Failed from the beginning: nobody would recognise an answer.</summary>
     public static new readonly AsyncCompletionHttp NullObject = MakeNull();

@@ -38,6 +38,6 @@ public sealed class TextureInstance(string path, byte[]? data) : DataInstance<SK
     protected override SKImage Make(byte[] bytes)
     {
         using var empty = new SKBitmap(2, 2);
-        return SKImage.FromEncodedData(bytes) ?? SKImage.FromBitmap(empty);
+        return (bytes.Length > 0 ? SKImage.FromEncodedData(bytes) : null) ?? SKImage.FromBitmap(empty);
     }
 }

@@ -23,6 +23,7 @@ public sealed class KVSocketManager
     private readonly SemaphoreSlim sending = new(1);
     private ClientWebSocket? webSocket;
     private CancellationTokenSource? pingToken;
+    private IAwaiter? retry;
     private WebSocketConfiguration configuration = new("");
 
     private KVSocketManager()
@@ -54,7 +55,7 @@ public sealed class KVSocketManager
 
     public static KVSocketManager GetInstance() => instance;
 
-    /// <summary>Tries as often as the configuration says, and fails with the last error.</summary>
+    /// <summary>Tries as often as the configuration says, and fails with the last error. Who closes the line meanwhile gets none.</summary>
     public async IAwaiter OpenSocketAsync(WebSocketConfiguration settings)
     {
         if (Status == SocketStatus.Connecting) throw new InvalidOperationException("Status is connecting");
@@ -69,21 +70,28 @@ public sealed class KVSocketManager
                 Status = SocketStatus.Connected;
                 return;
             }
-            catch (Exception) when (attempts < settings.RetryCount && !string.IsNullOrEmpty(settings.Host))
+            catch (Exception) when (Status == SocketStatus.Error && attempts < settings.RetryCount)
             {
-                await AwaitAsync.Delay(settings.RetryInterval);
+                Status = SocketStatus.Connecting;
+                retry = AwaitAsync.Delay(settings.RetryInterval);
             }
             catch (Exception)
             {
-                Status = SocketStatus.Error;
+                if (Status == SocketStatus.Connecting) Status = SocketStatus.Error;
                 throw;
             }
+
+            await retry;
+            if (string.IsNullOrEmpty(retry.Error)) continue;
+            ConnectionStateChange(SocketStatus.Disconnect, "");
+            throw new OperationCanceledException(retry.Error);
         }
     }
 
     public async IAwaiter CloseAsync()
     {
         pingToken?.Cancel();
+        retry?.Cancel();
         if (webSocket is not { } socket) return;
         try
         {
@@ -101,9 +109,9 @@ public sealed class KVSocketManager
     /// <summary>For those who don't wait until the line is closed. False if there was none.</summary>
     public bool Close()
     {
-        var wasOpen = IsOpen;
+        var hadLine = webSocket is not null;
         _ = CloseAsync();
-        return wasOpen;
+        return hadLine;
     }
 
     /// <param name="timeout">Seconds; 0 is for ever.</param>
@@ -158,12 +166,22 @@ public sealed class KVSocketManager
         if (string.IsNullOrEmpty(configuration.Host)) throw new InvalidOperationException("NullAsyncOperation");
 
         isSign.Reset();
-        var socket = new ClientWebSocket();
+        var socket = webSocket = new ClientWebSocket();
         socket.Options.KeepAliveInterval = TimeSpan.Zero;
-        using var patience = new CancellationTokenSource(configuration.ConnectionTimeout);
-        await socket.ConnectAsync(new Uri(configuration.Host), patience.Token);
+        try
+        {
+            using var patience = new CancellationTokenSource(configuration.ConnectionTimeout);
+            await socket.ConnectAsync(new Uri(configuration.Host), patience.Token);
+        }
+        catch (Exception exception)
+        {
+            Leave(socket, SocketStatus.Error, exception.Message);
+            throw;
+        }
+
+        // It may have been closed in the very moment in which it came about.
+        if (webSocket != socket) throw new OperationCanceledException();
         KVHttpManager.NetLog.Log(" websocket open");
-        webSocket = socket;
         Listen(socket);
     }
 
@@ -199,7 +217,6 @@ public sealed class KVSocketManager
         }
         catch (Exception exception)
         {
-            KVHttpManager.NetLog.Log($" websocket error reason:{exception.Message}");
             Leave(socket, SocketStatus.Error, exception.Message);
         }
     }
@@ -208,6 +225,7 @@ public sealed class KVSocketManager
     {
         // Several may tell the end of one line.
         if (webSocket != socket) return;
+        if (status == SocketStatus.Error) KVHttpManager.NetLog.Log($" websocket error reason:{message}");
         webSocket = null;
         pingToken?.Cancel();
         isSign.Reset();

@@ -63,6 +63,22 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_asked_before_a_newer_bundle_came_gets_that_one()
+    {
+        object? got = null;
+        AssetBundlesManager.LoadAssetAsync(map, (_, asset) => got = asset);
+        Lay("maps.bundle", [], ("tables/map.json", "new map"));
+
+        host.WaitUntil(() =>
+        {
+            AssetBundlesManager.Update();
+            return got is not null;
+        });
+
+        Assert.Equal("new map", got);
+    }
+
+    [Fact]
     public void What_can_t_be_loaded_keeps_nothing_here()
     {
         Assert.Null(AssetBundlesManager.LoadAsset<SceneObject>(AssetNames.Of("drawings/broken.svg")));

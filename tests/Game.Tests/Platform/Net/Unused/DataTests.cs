@@ -64,6 +64,16 @@ public sealed class DataTests : IDisposable
         Assert.Equal((3, 2), (picture!.Width, picture.Height));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("no picture")]
+    public async Task What_is_no_picture_becomes_an_empty_one(string text)
+    {
+        using var server = new PlainServer(asked => asked.Answer(text));
+
+        Assert.Equal(2, (await Get<SKImage>(server, ""))!.Width);
+    }
+
     [Fact]
     public void An_answer_is_decoded_as_its_command_wants()
     {

@@ -21,13 +21,19 @@ public sealed class KVSocketManagerTests : IDisposable
     private readonly HeadlessHost host = new();
     private readonly KVSocketManager manager = GetInstance();
     private readonly ConcurrentQueue<(int Type, JsonNode? Json)> heard = [];
+    private readonly List<SocketStatus> told = [];
     private PlainServer? server;
 
-    public KVSocketManagerTests() => ResponseHandlerManager.RegisterDecoder(Ask, new JsonDecode(), null);
+    public KVSocketManagerTests()
+    {
+        ResponseHandlerManager.RegisterDecoder(Ask, new JsonDecode(), null);
+        (manager.Background, manager.OnConnectionStateChange) = (true, (status, _) => told.Add(status));
+    }
 
     public void Dispose()
     {
         WaitFor(manager.CloseAsync());
+        (manager.Background, manager.OnConnectionStateChange) = (false, null);
         server?.Dispose();
         ResponseHandlerManager.UnRegisterDecoder(Ask);
         host.Dispose();
@@ -119,7 +125,38 @@ public sealed class KVSocketManagerTests : IDisposable
             Assert.NotEqual("", opening.Error);
             Assert.Equal(SocketStatus.Error, manager.Status);
             Assert.Equal(i * requests, server.Requests.Count);
+            Assert.Equal(i * requests, told.Count(static status => status == SocketStatus.Error));
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_closes_a_line_before_it_is_open_gets_none(bool isAnswered)
+    {
+        server = new PlainServer(asked =>
+        {
+            if (isAnswered) asked.Answer("503 Busy", []);
+            else asked.Stall();
+        });
+        var opening = manager.OpenSocketAsync(new(Address) { RetryInterval = 1 });
+        WaitFor(() => isAnswered ? told.Count > 0 : !server.Requests.IsEmpty);
+
+        Assert.Equal(!isAnswered, manager.Close());
+        WaitFor(opening);
+
+        Assert.Equal((SocketStatus.Disconnect, 1), (manager.Status, server.Requests.Count));
+    }
+
+    [Fact]
+    public void An_error_of_the_server_is_one_for_who_waits_for_several_answers()
+    {
+        var answer = ResponseHandlerManager.GetAwaiter(Ask, "a")!;
+        var all = AwaitAsync.AwaitAll(answer);
+
+        ResponseHandlerManager.HandleResponse(new(Ask, 200, """{"meta": {"code": 500, "error_message": "busy", "request_id": "a"}}"""u8.ToArray()));
+
+        Assert.Equal("req_id:a,error:busy", all.Error);
     }
 
     private string Address => server!.Address.Replace("http", "ws");
