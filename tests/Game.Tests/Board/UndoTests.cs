@@ -51,6 +51,18 @@ public sealed class UndoTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_is_taken_back_by_a_record_of_the_move_that_is_damaged()
+    {
+        undo.Save();
+        High.revokeData.chessData = new int[9, 9];
+        Assert.Equal("1", undo.Refusal);
+
+        undo.Save();
+        High.revokeData.bottomBlock = new string?[5];
+        Assert.Equal("1", undo.Refusal);
+    }
+
+    [Fact]
     public void A_bar_that_was_paid_while_a_piece_with_a_star_landed_is_full_again()
     {
         StarRewards rewards = new(round.State, new(round.State, static (_, builtIn) => builtIn));

@@ -26,7 +26,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     public string? Refusal => (High.RevokePlaceTag, High.revokeData, High.revocationTag) switch
     {
         (false, _, _) => "4",
-        (_, { chessData: null } or { bottomBlock: null }, _) => "1",
+        (_, var before, _) when before.chessData?.Length != High.chessData.Length || before.bottomBlock?.Length != High.bottomBlock.Length => "1",
         (_, _, true) => "3",
         _ => null,
     };

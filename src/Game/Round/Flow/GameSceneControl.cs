@@ -96,9 +96,12 @@ public sealed partial class GameSceneControl : Component
         Listen(call => FlyEffect.FlyEffect.Arrived += call, call => FlyEffect.FlyEffect.Arrived -= call, Count);
     }
 
+    /// <summary>The player is here. The notice of the program's start came before this screen did.</summary>
+    protected override void OnStarted() => Returns.Note(RecordData.hData, RecordData.lData);
+
     protected override void OnStep() => StreakInstance.Update(Time.StepTime);
 
-    /// <summary>The player is here: at the start, and each time he comes back to the window.</summary>
+    /// <summary>He comes back to the window.</summary>
     protected override void OnPaused(bool paused)
     {
         if (!paused) Returns.Note(RecordData.hData, RecordData.lData);

@@ -2,8 +2,10 @@ namespace Patio.Game.Tests;
 
 public sealed class ReturnsTests
 {
-    [Fact]
-    public void A_new_player_who_comes_back_is_told_of_once()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_who_comes_back_is_told_of_once(bool wasClosed)
     {
         using var game = new PlayedGame();
         foreach (var hours in new[] { 14, 9, 1, 48, 24 })
@@ -24,6 +26,13 @@ public sealed class ReturnsTests
 
         void ComeBack()
         {
+            if (wasClosed)
+            {
+                game.Close();
+                game.Start();
+                return;
+            }
+
             game.Stage.Pause(true);
             game.Stage.Pause(false);
         }
