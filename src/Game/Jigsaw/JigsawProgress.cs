@@ -40,7 +40,7 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
     /// <summary>Older records know how far the player was, but not which pictures he has done.</summary>
     public void FillIn()
     {
-        if (record.PuzzlePassLevelIds.Count == 0) record.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, record.PuzzleUnlockLevelID));
+        if (record.PuzzlePassLevelIds.Count == 0) record.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, Math.Clamp(record.PuzzleUnlockLevelID, 0, count)));
     }
 
     /// <summary>Pays for the picture on the table and sets the next one at once: whoever closes the window now loses nothing.</summary>

@@ -220,7 +220,11 @@ public sealed class AdEventTests : IDisposable
     public void The_time_in_view_ends_when_the_player_minimises_the_window_and_when_he_closes_it()
     {
         Start();
-        game.Run(4);
+        game.Run(1);
+
+        // He closes his laptop, and goes on in the morning.
+        game.Clock.Turn(TimeSpan.FromHours(8));
+        game.Run(3);
         game.Stage.Pause(true);
         game.Clock.Turn(TimeSpan.FromMinutes(10));
         game.Stage.Pause(false);

@@ -22,9 +22,18 @@ public class KorvaneJsonTests
     [Fact]
     public void What_is_no_number_list_or_table_is_told_by_its_text()
     {
-        object?[] values = ['x', Guid.Empty, TimeSpan.FromSeconds(90), DayOfWeek.Friday, 0.5f, 1.10m, double.NaN, 7L, null, true];
+        object?[] values = ['x', Guid.Empty, TimeSpan.FromSeconds(90), DayOfWeek.Friday, new DateTime(2026, 7, 14), 0.5f, 1.10m, double.NaN, 7L, null, true];
 
-        Assert.Equal("""["x","00000000-0000-0000-0000-000000000000","00:01:30","Friday",0.5,1.1,0,7,null,true]""", KorvaneJson.Serialize(values));
+        Assert.Equal("""["x","00000000-0000-0000-0000-000000000000","00:01:30","Friday","07/14/2026 00:00:00",0.5,1.1,0,7,null,true]""", KorvaneJson.Serialize(values));
+    }
+
+    [Fact]
+    public void A_list_in_itself_is_nothing()
+    {
+        List<object> list = [];
+        list.Add(list);
+
+        Assert.Null(KorvaneJson.Serialize(list));
     }
 
     [Fact]

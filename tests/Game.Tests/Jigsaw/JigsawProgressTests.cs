@@ -102,6 +102,12 @@ public sealed class JigsawProgressTests
         Progress.FillIn();
         Assert.Equal([0, 1, 2], record.PuzzlePassLevelIds);
         Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(Progress.IsLocked));
+
+        // There were more, or the record is damaged.
+        record.PuzzlePassLevelIds.Clear();
+        record.PuzzleUnlockLevelID = int.MaxValue;
+        Progress.FillIn();
+        Assert.True(Progress.IsGalleryFull);
     }
 
     [Fact]

@@ -12,11 +12,14 @@ internal sealed class AdHelperCallbacks : Component
     /// <summary>A click that the game is still about to report comes first.</summary>
     private const int ReturnDelay = 500;
 
-    /// <summary>None while he is away.</summary>
-    private long? sessionStartedTime = EventParamUtils.GetCurrentTimestamp();
+    /// <summary>None while he is away. Goes by the stage, for which a sleeping laptop takes no time: nobody sits in front of it.</summary>
+    private double? sessionStartedTime;
+
+    private double Seconds => Owner.Stage.Above.RealSeconds;
 
     protected override void OnCreated()
     {
+        sessionStartedTime = Seconds;
         Owner.KeepAcrossScenes();
 
         // The page opens beside the window, which stays in view.
@@ -35,14 +38,14 @@ internal sealed class AdHelperCallbacks : Component
     {
         if (sessionStartedTime is not { } start) return;
         sessionStartedTime = null;
-        var now = EventParamUtils.GetCurrentTimestamp();
-        AdHelper.Report(() => EventFactory.BuildSessionDurationEvent((now - start) / 1000.0, now));
+        var (duration, now) = (Seconds - start, EventParamUtils.GetCurrentTimestamp());
+        AdHelper.Report(() => EventFactory.BuildSessionDurationEvent(duration, now));
     }
 
     private void OnSessionStart()
     {
         if (sessionStartedTime is not null) return;
-        sessionStartedTime = EventParamUtils.GetCurrentTimestamp();
+        sessionStartedTime = Seconds;
         DeviceUtils.RefreshGlobalIP();
         ReportAdReturn();
     }

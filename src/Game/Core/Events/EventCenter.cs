@@ -9,7 +9,7 @@ namespace HotFixTag.EventSystem;
 /// <remarks>An error of a handler stops the later ones and reaches the sender. For the game's own thread only.</remarks>
 public static partial class EventCenter
 {
-    private static readonly Dictionary<EventId, Delegate> mEventTable = [];
+    private static readonly Dictionary<EventId, Delegate?> mEventTable = [];
     private static readonly List<EventId> mPermanentMessages = [];
 
     static EventCenter() => StaticState.OnReset(() =>
@@ -34,6 +34,8 @@ public static partial class EventCenter
     {
         if (!mEventTable.TryGetValue(id, out var handlers))
             throw new ListenerException($"Attempting to remove listener for type \"{id}\" but Messenger doesn't know about this event type.");
+        if (handlers is null)
+            throw new ListenerException($"Attempting to remove listener with for event type \"{id}\" but current listener is null.");
         if (handlers.GetType() != handler.GetType())
         {
             throw new ListenerException($"Attempting to remove listener with inconsistent signature for event type {id}. " +

@@ -145,6 +145,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     /// <summary>Before the first check the records may not be read yet, and the day would be forgotten with those that stood there.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (!paused && hasBegun) CheckNewDay();
+        if (paused || !hasBegun) return;
+        CheckNewDay();
+        RecordData.lData.upLoginTime = Surroundings.Now;
     }
 }

@@ -33,7 +33,7 @@ public static partial class RecordData
             case var unknown: throw new InvalidOperationException($"Nobody has said what a new round of the mode {unknown} leaves alone");
         }
 
-        CountRecordsInARow();
+        ChangeRecordData();
         CloseRound(gameModelChange);
         OpenRound();
         RoundReset?.Invoke();
@@ -78,7 +78,8 @@ public static partial class RecordData
         GameConfig.BestOriginalScore >= 0 && GameConfig.BestOriginalScore <= hData.bestScore &&
         Surroundings.Random.NextSingle() <= GameConfig.ReplaceRatio;
 
-    private static void CountRecordsInARow()
+    /// <summary>Counts records that come one after the other.</summary>
+    private static void ChangeRecordData()
     {
         if (hData.LTBestpreviousGameCount == hData.sumCount) hData.LTBestUserCount++;
         hData.ContinuousBreakLTBest = hData.newHightScore ? hData.ContinuousBreakLTBest + 1 : 0;

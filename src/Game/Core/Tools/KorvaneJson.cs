@@ -28,7 +28,7 @@ public static partial class KorvaneJson
             using var document = JsonDocument.ParseValue(ref reader);
             return Plain(document.RootElement);
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        catch (Exception exception)
         {
             logger.LogException(exception);
             return null;
@@ -36,6 +36,7 @@ public static partial class KorvaneJson
     }
 
     /// <summary>In ASCII, so that a signature over the text is the same on every machine.</summary>
+    /// <returns>None for what can't be written, such as a list in itself.</returns>
     public static string? Serialize(object? value, bool humanReadable = false, int indentSpaces = 2)
     {
         try
@@ -44,7 +45,7 @@ public static partial class KorvaneJson
             if (humanReadable) text = JsonNode.Parse(text)?.ToJsonString(new(Patio.Game.Json.Compact) { WriteIndented = true, IndentSize = indentSpaces }) ?? text;
             return Escapes().Replace(text, static found => found.Value is [var letter] ? $"\\u{(int)letter:x4}" : found.Value.ToLowerInvariant());
         }
-        catch (Exception exception) when (exception is JsonException or NotSupportedException or ArgumentException)
+        catch (Exception exception)
         {
             logger.LogException(exception);
             return null;
@@ -88,7 +89,7 @@ public static partial class KorvaneJson
                 case float number: writer.WriteNumberValue(float.IsFinite(number) ? number : 0); break;
                 case double number: writer.WriteNumberValue(double.IsFinite(number) ? number : 0); break;
                 case decimal number: writer.WriteNumberValue((double)number); break;
-                case Enum or not (null or string or bool or DateTime or JsonNode or IEnumerable or ulong or long or uint or int or ushort or short or byte or sbyte):
+                case Enum or not (null or string or bool or JsonNode or IEnumerable or ulong or long or uint or int or ushort or short or byte or sbyte):
                     writer.WriteStringValue(Convert.ToString(value, CultureInfo.InvariantCulture));
                     break;
                 default: base.Write(writer, value); break;

@@ -44,7 +44,7 @@ public static partial class StringTools
         {
             return RecordJson.Read<T>(jsonString ?? "");
         }
-        catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidDataException or InvalidOperationException)
+        catch (Exception exception) when (exception is System.Text.Json.JsonException or InvalidDataException or InvalidOperationException or ArgumentException)
         {
             return new T();
         }

@@ -1,4 +1,5 @@
 using EngineExtend;
+using Korvane.Utility.KVException;
 using Patio.Game;
 
 namespace Korvane.Utility.AsyncOperation;
@@ -37,10 +38,10 @@ public static class AwaitAsync
         var all = new SimpleAsyncOperation();
         var left = entries?.Length ?? 0;
         if (left == 0) all.Done();
-        foreach (var entry in entries ?? []) Follow(entry);
+        foreach (var entry in entries ?? []) _ = Follow(entry);
         return all;
 
-        async void Follow(IAwaiter? entry)
+        async Task Follow(IAwaiter? entry)
         {
             await entry;
             if (!string.IsNullOrEmpty(entry?.Error)) all.Error = entry.Error;
@@ -54,12 +55,12 @@ public static class AwaitAsync
         if (entries is null or []) first.Done();
         foreach (var entry in entries ?? [])
         {
-            if (!first.IsDone) Follow(entry);
+            if (!first.IsDone) _ = Follow(entry ?? throw new ParamsNullException());
         }
 
         return first;
 
-        async void Follow(IAwaiter entry)
+        async Task Follow(IAwaiter entry)
         {
             await entry;
             if (!string.IsNullOrEmpty(entry.Error)) first.Error = entry.Error;

@@ -11,12 +11,16 @@ public static partial class CoroutineUtil
 
     /// <summary>The call never comes if the context ends before.</summary>
     public static void DoDelayByContext(Component context, float dTime, Action callback) =>
-        context.Run(Delay.Run(callback, dTime));
+        context.Run(DelayAction(dTime, callback));
 
     /// <inheritdoc cref="DoDelayByContext"/>
     public static void DoRealDelayByContext(Component? context, float dTime, Action callback)
     {
         if (context is null) Log.Error("DoRealDelayByContext context is null");
-        else context.Run(Delay.Run(callback, Wait.RealSeconds(dTime)));
+        else context.Run(DelayRealTimeAction(dTime, callback));
     }
+
+    public static IEnumerator<Wait> DelayAction(float dTime, Action callback) => Delay.Run(callback, dTime);
+
+    public static IEnumerator<Wait> DelayRealTimeAction(float dTime, Action callback) => Delay.Run(callback, Wait.RealSeconds(dTime));
 }

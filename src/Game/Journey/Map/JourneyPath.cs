@@ -29,8 +29,8 @@ public sealed class JourneyPath(IReadOnlyList<LevelParaData> rows)
     /// <summary>The first level has a bend of its own, 0. Those after it have 1 to 6.</summary>
     public static int BendOf(int row) => row == 0 ? 0 : (row - 1) % BendsOnGround + 1;
 
-    /// <summary>Where a level begins; with the number of levels, where the goal does.</summary>
-    public float FootOf(int row) => Enumerable.Range(0, row).Sum(static below => heights[BendOf(below)]);
+    /// <summary>Where a level begins; with the number of levels or a larger one, where the goal does.</summary>
+    public float FootOf(int row) => Enumerable.Range(0, Math.Min(row, Levels)).Sum(static below => heights[BendOf(below)]);
 
     /// <summary>The height at which a map begins, and at which the next one or the goal does.</summary>
     public (float Foot, float Top) PlaceOf(int map)

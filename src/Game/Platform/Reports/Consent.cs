@@ -28,7 +28,7 @@ public static class Consent
     /// <summary>He may be asked: he has not answered, and was left in peace for a week.</summary>
     public static bool IsDue => ReportHosts.AreSet && StoredSettings.GetString(Answer).Length == 0 &&
         (!long.TryParse(StoredSettings.GetString(AskedAt), NumberStyles.None, CultureInfo.InvariantCulture, out var asked) ||
-            (Surroundings.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch - TimeSpan.FromSeconds(asked)).Duration() >= rest);
+            Math.Abs(Tools.TimeTools.GetCurrentSTime() - asked) >= rest.TotalSeconds);
 
     /// <summary>For one request that the player has to have agreed to: ends after so much time, or when he takes that back.</summary>
     public static CancellationTokenSource Limit(TimeSpan patience)

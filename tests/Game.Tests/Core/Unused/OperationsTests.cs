@@ -109,7 +109,11 @@ public sealed class OperationsTests : IDisposable
         Assert.Equal((true, true), (AwaitAsync.AwaitAll(null).IsDone, AwaitAsync.AwaitOneOf().IsDone));
         first.Done();
         Assert.Equal((false, true), (all.IsDone, one.IsDone));
+
+        // Nobody has called whoever goes on then, so nobody can be told.
+        all.OnCompleted += static _ => throw new InvalidOperationException("and this is no reason to stop");
         second.SetError("lost");
+        host.Step();
         Assert.Equal((true, "lost"), (all.IsDone, all.Error));
     }
 

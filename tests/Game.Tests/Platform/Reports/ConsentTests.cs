@@ -33,6 +33,10 @@ public sealed class ConsentTests
         clock.Turn(TimeSpan.FromDays(0.2));
         Assert.True(Consent.IsDue);
 
+        // A damaged note keeps nobody from the home screen, which asks.
+        StoredSettings.SetString("ReportConsentAskedAt", "99999999999999999");
+        Assert.True(Consent.IsDue);
+
         Consent.Give();
         Assert.Equal((true, false), (Consent.IsGiven, Consent.IsDue));
         Consent.Decline();
