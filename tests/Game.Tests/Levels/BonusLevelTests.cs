@@ -379,6 +379,19 @@ public sealed class BonusLevelTests : IDisposable
         Assert.False(steps.Active);
     }
 
+    [Fact]
+    public void The_round_that_opens_the_levels_may_be_a_step_itself()
+    {
+        game.Settings = """{"settings": {"Application.Bonus.Progress": "true"}}""";
+        High.sumCount = 0;
+        game.Start();
+        game.Run(2);
+        High.sumCount = 2;
+        var task = Manager.Day.UnderwayItemData[0];
+        BonusTasks.Count(task.UnlockType, task._BonusUnlockData.num);
+        Assert.Equal(BonusUnlockState.Ready, task.ItemData.UnlockState);
+    }
+
     [Theory]
     [InlineData(BonusUnlockType.TotalClearCount, true)]
     [InlineData(BonusUnlockType.SumContinueClearCount, false)]
