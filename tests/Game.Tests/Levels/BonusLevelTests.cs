@@ -129,11 +129,13 @@ public sealed class BonusLevelTests : IDisposable
     public void Who_is_stuck_may_try_again_or_leave_and_finds_the_list_only_if_he_came_from_it(bool isFromList)
     {
         if (isFromList) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        High.placeBlockCount = 5;
         Enter();
         var (board, pieces) = (RoundState.Current.Board.Clone(), Pieces());
         Place(Level.Solution[0]);
         Fill();
         game.Run(4);
+        Assert.Equal(Whereabouts.BetweenRounds, GameScene.curGameState);
         game.Click("retry-button");
         game.Run(1);
         Assert.Equal(board, RoundState.Current.Board);
@@ -144,7 +146,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Click("failed-leave-button");
         game.Run(1);
 
-        Assert.Equal((PlayMode.Classic, isFromList), (GameScene.Instance.Mode, IsOpen(DudoZuza.PopupBonusEntrance)));
+        Assert.Equal((PlayMode.Classic, Whereabouts.ClassicRound, isFromList), (GameScene.Instance.Mode, GameScene.curGameState, IsOpen(DudoZuza.PopupBonusEntrance)));
         Assert.Equal(BonusUnlockState.Normal, Item.UnlockState);
 
         // The round tells at its end how often it was left for a level.
@@ -375,6 +377,19 @@ public sealed class BonusLevelTests : IDisposable
 
         game.Run(7);
         Assert.False(steps.Active);
+    }
+
+    [Fact]
+    public void The_round_that_opens_the_levels_may_be_a_step_itself()
+    {
+        game.Settings = """{"settings": {"Application.Bonus.Progress": "true"}}""";
+        High.sumCount = 0;
+        game.Start();
+        game.Run(2);
+        High.sumCount = 2;
+        var task = Manager.Day.UnderwayItemData[0];
+        BonusTasks.Count(task.UnlockType, task._BonusUnlockData.num);
+        Assert.Equal(BonusUnlockState.Ready, task.ItemData.UnlockState);
     }
 
     [Theory]

@@ -16,6 +16,7 @@ public sealed class SpecialLevelTests
         game.Lay([1, 16, 7], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Join('\n', Enumerable.Repeat(".#########", 3)));
         game.Run(2);
         RecordData.hData.nextEndLevelScore = 81;
+        BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
         game.Place(0, 0, 0);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PopupLevelGame) is not null);
         game.Run(1);
@@ -51,6 +52,9 @@ public sealed class SpecialLevelTests
         game.Click("done-button");
         game.Run(4);
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
+
+        // It doesn't pass for the bonus level before it.
+        Assert.DoesNotContain("LevelID", $"{game.Events.Single(static sent => sent.Name == "BonusRound").Fields}");
     }
 
     [Fact]
@@ -274,7 +278,9 @@ public sealed class SpecialLevelTests
     public void A_level_of_the_collection_is_played_from_the_goal_of_a_bonus_level_if_a_setting_wants_it()
     {
         using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
-        (RecordData.hData.NewBonusGuideState, RecordData.hData.specialScore) = (3, 4000);
+
+        // He had left his first bonus level while it was explained to him.
+        (RecordData.hData.NewBonusGuideState, RecordData.hData.specialScore) = (1, 4000);
         BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
         BonusManager.Instance.EntranceBonusGame();
         game.Run(4);

@@ -12,8 +12,8 @@ public static class BonusGuide
     /// <summary>The steps of <see cref="RecordData.HighFrequencyData.NewBonusGuideState"/>.</summary>
     private const int pieces = 2;
 
-    /// <summary>The player knows what a bonus level is.</summary>
-    public static bool IsOver => High.NewBonusGuideState > pieces;
+    /// <summary>The player has been told what a bonus level is, or left that level in the middle of it: it doesn't come again.</summary>
+    public static bool HasCome => High.NewBonusGuideState != 0;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 

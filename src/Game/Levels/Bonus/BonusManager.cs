@@ -221,6 +221,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     {
         StopRunningTime();
         GameScene.Instance.ChangeNormalGame();
+
+        // Who had lost the level was on no round.
+        GameScene.Instance.EnterRound(GameConfig.GameModel);
         SendBonusEvents.BonusRoundEsData(openedJars, turns);
         DataStorage.setLdata();
         var target = isBackHome;

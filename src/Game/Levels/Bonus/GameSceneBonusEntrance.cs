@@ -73,10 +73,10 @@ public sealed class GameSceneBonusEntrance : Component
         circleProgress.Owner.Animate(circleProgress.Fill, progress / (float)target, 0.3f, part => circleProgress.Fill = part);
     }
 
-    /// <summary>One of the tasks has come on, maybe the one that the ring shows. It doesn't know yet.</summary>
+    /// <summary>One of the tasks has come on, maybe the one that the ring shows. It doesn't know yet, nor that the levels may have opened just now.</summary>
     private void playBonusButtonAnimation()
     {
-        if (shown.Task is null || !EventDataManger.Instance.TellsOfBonusSteps()) return;
+        if (!bonusEntranceButton.ActiveInTree || shown.Task is null || !EventDataManger.Instance.TellsOfBonusSteps()) return;
         var (progress, target) = Manager.Day.GetItemSchedule(shown.Task.ItemData);
         if (progress > shown.Progress) ovalProgress.Show(progress, target);
     }

@@ -39,7 +39,11 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     /// <summary>He presses the button that leads back.</summary>
     public virtual void Back() => GiveUp();
 
-    public override void NothingFits() => PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
+    public override void NothingFits()
+    {
+        GameScene.curGameState = Whereabouts.BetweenRounds;
+        PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
+    }
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);
 

@@ -22,6 +22,8 @@ public sealed class PopupGameLevelEntrance : Component
             return;
         }
 
+        // Reports would else name the bonus level that was played last.
+        BonusManager.Instance.CurrentLevelData = null;
         GameScene.Instance.ChangeGameModel(model);
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }

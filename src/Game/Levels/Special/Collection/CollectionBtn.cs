@@ -12,5 +12,5 @@ public sealed class CollectionBtn : Component
 
     /// <summary>The guide through the first bonus level points to the same place.</summary>
     protected override void OnStarted() => collectionMark.Active = Get<Button>()!.IsClickable =
-        LevelCollection.IsThere && BonusGuide.IsOver;
+        LevelCollection.IsThere && BonusGuide.HasCome;
 }
