@@ -57,6 +57,25 @@ public sealed class BaseDifficultTests
         Assert.All(Offers.Deal(offer), index => Assert.InRange(index, 0, Rounds.Shapes.Count - 1));
     }
 
+    /// <summary>A damaged record must not keep a round from going on.</summary>
+    [Theory]
+    [InlineData("calculated_1", -5)]
+    [InlineData("segment", -5)]
+    [InlineData("probability", -5)]
+    [InlineData("probability", int.MaxValue)]
+    [InlineData("cell_sum", -5)]
+    [InlineData("cell_sum", int.MaxValue)]
+    public void Odd_counts_in_a_record_can_not_stop_a_deal(string model, int odd)
+    {
+        using Player player = Offers.Player($$"""{"type":"{{model}}"}""");
+        var record = RecordData.hData;
+        (record.dynamicStepIndex, record.currentBlockID, record.currentGroupId, record.placedBlock) = (odd, odd, odd, [.. new int[18]]);
+        var offer = BaseDifficult.Instance;
+        offer.GoOn();
+
+        for (var deal = 0; deal < 5; deal++) Assert.Equal(3, Offers.Deal(offer).Length);
+    }
+
     [Fact]
     public void The_shapes_of_the_weights_are_those_that_searches_may_use()
     {

@@ -25,7 +25,8 @@ public sealed class DifficultProbability(RecordData.HighFrequencyData high, Rand
 
     public int GetBlockGroupDataId(int index)
     {
-        var piece = high.currentBlockID++;
+        var piece = Math.Max(high.currentBlockID, 0);
+        high.currentBlockID = piece + 1;
         var value = bag[piece % bag.Length];
         if (piece > 0 && piece % bag.Length == 0) ArrayTools.outOfOrderListRandom(bag, random);
         return tool.GetBlockIsType(value, index + 1, mayBeTiny: false) + 1;

@@ -55,7 +55,8 @@ public sealed partial class PuzzleDiffcult : IBaseModel
     /// <summary>After its last tray a plan begins anew, a little different.</summary>
     private int NextTarget()
     {
-        var tray = high.currentGroupId++;
+        var tray = Math.Max(high.currentGroupId, 0);
+        high.currentGroupId = tray + 1;
         if (tray > 0 && tray % Plan.Count == 0) Plan = MakePlan();
         return Plan[tray % Plan.Count];
     }

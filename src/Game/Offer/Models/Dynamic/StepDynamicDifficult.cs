@@ -28,7 +28,7 @@ public sealed class StepDynamicDifficult(IReadOnlyList<DynamicDifficultStepData>
 
         var tray = record.placedBlock.Count / 3 + 1;
         var weight = _stepList[^1].StepWeightNum;
-        for (var step = record.dynamicStepIndex; step < _stepList.Count && _stepList[step].StepNum <= tray; step++)
+        for (var step = Math.Max(record.dynamicStepIndex, 0); step < _stepList.Count && _stepList[step].StepNum <= tray; step++)
             (record.dynamicStepIndex, weight) = (step, _stepList[step].StepWeightNum);
         return weight;
     }
