@@ -25,6 +25,8 @@ public static class ContentFiles
     /// <summary>The file behind a path such as "tables/style.json", or none. Names come from settings too, and never lead out of the folder.</summary>
     public static ContentFile? Find(string path)
     {
+        // No file can be called that, and the system fails instead of saying so.
+        if (path.Contains('\0')) return null;
         var full = Path.GetFullPath(path, Folder);
         var inside = Path.GetRelativePath(Folder, full).Replace('\\', '/');
         if (inside.StartsWith("..", StringComparison.Ordinal) || Path.IsPathRooted(inside)) return null;

@@ -34,6 +34,7 @@ public sealed class ContentFilesTests : IDisposable
     [InlineData("tables/../../secret.json")]
     [InlineData("/etc/hostname")]
     [InlineData("tables/none.json")]
+    [InlineData("tables/door.json\0")]
     public void Nothing_outside_the_folder_is_found(string path)
     {
         Assert.Null(ContentFiles.Find(path));

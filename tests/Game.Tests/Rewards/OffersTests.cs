@@ -60,6 +60,18 @@ public sealed class OffersTests : IDisposable
         Assert.Equal(asks, plan.IsGreatClear);
     }
 
+    /// <summary>The last one may seem to lie ahead, after the computer's clock was set right.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    [InlineData(-86400, true)]
+    public void So_many_seconds_lie_between_two_offers(int passed, bool asks)
+    {
+        HotFixTag.ComboRotateManager plan = new(RoundState.Current, static (_, builtIn) => builtIn);
+        (High.stepClearCount, Low.lastComboRotateTime) = (3, RoundState.Current.Now.AddSeconds(-passed).ToUnixTimeMilliseconds());
+        Assert.Equal(asks, plan.IsGreatClear);
+    }
+
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 3, false)]

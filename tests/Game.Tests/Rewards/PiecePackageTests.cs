@@ -40,6 +40,20 @@ public sealed class PiecePackageTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lent_it_again_in_the_shop_is_not_asked_any_more()
+    {
+        Open("top");
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        Record.InUseSwitch = true;
+        GameScene.Instance.ReplayGame();
+        ShopBlockPackageManager.Instance.SuccessData();
+        game.Click("close-button");
+
+        game.Run(10);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.ShopVideo));
+    }
+
+    [Fact]
     public void Settings_choose_its_shapes_which_come_only_with_it()
     {
         game.Settings = """{"settings": {"Application.Shop.package": "top", "Application.Shop.packageFamilies": "15,x,22"}}""";

@@ -87,9 +87,14 @@ public sealed class ComboRotateManager
     }
 
     /// <param name="isCounted">The clear that asks for the offer is in the count already, and isn't one of those that must lie between.</param>
-    private bool IntervalIsOver(bool isCounted = false) => goesByTime
-        ? round.Now.ToUnixTimeMilliseconds() - round.Low.lastComboRotateTime >= Frequency * 1000L
-        : round.Low.lastComboRotate - (isCounted ? 1 : 0) >= Frequency;
+    private bool IntervalIsOver(bool isCounted = false)
+    {
+        if (!goesByTime) return round.Low.lastComboRotate - (isCounted ? 1 : 0) >= Frequency;
+
+        // A clock that was ahead then, and is right now, must not keep the offer away for years.
+        var passed = round.Now.ToUnixTimeMilliseconds() - round.Low.lastComboRotateTime;
+        return passed < 0 || passed >= Frequency * 1000L;
+    }
 
     /// <summary>What makes no sense gives way to the usual number.</summary>
     private static int Number(JsonNode? plan, string key, int usual, int least, int most) =>

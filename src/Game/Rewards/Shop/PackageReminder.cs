@@ -6,7 +6,11 @@ namespace Patio.Game;
 /// <summary>Keeps a lent package of pieces in play after a restart of the game, and offers it again when it has run out.</summary>
 public sealed class PackageReminder : Component
 {
-    private readonly Opening offer = new(OpeningRank.Offer, DudoZuza.ShopVideo) { IsWanted = PlatformBridge.isRewardVideoReady };
+    /// <summary>It may have waited for minutes, and the player may have found the shop meanwhile.</summary>
+    private readonly Opening offer = new(OpeningRank.Offer, DudoZuza.ShopVideo)
+    {
+        IsWanted = static () => RecordData.hData.ColdTIme == default && PlatformBridge.isRewardVideoReady(),
+    };
 
     protected override void OnCreated()
     {
