@@ -31,8 +31,10 @@ public sealed class BonusSettings
     {
         var hints = Read(topic, "hint_strategy", builtInHints, static data => data);
         hintSwitch = LitJsonTool.GetStringValue(hints, "hint_switch", "false") == "on" || before?.hintSwitch == true;
-        HintFreeNum = LitJsonTool.GetIntValue(hints, "hint_free_num", 1);
-        HintRvAddNum = LitJsonTool.GetIntValue(hints, "rv_add_hint_num", 2);
+        HintFreeNum = Math.Max(0, LitJsonTool.GetIntValue(hints, "hint_free_num", 1));
+
+        // Nobody watches a moment for nothing.
+        HintRvAddNum = Math.Max(1, LitJsonTool.GetIntValue(hints, "rv_add_hint_num", 2));
 
         // One that makes no sense gives a day without levels: better none than those that somebody wanted to replace.
         var design = PlatformBridge.GetStringToTestNow(topic, "bonuslevel_design", before is null ? builtInDesign : builtInSecondDesign);

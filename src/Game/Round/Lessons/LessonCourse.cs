@@ -52,6 +52,8 @@ public sealed class LessonCourse(RoundState round, IReadOnlyList<LevelDataItem> 
     /// <summary>Lays board and pieces of the next lesson into the record. False if there is none.</summary>
     public bool Begin()
     {
+        // A damaged record must not lead to a lesson before the first one.
+        Low.guideLevel = Math.Max(0, Low.guideLevel);
         if (!IsWanted(Low.guideLevel)) Low.guideLevel++;
         if (IsOver) return false;
         Lesson = lessons[Low.guideLevel];

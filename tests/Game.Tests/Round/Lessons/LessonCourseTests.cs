@@ -45,6 +45,14 @@ public sealed class LessonCourseTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_record_begins_with_the_first_lesson()
+    {
+        RecordData.lData.guideLevel = -5;
+        Assert.True(Course(one, two).Begin());
+        Assert.Equal(0, RecordData.lData.guideLevel);
+    }
+
+    [Fact]
     public void The_bed_is_laid_anew()
     {
         RecordData.hData.chessData[9, 9] = 1;
