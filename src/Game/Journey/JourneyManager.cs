@@ -83,6 +83,9 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         Strategy = new(High, Low);
         Calendar = new(High, Surroundings.Clock, () => High.journeyCurrentMap < 0 ? null : CurrentJourneyItem, () => !Strategy.IsJourneyMainLine);
         Goal = new(High);
+
+        // With a number in the record that no map can have, the way couldn't be shown.
+        High.journeyLevel = Math.Clamp(High.journeyLevel, 0, JourneyItem.Most);
         InitMapData();
         AdData = new();
         AdTime = AdData.cooldown_time;

@@ -170,6 +170,19 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.Same(levels[entered], Journey.CurrentLevelData);
     }
 
+    /// <summary>New content came while it waited, begun.</summary>
+    [Fact]
+    public void A_level_that_asks_for_points_now_waits_for_no_jewels()
+    {
+        game.EnterLevel(3);
+        var levels = (IList<HotFixTag.Journey.LevelData>)Journey.LevelDatas.GetJourneyMotifAllLevelData(0)!.AllLevelDatas;
+        levels[3] = levels[0] with { level_id = 3 };
+
+        Assert.True(Journey.EntranceGame(isNeedRefreshData: false));
+
+        Assert.Equal((true, false), (Journey.Goal.IsScore, Journey.Goal.IsMet));
+    }
+
     /// <summary>Each place for its own reason, and again some time after the last one.</summary>
     [Fact]
     public void Interstitials_come_where_they_are_wanted_after_some_levels_and_not_too_often()

@@ -309,6 +309,20 @@ public sealed class JourneyMapTests : IDisposable
         Assert.True(game.Find("sign-board").ActiveInTree);
     }
 
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(int.MaxValue)]
+    public void A_level_that_no_map_can_have_leaves_a_way_to_be_seen(int level)
+    {
+        game.StandAt(3, map: 2);
+        High.journeyLevel = level;
+        game.Close();
+        game.Start();
+        OpenMap();
+
+        Assert.True(game.Find("view").Active);
+    }
+
     [Fact]
     public void The_last_medal_is_seen_before_a_break()
     {

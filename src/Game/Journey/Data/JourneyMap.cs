@@ -24,12 +24,12 @@ public sealed record JourneyItem(
     public const int Endless = -1;
 
     /// <summary>Days, and levels. They are added up, and more would only be a slip.</summary>
-    private const int most = 10000;
+    internal const int Most = 10000;
 
     /// <summary>The last map of all.</summary>
     public bool IsLast => interval == -1;
 
-    internal bool IsSound => last_time is >= Endless and <= most && interval <= most && level_count is > 0 and <= most;
+    internal bool IsSound => last_time is >= Endless and <= Most && interval <= Most && level_count is > 0 and <= Most;
 
     /// <summary>The medal of each level that has one, by the level's place in the map.</summary>
     /// <param name="levels">How many levels there are.</param>

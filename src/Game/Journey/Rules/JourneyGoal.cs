@@ -52,6 +52,9 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     public void Set(LevelData level)
     {
         high.journeyNeedScore = level.IsScore ? (int)(level.ScoreGoal / 10f * GameConfig.ScoreBase) : 0;
+
+        // New content may ask for points where the level that was begun asked for jewels: none would come any more.
+        if (level.IsScore) high.journeyNeedCollections.Clear();
         if (level.IsScore || high.journeyNeedCollections.Count > 0) return;
         foreach (var ((kind, count), place) in level.Collections.Select(static (goal, place) => (goal, place)))
         {
