@@ -248,6 +248,22 @@ public sealed class UndoTests : IDisposable
         Assert.Equal(3, now.Tray.Pieces.Count);
     }
 
+    [Theory]
+    [InlineData(9, 3, 1)]
+    [InlineData(10, 2, 1)]
+    [InlineData(10, 5, 1)]
+    [InlineData(10, 3, 2)]
+    public void A_board_or_tray_of_another_size_can_not_be_brought_back(int board, int tray, int hold)
+    {
+        round.Tray.Deal();
+        round.Place(round.Tray.Pieces[0], 0, 5);
+        Assert.Null(undo.Refusal);
+
+        (High.revokeData.chessData, High.revokeData.bottomBlock, High.revokeData.holdBottomBlock) = (new int[board, board], new string?[tray], new string?[hold]);
+
+        Assert.Equal("1", undo.Refusal);
+    }
+
     private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));
 
     /// <summary>The saved round goes on, with pieces that come by chance.</summary>
