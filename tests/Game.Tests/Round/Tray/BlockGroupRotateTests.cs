@@ -225,7 +225,7 @@ public sealed class BlockGroupRotateTests : IDisposable
     [Fact]
     public void A_piece_that_is_just_landing_is_not_turned_with_the_others()
     {
-        game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "0.5"}, "topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "click", "rotate_mode": "clockwise_90"}}}}""";
+        game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "0.2"}, "topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "click", "rotate_mode": "clockwise_90"}}}}""";
         (RecordData.hData.rotateBlockGroupCount, RecordData.hData.AFRoundoverGetrotate) = (5, true);
         game.Lay([8, 8, 8]);
         game.Hover(0, 4, 4);
