@@ -47,6 +47,19 @@ public sealed class ScoreTests : IDisposable
     }
 
     [Fact]
+    public void A_round_with_very_many_combos_does_not_fall_back_to_no_points()
+    {
+        var round = Rounds.New();
+        ComboBuff growing = new(BuffBaseData.Read(LitJsonTool.ToObject("""{"op":"multiply","para":[[2,1.5]],"extra":2}""")));
+        ScoreManager score = new(round.State, new(200, [growing]), static (_, call) => call());
+        (round.State.High.score, round.State.High.roundComboCount) = (5000, 40);
+
+        score.addScore(score.GetStepScore(5, 2));
+
+        Assert.True(round.State.High.score > 5000);
+    }
+
+    [Fact]
     public void Points_of_lines_come_later_and_all_at_once()
     {
         var round = Rounds.New();

@@ -51,18 +51,6 @@ public sealed class UndoTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_taken_back_by_a_record_of_the_move_that_is_damaged()
-    {
-        undo.Save();
-        High.revokeData.chessData = new int[9, 9];
-        Assert.Equal("1", undo.Refusal);
-
-        undo.Save();
-        High.revokeData.bottomBlock = new string?[5];
-        Assert.Equal("1", undo.Refusal);
-    }
-
-    [Fact]
     public void A_bar_that_was_paid_while_a_piece_with_a_star_landed_is_full_again()
     {
         StarRewards rewards = new(round.State, new(round.State, static (_, builtIn) => builtIn));
@@ -258,6 +246,22 @@ public sealed class UndoTests : IDisposable
         now.Place(now.Tray.Pieces[0], 0, 5);
 
         Assert.Equal(3, now.Tray.Pieces.Count);
+    }
+
+    [Theory]
+    [InlineData(9, 3, 1)]
+    [InlineData(10, 2, 1)]
+    [InlineData(10, 5, 1)]
+    [InlineData(10, 3, 2)]
+    public void A_board_or_tray_of_another_size_can_not_be_brought_back(int board, int tray, int hold)
+    {
+        round.Tray.Deal();
+        round.Place(round.Tray.Pieces[0], 0, 5);
+        Assert.Null(undo.Refusal);
+
+        (High.revokeData.chessData, High.revokeData.bottomBlock, High.revokeData.holdBottomBlock) = (new int[board, board], new string?[tray], new string?[hold]);
+
+        Assert.Equal("1", undo.Refusal);
     }
 
     private static string Ids(ScriptedRound round) => string.Join(' ', round.Tray.Pieces.Select(static piece => piece.Id));

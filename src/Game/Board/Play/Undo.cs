@@ -23,10 +23,10 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     private RecordData.HighFrequencyData High => round.High;
 
     /// <summary>Why nothing can be taken back now, as reports know it; none if something can.</summary>
-    public string? Refusal => (High.RevokePlaceTag, High.revokeData, High.revocationTag) switch
+    public string? Refusal => (High.RevokePlaceTag, FitsRound(High.revokeData), High.revocationTag) switch
     {
         (false, _, _) => "4",
-        (_, var before, _) when before.chessData?.Length != High.chessData.Length || before.bottomBlock?.Length != High.bottomBlock.Length => "1",
+        (_, false, _) => "1",
         (_, _, true) => "3",
         _ => null,
     };
@@ -97,6 +97,10 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         && (field.IsDefined(typeof(UndoneAttribute), false) || (field.IsDefined(typeof(OfRoundAttribute), false) && !field.IsDefined(typeof(OutlivesUndoAttribute), false)));
 
     private static string Append(string? list, int number) => string.IsNullOrEmpty(list) ? $"{number}" : $"{list},{number}";
+
+    /// <summary>A damaged record could else stop the undo halfway, with the points gone and the tiles still there.</summary>
+    private bool FitsRound(RecordData.RevokeData before) =>
+        before.chessData?.Length == round.Board.Length && before.bottomBlock?.Length == round.Tray.Length && before.holdBottomBlock.Length == round.Hold.Length;
 
     /// <summary>What is told of the round at its end.</summary>
     private void Note()

@@ -13,6 +13,12 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
 {
     private const float clearDelay = 0.9f;
 
+    /// <summary>
+    /// No move is worth more for its lines. Settings can let each combo of a round raise the next one, and a long round would else
+    /// grow beyond what a score can hold, and fall to 0.
+    /// </summary>
+    private const int mostPoints = 10_000_000;
+
     private static ScoreManager? instance;
 
     /// <summary>Rises when waiting points are dropped, so that their timer can tell that it is out of date.</summary>
@@ -62,6 +68,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         ScoreFacts facts = new(High.CreateBlockGroupStep, High.ContinuedClearCount, eliminateNumber, High.starGetCount,
             Low.SumPlaceBlockGroupCount, Low.surverGameOverCout, High.roundComboCount);
         foreach (var buff in settings.Buffs) score = buff.ChangeScore(score, facts);
+        score = Math.Min(score, mostPoints);
         return isNewFormula ? score + count : score;
     }
 

@@ -16,6 +16,7 @@ public sealed partial class BlockGroup
     {
         AudioManager.Instance.PlayTurnAudio();
         HoldBottomStage.Instance?.stopFingerAni();
+        if (isTurning) LieStill();
         Arrange(Piece.Turn(shape, step));
         Spin(step);
     }
@@ -23,6 +24,7 @@ public sealed partial class BlockGroup
     /// <summary>Shows a turn that would be of no use, and back.</summary>
     public void changeRotateLoopBlockGroupData()
     {
+        if (isTurning) LieStill();
         isTurning = true;
         foreach (var block in blocks) block.Owner.Sequence().Then(block.Owner.SpinTo(90, turnTime)).Wait(0.3).Then(block.Owner.SpinTo(0, turnTime));
         Owner.Sequence().Then(Owner.SpinTo(-90, turnTime)).Then(setGrayColor).Wait(0.3).Then(Owner.SpinTo(0, turnTime)).Then(() =>
@@ -37,13 +39,18 @@ public sealed partial class BlockGroup
     {
         if (pointerId != NoPointer || isPlaced || Piece.Quarters == 0) return;
 
-        // It may still be turning: then it goes back from where that would have ended.
-        Owner.StopTweens();
-        (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
-        Lay();
+        LieStill();
         var quarters = Piece.Quarters;
         Arrange(Piece.TurnBack());
         Spin(quarters == 3 ? 1 : -quarters);
+    }
+
+    /// <summary>It may still be turning: then the next turn begins where that one would have ended.</summary>
+    private void LieStill()
+    {
+        Owner.StopTweens();
+        (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
+        Lay();
     }
 
     /// <summary>Its tiles are in their new order already, and lie as before until it has turned.</summary>

@@ -58,6 +58,8 @@ public sealed partial class BlockGroupRotate : Component
 
     public void RotateClickEvent()
     {
+        // What is on its way to the board must not turn any more.
+        BlockGroup.FinishDrop();
         if (!IsClickUse) EventCenter.Broadcast(EventId.Button_click);
         if (High.rotateBlockGroupCount < 1 && AddRotateBtn.Owner.Active)
         {

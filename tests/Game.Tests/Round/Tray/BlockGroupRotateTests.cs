@@ -204,6 +204,40 @@ public sealed class BlockGroupRotateTests : IDisposable
         Assert.Equal((RoundStage.Over, 0), (Low.gameState, Record.rotateBlockGroupCount));
     }
 
+    /// <summary>It would else come to lie on the board as askew as it was in that moment.</summary>
+    [Fact]
+    public void Who_presses_again_while_a_piece_still_turns_can_not_lift_it_before_it_lies_still()
+    {
+        game.Dispose();
+        game = new(Quarters("click"));
+        Lay(5, [5, 1, 1], uprightGap);
+
+        game.Click("rotate-button");
+        game.Run(1.01);
+        game.Click("rotate-button");
+        game.Run(0.3);
+        Assert.Equal(3, Record.rotateBlockGroupCount);
+        game.Press(game.Piece(0).Owner.WorldPosition);
+
+        Assert.Equal(BlockGroup.NoPointer, game.Piece(0).pointerId);
+    }
+
+    [Fact]
+    public void A_piece_that_is_just_landing_is_not_turned_with_the_others()
+    {
+        game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "0.2"}, "topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "click", "rotate_mode": "clockwise_90"}}}}""";
+        (RecordData.hData.rotateBlockGroupCount, RecordData.hData.AFRoundoverGetrotate) = (5, true);
+        game.Lay([8, 8, 8]);
+        game.Hover(0, 4, 4);
+        game.Release();
+
+        game.Click("rotate-button");
+        game.Run(2);
+
+        Assert.All(LayerManager.Instance.chessBoardLayer.GetAll<ZaroRivi.Block.Block>(), static tile => Assert.Equal(0, tile.Owner.Rotation));
+        Assert.Equal((2, 4), (game.Pieces.Count, RecordData.hData.rotateBlockGroupCount));
+    }
+
     [Fact]
     public void One_press_can_turn_all_pieces_until_they_fit()
     {
