@@ -61,7 +61,11 @@ public static class ContentCheck
         {
             using HeadlessHost host = new();
             host.Stage.Faulted = static exception => Log.Error(exception.Message);
-            using GameProgram game = new(host.Stage, new() { Data = data });
+
+            // Settings may send the players of this version to a newer one. That is no fault.
+            var settings = Path.Combine(data, "settings.json");
+            File.WriteAllText(settings, """{"settings": {"Application.CheckVersion.Version": "0"}}""");
+            using GameProgram game = new(host.Stage, new() { Data = data, Settings = settings });
             foreach (var drawing in Names("drawings")) Try(() => Drawings.Load(drawing));
             Try(() =>
             {

@@ -48,6 +48,9 @@ public sealed class RareDivizOzozivIzarazovi : Component
 
     private LoadState AfterFailure => AsksFirst ? LoadState.LoadBundleData : LoadState.None;
 
+    /// <summary>Where a notice keeps the player out, nothing is being read, and only the server may have the settings that let him in.</summary>
+    private bool IsLoading => Owner.Stage.Scenes.IsOpen("loading") && !Owner.Stage.GetAll<Notice>().Any();
+
     protected override void OnCreated()
     {
         Owner.KeepAcrossScenes();
@@ -73,7 +76,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         AssetBundlesManager.Update();
 
         // The player is waiting for his board, and the content he gets must not change while it is read.
-        if (_state == LoadState.LoadVersionFile && !AsksFirst && (Owner.Stage.Scenes.IsOpen("loading") || DownloadedContent.WasSetAside)) return;
+        if (_state == LoadState.LoadVersionFile && !AsksFirst && (IsLoading || DownloadedContent.WasSetAside)) return;
         var state = _state;
         _state = LoadState.None;
         switch (state)

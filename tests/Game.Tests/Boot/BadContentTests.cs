@@ -74,6 +74,21 @@ public sealed class BadContentTests : IDisposable
         Assert.Equal(isKept, ContentFiles.Find("tables/good.json") is not null);
     }
 
+    /// <summary>Nobody gets past that notice, so it must not keep out the settings that take it back.</summary>
+    [Fact]
+    public void A_version_that_was_asked_for_by_mistake_can_be_taken_back()
+    {
+        Download("settings/remote.json", """{"settings": {"Application.CheckVersion.Version": "99.0"}}""");
+        content.Publish(2, "settings/remote.json", "{}");
+        game.Begin();
+        game.RunUntil(() => game.Stage.GetAll<Notice>().Any());
+        game.WaitUntil(static () => ContentFiles.Get("settings/remote.json").ReadText() == "{}");
+
+        game.Start();
+
+        Assert.Equal("gameScene", game.Stage.Scenes.ActiveName);
+    }
+
     private void Download(string path, string text)
     {
         game.Settings = """{"topics": {"topic-bundle": {"bundle_link_prefix": "SERVER"}}}""".Replace("SERVER", content.Address);

@@ -76,6 +76,16 @@ public sealed class BrokenTablesTests : IDisposable
     [Fact]
     public void What_is_shipped_could_be_published() => Assert.Empty(ContentCheck.Run(ContentFiles.Folder));
 
+    [Fact]
+    public void Players_can_be_sent_to_a_newer_version()
+    {
+        using TemporaryFolder folder = new();
+        Array.ForEach(["drawings", "tables", "settings"], name => Directory.CreateDirectory(folder.File(name)));
+        File.WriteAllText(folder.File("settings/remote.json"), """{"settings": {"Application.CheckVersion.Version": "99.0"}}""");
+
+        Assert.Empty(ContentCheck.Run(folder.Path));
+    }
+
     [Theory]
     [InlineData("BonusUnlockData", """{"AllUnlockDatas": [{"id": 1}]}""")]
     [InlineData("journey_1", """{"journey_1": []}""")]
