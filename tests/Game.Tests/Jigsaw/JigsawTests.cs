@@ -461,6 +461,34 @@ public sealed class JigsawTests : IDisposable
         Assert.InRange(Control.Pieces[ids[0]].Owner.WorldPosition.X, -540, 540);
     }
 
+    [Theory]
+    [InlineData(150)] // the last that is taken as it is
+    [InlineData(1000)]
+    public void However_high_the_settings_lift_a_piece_it_reaches_the_lowest_row(int height)
+    {
+        game.Close();
+        game.Configure($$$"""{"settings": {"Application.Puzzle.TouchHeight": "{{{height}}}"}}""");
+        game.Start();
+        game.Stage.Resize(1366, 768);
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        var board = Control.GameData.Board;
+        var piece = Control.Rules.Tray.Take(8).Select(static id => Control.Pieces[id]).MinBy(static piece => piece.GroupData.maxY - piece.GroupData.minY)!;
+        var data = piece.GroupData;
+        var lowest = (data.chessIndex.Row + board.Rows - 1 - data.maxY, data.chessIndex.Column);
+
+        Press(piece.Id, lowest);
+
+        // The hand stays in the window.
+        var room = game.Stage.CanvasSize / 2;
+        game.MoveTo(Vector2.Clamp(game.Stage.Pointer.Position, -room, room));
+        game.Release();
+        game.Run(0.5);
+
+        var place = board.Centre(lowest.Item1, lowest.Column) - piece.Anchor;
+        Assert.InRange(Vector2.Distance(place, Control.Laid.PlaceOf(piece.Owner)), 0, 0.01f);
+    }
+
     [Fact]
     public void Another_arrangement_loses_neither_the_piece_in_the_hand_nor_a_hint_in_flight()
     {

@@ -5,7 +5,7 @@ namespace Patio.Game;
 /// <summary>Board, rewards, start and end of a round: most are read once when the game is loaded.</summary>
 public sealed partial class EventDataManger
 {
-    public int GetChessRank() => getConfigInt("Application.GameConfig.chessRank", 10);
+    public int GetChessRank() => getConfigInt("Application.GameConfig.chessRank", 10, 9, 10);
 
     public int GetMinChessRank() => getConfigInt("Application.GameConfig.minChessRank", 1, 0, 4);
 
@@ -15,7 +15,8 @@ public sealed partial class EventDataManger
 
     public bool getBlackListSwitch() => getConfigBoolean("Application.AdConfig.IVT.Switch", false);
 
-    public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150);
+    /// <summary>From higher above the pointer a small piece can't come down to the lowest row of a wide window.</summary>
+    public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150, 0, 150);
 
     /// <summary>What a hint costs in the jigsaw.</summary>
     public int GetPuzzleHintCoin() => getConfigInt("Application.Puzzle.HintCoin", 150, 0, 1_000_000);
