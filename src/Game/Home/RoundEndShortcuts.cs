@@ -22,7 +22,8 @@ public sealed class RoundEndShortcuts : Component
 
     public void ShowHome()
     {
-        Report("Click", "EndGameHomeButton");
+        // Where the next round leads home anyway, every button of the page is reported as this one.
+        if (!JourneyInvitation.IsNext) Report("Click", "EndGameHomeButton");
         Leave(DudoZuza.JourneyPopupHome);
     }
 

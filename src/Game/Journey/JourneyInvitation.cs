@@ -19,6 +19,7 @@ public sealed class JourneyInvitation : Component
     protected override void OnEnabled()
     {
         this.Listen(EventId.GameOverDialog, Announce);
+        this.Listen(EventId.StartReplayGame, ReportWayHome);
         this.Listen(EventId.StartRound, ShowJourneyGuide);
         this.Listen<bool>(EventId.EntryShortGuide, BeginWithJourney);
     }
@@ -37,6 +38,13 @@ public sealed class JourneyInvitation : Component
     }
 
     private static void Announce() => High.isShowGameOverPageHomeBtn |= !High.isShowedFirstGuideDialog && Journey.Strategy.IsNeedShowJourneyHomeBtn;
+
+    /// <summary>The player has pressed any button of the last page, and this time all of them lead home.</summary>
+    private static void ReportWayHome()
+    {
+        if (GameScene.Instance.Mode != PlayMode.Classic || RecordData.lData.gameState != RoundStage.Over || !IsNext) return;
+        PlatformBridge.logESEvent("EndGameHomeButton", new Dictionary<string, object?> { ["Action"] = "Click" });
+    }
 
     private static void ShowJourneyGuide()
     {

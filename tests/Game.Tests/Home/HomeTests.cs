@@ -100,6 +100,9 @@ public sealed class HomeTests : IDisposable
         game.Run(1);
         EndRound();
         Assert.Equal((true, true, 0), (IsHome, game.Find("journey-guide").ActiveInTree, High.journeyCurrentMap));
+
+        // One for the page, and one for the button that led here.
+        Assert.Equal(2, game.Reports.Count(report => report == "ES EndGameHomeButton"));
     }
 
     [Theory]

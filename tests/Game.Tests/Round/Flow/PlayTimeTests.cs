@@ -13,13 +13,14 @@ public sealed class PlayTimeTests : IDisposable
     [Fact]
     public void Time_counts_while_a_round_runs_and_stands_on_its_last_page()
     {
+        High.gameAllTime = 1_000_000;
         game.Run(3);
         Assert.InRange(High.gameTime, 2.9f, 3.2f);
 
         (RecordData.lData.gameState, var played, var all) = (2, High.gameTime, High.gameAllTime);
         game.Run(2);
         Assert.Equal(played, High.gameTime);
-        Assert.InRange(High.gameAllTime - all, 1.9f, 2.1f);
+        Assert.InRange(High.gameAllTime - all, 1.9, 2.1);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public static partial class RecordData
 
         [PerRound, OutlivesUndo] public float gameTime; // seconds; so are the next three
         [PerRound] public float pickup_time; // from the new tray to the hand, added up
-        public float gameAllTime;
+        public double gameAllTime; // as a float it would stand still after a week of play
         public float round_all_inningtime; // in all modes
         public int round_all_record_time;
         public long openAppTime; // in milliseconds
