@@ -31,7 +31,10 @@ public sealed class CountDown : Component
         // In whole seconds from now, or five minutes would begin with 5:01.
         this.target = now.AddSeconds(Math.Floor(left));
         (EndCallback, tag, shown) = (callback, true, -1);
-        OnStep();
+
+        // Whoever waits hears of it in the next frame at the earliest: he may begin anew, and with a moment that has nearly come there
+        // would be no end to it.
+        ShowRest();
     }
 
     /// <summary>Shows so much time without counting.</summary>
@@ -43,16 +46,19 @@ public sealed class CountDown : Component
 
     protected override void OnStep()
     {
-        if (!tag) return;
-
-        // A second more than there is: who sees 0:00 may be sure that the time is up.
-        var seconds = (target - Surroundings.Now).TotalSeconds + 1;
-        Show(Math.Max((int)Math.Ceiling(seconds), 0));
-        if (seconds >= 1 - secondsToEnd) return;
+        if (!tag || ShowRest() >= 1 - secondsToEnd) return;
         tag = false;
         var call = EndCallback;
         EndCallback = null;
         call?.Invoke();
+    }
+
+    /// <summary>A second more than there is: who sees 0:00 may be sure that the time is up.</summary>
+    private double ShowRest()
+    {
+        var seconds = (target - Surroundings.Now).TotalSeconds + 1;
+        Show(Math.Max((int)Math.Ceiling(seconds), 0));
+        return seconds;
     }
 
     private void Show(int seconds)

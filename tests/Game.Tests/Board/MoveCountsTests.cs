@@ -123,6 +123,21 @@ public sealed class MoveCountsTests : IDisposable
         Assert.Equal((1, 1), (round.State.High.unavailableBlockCount, tasks[BonusUnlockType.RoundUnlockGrayBlockCount]));
     }
 
+    /// <summary>All its pieces lie there from the beginning, so that most fit only later.</summary>
+    [Fact]
+    public void Nobody_rescues_pieces_in_a_bonus_level()
+    {
+        Heard heard = new(EventId.UnlockGrayBlockGroup);
+        var level = Rounds.New(Rounds.NewState(static state => new BonusMode(state, new() { blockGroupIdPos = [[ShapeTable.LargeSquare]] })));
+        level.State.High.bonusChessData = BoardPicture.Read(BoardPicture.Crowded);
+        level.Tray.Deal();
+        Array.Clear(level.State.Board);
+
+        level.Place(level.Tray.Pieces[0], 3, 5);
+
+        Assert.Empty(heard);
+    }
+
     [Fact]
     public void Journey_tells_of_one_kind_of_goal_a_move_and_forgets_only_its_own_marks()
     {

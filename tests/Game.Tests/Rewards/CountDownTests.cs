@@ -62,4 +62,28 @@ public sealed class CountDownTests : IDisposable
         host.Run(5);
         Assert.Equal(("", 0), (Text, ended));
     }
+
+    /// <summary>Right before midnight the new day hasn't come when the countdown to it ends.</summary>
+    [Fact]
+    public void Who_begins_anew_at_the_end_is_called_once_a_frame()
+    {
+        Surroundings.Clock = new Restless();
+        var moment = Surroundings.Now.AddSeconds(-1.5);
+        Again();
+        host.Run(0.5);
+        Assert.InRange(ended, 2, 40);
+
+        void Again()
+        {
+            if (++ended < 100) countDown.StartCounDown(moment, Again);
+        }
+    }
+
+    /// <summary>As a real clock it has gone on whenever one looks.</summary>
+    private sealed class Restless : TimeProvider
+    {
+        private DateTimeOffset now = new(2030, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => now = now.AddTicks(1);
+    }
 }

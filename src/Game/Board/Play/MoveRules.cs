@@ -27,7 +27,7 @@ public sealed class MoveRules(RoundState round, Tray tray, ScoreManager score, L
         round.Mode.Unload(move.Position);
         High.firstRoundStart |= High.gameOverCount == 2;
         High.secondRoundStart |= High.gameOverCount == 3;
-        if (round.GreyIds.Remove(move.Id)) placements.CountRescued();
+        if (round.GreyIds.Remove(move.Id) && round.Mode.IsCounted) placements.CountRescued();
         return true;
     }
 
