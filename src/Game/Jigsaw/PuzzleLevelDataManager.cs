@@ -62,7 +62,7 @@ public sealed partial class PuzzleLevelDataManager
     {
         try
         {
-            var levels = Json.ReadTable<Table>(text, JigsawsJson.Default).allData.TakeWhile(level => IsSound(table, level)).ToList();
+            var levels = Json.ReadTable<Table>(text, JigsawsJson.Default).allData.Where(level => IsSound(table, level)).ToList();
             foreach (var level in levels.Where(static level => level.levelData.Any(static row => row.Any(static cell => cell > PuzzleChessManager.Fixed))))
                 Log.Error($"出现不能出现ID: jigsaw {level.levelId} of \"{table}\" has a cell above {PuzzleChessManager.Fixed}, which isn't drawn");
             return levels;
@@ -79,7 +79,7 @@ public sealed partial class PuzzleLevelDataManager
         var (rows, isShown) = (level.levelData, level.IsPattern || Drawings.Has(JigsawDrawings.PictureName(level.picture)));
         if (!isShown) EventDataManger.Instance.ExceptionEvent("LoadPuzzleLevelSpriteName", $"jigsaw/pictures/{level.levelId}");
         if (isShown && rows.All(row => row.Length == rows[0].Length) && rows.Any(static row => row.Any(static cell => cell is > 0 and <= BlockGroupData.LargestId))) return true;
-        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length, a piece and, unless its \"levelType\" is 0, a picture: it is left out with all that follow");
+        Log.Error($"Jigsaw {level.levelId} of \"{table}\" needs rows of one length, a piece and, unless its \"levelType\" is 0, a picture: it is left out");
         return false;
     }
 

@@ -115,7 +115,7 @@ public sealed class JigsawProgressTests
     {
         const string good = """{"levelId": 0, "picture": "potters-wall", "levelData": [[1, 2]]}""";
         var table = new PuzzleLevelDataManager(
-            """{"allData": [{"levelId": 50, "picture": "story-fountain", "levelData": [[1]]}, {"levelId": 0, "picture": "story-blue-door", "levelData": [[1]]}]}""",
+            """{"allData": [{"levelId": 49, "levelData": [[1]]}, {"levelId": 50, "picture": "story-fountain", "levelData": [[1]]}, {"levelId": 0, "picture": "story-blue-door", "levelData": [[1]]}]}""",
             $$"""{"allData": [{{good}}, {"levelId": 1, "picture": "blue-door", "levelData": [[1]]}, {"levelId": 3, "picture": "blue-door", "levelData": [[1]]}]}""");
 
         Assert.Equal(["potters-wall", "blue-door"], table.LevelDataList.Select(static level => level.picture));

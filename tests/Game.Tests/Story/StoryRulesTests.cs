@@ -1,4 +1,5 @@
 using MiniGame;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -72,6 +73,23 @@ public sealed class StoryRulesTests : IDisposable
 
         story.TakeGift(3);
         Assert.Equal((101, 3), (story.GetCurrentScene()!.Id, High.GetRotateCountAnim));
+    }
+
+    [Fact]
+    public void A_place_without_files_costs_only_itself()
+    {
+        const string table = "tables/StoryResources.json";
+        var text = ContentFiles.Get(table).ReadText().Replace("\"SceneResourceUrl\": \"story\", \"SceneIcon\": \"small-kitchen\"", "\"SceneIcon\": \"small-kitchen\"", StringComparison.Ordinal);
+        ContentFiles.Lay(path => path == table ? new(default, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text))) : null);
+        try
+        {
+            DataManager.Instance.Init();
+            Assert.Equal([101, 103, 104], DataManager.Instance.SceneMetas.Select(static scene => scene.Id));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
     }
 
     [Fact]

@@ -495,10 +495,15 @@ public sealed class StoryTests : IDisposable
         (System.Numerics.Vector2 Low, System.Numerics.Vector2 High) Edges(string name) => (game.Find(name).ToWorld(game.Find(name).Bounds.Min), game.Find(name).ToWorld(game.Find(name).Bounds.Max));
     }
 
-    [Fact]
-    public void The_list_begins_at_the_place_that_is_being_mended()
+    /// <summary>A newer table may have another order than the one in which the player has begun.</summary>
+    [Theory]
+    [InlineData(false, 103, 750f)]
+    [InlineData(true, 101, 250f)]
+    public void The_list_begins_at_the_place_that_is_being_mended(bool isLastBegun, int current, float scroll)
     {
-        while (Place.Id < 103)
+        if (isLastBegun) MainStoryRepository.SaveSceneItemFinish(18);
+        DataManager.Instance.ReadAgain();
+        while (Place.Id != current)
         {
             for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
             DataManager.Instance.TakeGift(0);
@@ -508,7 +513,7 @@ public sealed class StoryTests : IDisposable
         PopupManger.Instance.show(DudoZuza.MiniSceneListPopup);
         game.Run(1);
         var list = game.Find("places-window").Get<ScrollView>()!;
-        Assert.Equal((103, 2610f, 750f), (Place.Id, list.Content.Size.Y, list.Scroll));
+        Assert.Equal((2610f, scroll), (list.Content.Size.Y, list.Scroll));
     }
 
     /// <summary>It has no small picture on the home screen yet, and a wide window shows four places at a time.</summary>

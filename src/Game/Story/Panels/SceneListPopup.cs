@@ -93,6 +93,6 @@ public sealed class SceneListPopup : Component
     {
         ScrollRect.Scroll = DataManager.Instance.CheckAllSceneIsFinished() ? ScrollRect.Length
             : Owner.Stage.IsWide ? (current / 2 - 1) * WideRow
-            : DataManager.ShownPlace.Id % 100 * 500 - 750;
+            : (current + 1) * 500 - 750;
     }
 }

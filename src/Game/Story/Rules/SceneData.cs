@@ -31,7 +31,7 @@ public sealed partial class SceneData
     public static SceneData? Build(ConfigStorySceneRawMeta row, IEnumerable<SceneActionData> actions)
     {
         SceneActionData[] own = [.. actions.Where(action => action.SceneId == row.Id).OrderBy(static action => action.Order)];
-        return row.SceneResourceUrl.Length == 0 || own.Length == 0 ? null : new(row, own);
+        return string.IsNullOrEmpty(row.SceneResourceUrl) || own.Length == 0 ? null : new(row, own);
     }
 
     public SceneActionData Item(int index) => components[index];

@@ -18,7 +18,7 @@ public sealed record ConfigStorySceneRawMeta
     public required string Title { get; init; }
 
     /// <summary>Where its files are. A place without any is none.</summary>
-    public required string SceneResourceUrl { get; init; }
+    public string? SceneResourceUrl { get; init; }
 
     /// <summary>Its small picture on the ways that lead to it.</summary>
     public required string SceneIcon { get; init; }
