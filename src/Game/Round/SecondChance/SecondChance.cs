@@ -7,8 +7,8 @@ using Tools;
 namespace Patio.Game;
 
 /// <summary>
-/// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, and asks for a moment in the
-/// courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
+/// The offer of one more chance when nothing fits. It shows the crowded corner of the bed, and asks for a moment in the courtyard.
+/// Until it is declined the round isn't over: whoever closes the window finds it again.
 /// </summary>
 public sealed partial class SecondChance : Component, IShownWithTag
 {
