@@ -1,6 +1,8 @@
 using HotFixTag.Bonus;
 using Patio.Engine;
+using SkiaSharp;
 using ZaroRivi.ImportPopup;
+using ZaroRivi.Level;
 
 namespace Patio.Game.Tests;
 
@@ -66,6 +68,39 @@ public sealed class PlayerLevelTests : IDisposable
         game.RunUntil(() => game.Find("replay-button").Active);
         game.Run(4);
         Assert.Equal((hasHand, !hasHand), (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)!.GetAll<GuideHand>().Count > 0, Low.levelProgressGuide));
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("", true)]
+    [InlineData("plain", false)]
+    [InlineData("board", false)]
+    public void The_bar_lies_in_front_of_any_result_and_over_no_button(string page, bool isNine)
+    {
+        game = new(Levels.Replace("{\"settings\": {", $"{{\"settings\": {{\"Application.GameOver.Page\": \"{page}\", "));
+        Low.sprite9GuidanceLevel = 1;
+        if (isNine) GameScene.Instance.ChangeGameModel(GameConfig.NineModel);
+        game.Run(1);
+        foreach (var isRecord in new[] { false, true })
+        {
+            (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (5000, isRecord ? 5000 : 9000, isRecord, isRecord ? 0 : 5);
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            var result = Open(DudoZuza.GameOverDialog)!;
+            game.RunUntil(() => result.GetAll<LevelProgress>().Any(static bar => bar.Owner.ActiveInTree));
+            game.Run(1);
+            Assert.Equal(isRecord, result.Find("new-record")!.Active);
+            foreach (var (width, height) in new[] { (540, 960), (1366, 768) })
+            {
+                game.Stage.Resize(width, height);
+                game.Run(0.1);
+                var bar = result.GetAll<LevelProgress>().Single(static bar => bar.Owner.ActiveInTree).Owner;
+                Assert.True(bar.SiblingIndex > result.Find(isRecord ? "new-record" : "content")!.SiblingIndex);
+                var covered = result.GetAll<Button>().Where(button => button.Owner.ActiveInTree && Seen(button.Owner).IntersectsWith(Seen(bar.Find("level-plate")!)));
+                Assert.Empty(covered.Select(static button => button.Owner.Name));
+            }
+        }
+
+        static SKRect Seen(SceneObject thing) => new Box(thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max)).OnCanvas;
     }
 
     [Fact]

@@ -15,6 +15,9 @@ public sealed class RoundExperience : Component, IShownWithTag
 
     [FromDrawing("player-level")] private LevelProgress bar = null!;
 
+    /// <summary>The one below a new best score, where that lies elsewhere than the usual result.</summary>
+    [FromDrawing(Optional = true)] private LevelProgress? recordLevel = null;
+
     private bool isCelebrated;
 
     /// <summary>The page is there, or the next round has no piece yet: who doesn't wait for his new level sees it then.</summary>
@@ -40,9 +43,11 @@ public sealed class RoundExperience : Component, IShownWithTag
     private void ShowBar()
     {
         var page = Get<GameOverDialogIcons>()!;
-        if (bar.Owner.Active || !(page._Content.Active || page.newRecord.Owner.Active)) return;
-        bar.Owner.Active = true;
-        bar.ChangeProgress(Celebrate);
+        var isRecord = page.newRecord.Owner.Active;
+        var shown = isRecord ? recordLevel ?? bar : bar;
+        if (shown.Owner.Active || !(page._Content.Active || isRecord)) return;
+        shown.Owner.Active = true;
+        shown.ChangeProgress(Celebrate);
     }
 
     private void Celebrate()

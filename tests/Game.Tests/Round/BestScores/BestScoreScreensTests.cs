@@ -9,6 +9,9 @@ public sealed class BestScoreScreensTests : IDisposable
 {
     private const string simple = """{"topics": {"topic-bestscore": {"popup_style": {"classic_game_result_popup&best_score_mode": "simple"}}}}""";
 
+    private const string simpleAndPlain =
+        """{"settings": {"Application.GameOver.Page": "plain"}, "topics": {"topic-bestscore": {"popup_style": {"classic_game_result_popup&best_score_mode": "simple"}}}}""";
+
     private readonly PlayedGame game = new();
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -150,7 +153,9 @@ public sealed class BestScoreScreensTests : IDisposable
     [InlineData("{}", "0 0 0 0 0", null)]
     [InlineData(simple, "1200 1200 1200 1200 1200", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 7000 6000 0", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 1700 1300 1250", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "1200 1200 1200 1200 1200", "New best!")]
+    [InlineData(simpleAndPlain, "1200 1200 1200 1200 1200", "New best!")]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "9000 8000 7000 6000 0", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "1200 1200 1200 1200 1200", "New best!")]
     public void The_last_page_honours_a_beaten_score_and_leads_on(string settings, string bests, string? record)
@@ -168,6 +173,7 @@ public sealed class BestScoreScreensTests : IDisposable
 
         Assert.Equal((record is null, record is not null), (page._Content.Active, page.newRecord.Owner.Active));
         if (record is not null) Assert.Equal(record, game.Find("record-title").Get<Label>()!.Text);
+        if (record == "New best!") Assert.Equal("Previous best 1,200", game.Find("previous-score").Get<Label>()!.Text);
         Assert.Contains(Tools.StringTools.ScoreToString(High.score), page.Owner.GetAll<Label>().Select(label => label.Text));
 
         game.Click(record is null ? "replay-button" : "record-continue");

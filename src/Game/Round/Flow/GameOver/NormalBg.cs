@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -18,6 +19,13 @@ public sealed class NormalBg : Component
     [FromDrawing] private SceneObject replayButton = null!;
 
     private bool isTicking;
+
+    /// <summary>The panel dips, and flies up and away while the page leaves.</summary>
+    public void ButtonClick()
+    {
+        Get<ClipPlayer>()!.Play("leave");
+        EventCenter.Broadcast(EventId.GameOverClickReplay);
+    }
 
     protected override void OnEnabled()
     {
