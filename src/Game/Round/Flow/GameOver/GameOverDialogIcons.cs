@@ -97,12 +97,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         this.Listen(EventId.GameOverClickReplay, ReplayButtonClick);
         this.Listen(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
         this.Listen(EventId.CloeInterstital, () => isAdOver = true);
-        Action("EndGameHomeButton", "Show");
-        Action("ClassicEndPage", "Show");
     }
-
-    private static void Action(string name, string action) =>
-        PlatformBridge.Events?.Log(name, new Dictionary<string, object?> { ["Action"] = action });
 
     private IEnumerator<Wait> ShowResult()
     {
