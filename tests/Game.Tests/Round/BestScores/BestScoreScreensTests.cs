@@ -181,6 +181,25 @@ public sealed class BestScoreScreensTests : IDisposable
         Assert.Equal((0, 3), (High.score, game.Pieces.Count));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_plain_last_page_ticks_only_while_its_score_counts_up(bool isRecord, int times)
+    {
+        game.Settings = """{"settings": {"Application.GameOver.Page": "plain"}}""";
+        game.Close();
+        game.Start();
+        (High.score, High.bestScore, High.newHightScore) = (5000, isRecord ? 5000 : 9000, isRecord);
+        List<bool> ticks = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound =>
+        {
+            if (sound.Clip.Name == "count") ticks.Add(game.Find("content").ActiveInTree);
+        };
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        Assert.Equal(Enumerable.Repeat(true, times), ticks);
+    }
+
     [Fact]
     public void The_older_last_page_goes_by_its_own_number_too()
     {

@@ -30,14 +30,16 @@ public sealed class NormalBg : Component
     protected override void OnEnabled()
     {
         Listen(call => ScoreManager.Instance.ScoreChangeEndEvent += call, call => ScoreManager.Instance.ScoreChangeEndEvent -= call, ScoreChangeEndEvent);
-        After(secondsToCount, Tick);
+        Run(Tick());
     }
 
     protected override void OnDisabled() => StopTicking();
 
-    private void Tick()
+    /// <summary>Not before the panel is seen: until then it is hidden, which ends this.</summary>
+    private IEnumerator<Wait> Tick()
     {
-        if (replayButton.Active) return;
+        yield return Wait.Seconds(secondsToCount);
+        if (replayButton.Active) yield break;
         isTicking = true;
         AudioManager.Instance.playScoreMusic();
     }
