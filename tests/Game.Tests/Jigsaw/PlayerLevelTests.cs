@@ -103,6 +103,21 @@ public sealed class PlayerLevelTests : IDisposable
         static SKRect Seen(SceneObject thing) => new Box(thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max)).OnCanvas;
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_comes_out_of_the_bar_that_is_seen(bool isRecord)
+    {
+        game = new(Levels.Replace("{\"settings\": {", "{\"settings\": {\"Application.GameOver.Page\": \"board\", "));
+        game.Stage.Resize(1366, 768);
+        (Low.currentEmpiricalValue, High.score, High.bestScore, High.newHightScore) = (140, 5000, isRecord ? 5000 : 9000, isRecord);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.RunUntil(() => Open(DudoZuza.PopupLevelUpAnimation) is not null);
+        game.Step();
+        var bar = Open(DudoZuza.GameOverDialog)!.GetAll<LevelProgress>().Single(static bar => bar.Owner.ActiveInTree).Owner;
+        Assert.InRange(System.Numerics.Vector2.Distance(bar.Find("level-tile")!.WorldPosition, Open(DudoZuza.PopupLevelUpAnimation)!.Find("level")!.WorldPosition), 0, 100);
+    }
+
     [Fact]
     public void Who_does_not_wait_for_his_new_level_sees_it_before_the_next_round()
     {
