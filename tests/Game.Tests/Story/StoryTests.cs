@@ -60,6 +60,22 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns, true), (High.rotateBlockGroupCount, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null));
     }
 
+    [Theory]
+    [InlineData(GameConfig.UsualModel)]
+    [InlineData(GameConfig.NineModel)]
+    public void A_place_is_without_music_whatever_page_leads_there(int board)
+    {
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(board);
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        game.Click("story-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        Assert.False(AudioManager.Instance.Owner.GetAll<AudioSource>()[1].IsPlaying);
+    }
+
     [Fact]
     public void What_is_mended_can_be_looked_at_while_the_next_place_is_not()
     {

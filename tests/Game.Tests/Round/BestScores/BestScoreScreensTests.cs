@@ -1,6 +1,7 @@
 using Patio.Engine;
 using ZaroRivi;
 using ZaroRivi.BestScore;
+using ZaroRivi.Block;
 using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace Patio.Game.Tests;
@@ -198,6 +199,40 @@ public sealed class BestScoreScreensTests : IDisposable
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(5);
         Assert.Equal(Enumerable.Repeat(true, times), ticks);
+    }
+
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void Pieces_without_room_are_grey_on_a_last_page_where_they_are_in_the_tray(string isGrey)
+    {
+        game.Settings = """{"settings": {"Application.GameOver.Page": "board"}, "topics": {"topic-hintblock": {"grey_block_hint": false}}}""".Replace("false", isGrey);
+        game.Lay([19, 19, 19], BoardPicture.Crowded);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(2);
+        Assert.Equal(isGrey == "true", game.Piece(0).blocks[0].Art.Name == "grey");
+        Assert.Equal(27, game.Find("left-pieces").GetAll<Block>().Count(tile => tile.Art.Name == "grey" == (isGrey == "true")));
+    }
+
+    [Theory]
+    [InlineData("", GameConfig.NineModel)]
+    [InlineData("", GameConfig.UsualModel)]
+    [InlineData("plain", GameConfig.UsualModel)]
+    public void Nobody_is_crowned_for_a_round_that_was_hardly_begun(string page, int board)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameOver.Page": "{{{page}}}"}}""";
+        game.Close();
+        game.Start();
+        Low.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(board);
+        game.Run(1);
+        foreach (var score in new[] { 499, 500 })
+        {
+            (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (score, score, true, (int)BestScoreType.LTScore);
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            game.Run(3);
+            Assert.Equal(score == 500, game.Find("new-record").Active);
+        }
     }
 
     [Fact]
