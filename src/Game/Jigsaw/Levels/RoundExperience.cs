@@ -3,7 +3,7 @@ using Patio.Game;
 
 namespace ZaroRivi.Level;
 
-/// <summary>On the last page of a round: counts its experience, shows it below the result, and sees to it that a new level is celebrated.</summary>
+/// <summary>On the last page of a round: counts its experience, shows it with the result, and sees to it that a new level is celebrated.</summary>
 public sealed class RoundExperience : Component, IShownWithTag
 {
     private readonly Opening levelUp = new(OpeningRank.Reward, DudoZuza.PopupLevelUpAnimation)
