@@ -57,7 +57,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         if (!newScoreSwitch)
         {
             // Some last pages name it all the same.
-            if (!High.newHightScore) Low.PrevBestScore = [.. Low.BestScoreList];
+            if (!High.newHightScore) Low.PrevBestScore[0] = High.bestScore;
             return;
         }
 
