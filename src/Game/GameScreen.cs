@@ -11,7 +11,7 @@ internal static class GameScreen
     /// <summary>Without these a round can't begin, go on or end. Others have no name in the tables, or can be missed.</summary>
     private static readonly string[] drawings = ["game-screen", "piece", "bits", "game-over"];
 
-    /// <summary>Begins to read them on other threads.</summary>
+    /// <summary>Begins to read these drawings on other threads.</summary>
     public static void Prepare() => Array.ForEach(drawings, static drawing => Assets.Prepare(drawing));
 
     /// <summary>

@@ -3,6 +3,7 @@ using HotFixTag.Journey;
 using Tools;
 using ZaroRivi.BestScore;
 using ZaroRivi.TopUi;
+using static BlockGroupDifficulty.ScriptDifficult.WeaponType;
 
 namespace Patio.Game;
 
@@ -117,7 +118,7 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         if (harvest is { } gathered) EventCenter.Broadcast(gathered.Event, gathered.Count);
     }
 
-    public override void CreditOffer() => High.Combo3Success_Journey |= High.WeaponTypeJourney is 4 or 6;
+    public override void CreditOffer() => High.Combo3Success_Journey |= High.WeaponTypeJourney is (int)Combo or (int)ConduciveCombo;
 
     public override void CountTurn() => High.journeyRotateUserCount++;
 
