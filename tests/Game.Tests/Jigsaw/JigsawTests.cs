@@ -210,6 +210,15 @@ public sealed class JigsawTests : IDisposable
         Assert.True(Control.CanHint);
     }
 
+    /// <summary>They have no button for hints yet.</summary>
+    [Fact]
+    public void The_first_pictures_offer_no_hint_for_a_moment()
+    {
+        Open();
+        game.Run(6);
+        Assert.Equal(0, High.rewardVideo_NoClick);
+    }
+
     [Fact]
     public void The_list_opens_what_was_painted_even_while_the_light_passes()
     {
