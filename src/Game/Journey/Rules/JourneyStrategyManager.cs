@@ -111,8 +111,8 @@ public sealed class JourneyStrategyManager
         "round" => high.sumCount + roundsAhead >= condition.Value,
         "session" => low.sessionCount >= condition.Value,
         "day" => TimeTools.GetActivateDay() + 1 >= condition.Value,
-        "best_original_score" => high.oldBestScore >= condition.Value,
-        "best_score" => high.bestScore >= condition.Value,
+        "best_original_score" => (RecordData.Board == 0 ? high.oldBestScore : RecordData.UsualBest) >= condition.Value,
+        "best_score" => RecordData.UsualBest >= condition.Value,
         _ => true,
     };
 }
