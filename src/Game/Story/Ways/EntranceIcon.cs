@@ -101,7 +101,7 @@ public sealed partial class EntranceIcon : Component
 
     protected override void OnStarted()
     {
-        LogEs("show");
+        Run(TellOfShow());
         if (!IsCard && !IsQuiet) ReportShortcut("Minigame_Shortcut_Show");
         Refresh(StarDataControl.ViewStarCount);
         if (IsQuiet)
@@ -114,6 +114,13 @@ public sealed partial class EntranceIcon : Component
 
         // The first pictures of this screen need the processor for themselves.
         After(1.5f, MainStorySceneActions.Prepare);
+    }
+
+    /// <summary>A round often begins behind the home screen, where nobody sees its button.</summary>
+    private IEnumerator<Wait> TellOfShow()
+    {
+        if (IsQuiet) yield return Wait.Until(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null);
+        LogEs("show");
     }
 
     /// <param name="stars">As many as the player has seen.</param>
