@@ -587,6 +587,20 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
     }
 
+    /// <summary>The way to the bonus levels has a badge there, and asks for the only one.</summary>
+    [Fact]
+    public void The_last_page_leads_to_no_story_where_the_settings_do_not_want_that()
+    {
+        game.Configure("""{"topics": {"topic-traffic-control": {"shortcut_icon_strategy": {"classic_endpage_shortcut": {"bonus": "on", "minigame": "off"}}}}}""");
+        game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(2);
+        game.Click("end-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(1);
+        Assert.Equal((true, false), (game.Find("bonus-badge").Active, game.Find("story-button").Active));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -49,7 +49,9 @@ public sealed partial class EntranceIcon : Component
         {
             if (field == value) return;
             field = value;
-            Mark();
+
+            // Where the settings want no such way, it never came to life.
+            if (Owner.ActiveInTree) Mark();
         }
     } = true;
 
