@@ -243,6 +243,31 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void A_hint_that_lands_as_another_picture_is_chosen_ends_nothing()
+    {
+        Open();
+        var frames = 0;
+        for (LastHint(); Control.GameData.hintState; frames++) game.Step();
+        Control.Change(0);
+        LastHint();
+        for (; frames > 1; frames--) game.Step();
+        Control.Change(1);
+        game.Run(3);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        void LastHint()
+        {
+            while (Control.Rules.Tray.Count > 1)
+            {
+                Control.HintClick();
+                game.Run(1);
+            }
+
+            Control.HintClick();
+        }
+    }
+
+    [Fact]
     public void A_half_laid_picture_waits_with_its_hints_until_its_turn_comes_again()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (4, 5);
