@@ -56,6 +56,9 @@ public static class MainStorySceneActions
         Drawings.Load("story-page").Copy(canvas);
         Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
+
+        // The menu of a picture leads to the shop.
+        scene.Add<PaidTurns>();
     }
 
     private static void Go(string scene)

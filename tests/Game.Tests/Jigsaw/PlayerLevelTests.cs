@@ -57,6 +57,29 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Equal([null, null, null, "Level 3", "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(7).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
     }
 
+    /// <summary>Who has reached some already, without levels, keeps them.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(7, true)]
+    public void Where_the_first_level_opens_no_picture_the_home_screen_leads_to_none(int reached, bool isThere)
+    {
+        ContentFiles.Lay(static path => path == "tables/LevelConfigurationData.json"
+            ? new(default, static () => new MemoryStream("""{"allData": [{"level": 1, "empiricalValue": 150, "unlockLevel": 0}, {"level": 2, "empiricalValue": 150, "unlockLevel": 3}]}"""u8.ToArray()))
+            : null);
+        try
+        {
+            game = new(Levels);
+            High.PuzzleUnlockLevelID = reached;
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.Equal(isThere, game.Find("jigsaw-button").ActiveInTree);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(140, false)]
