@@ -123,7 +123,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.JourneyLast, RefreshUI);
 
         // The list is that of the board whose round is in the records, and of the usual one during a level.
-        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(RecordData.Board == 0 ? EventDataManger.Instance.getGameModel() : RecordData.Board));
+        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(RecordData.Board == 0 ? GameConfig.UsualModel : RecordData.Board));
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 
