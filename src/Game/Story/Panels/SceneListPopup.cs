@@ -59,7 +59,6 @@ public sealed class SceneListPopup : Component
         }
 
         Lay();
-        ShowCurrent();
     }
 
     protected override void OnEnabled() => Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Lay);
@@ -85,7 +84,7 @@ public sealed class SceneListPopup : Component
 
         comingSoon.Position = top - new Vector2(0, cards.Count * step + comingSoon.Size.Y / 2);
         comingSoonSlim.Scale = new(scale);
-        ScrollRect.Scroll = ScrollRect.Scroll;
+        ShowCurrent();
     }
 
     /// <summary>The place that is being mended is seen at once, or the end if there is none.</summary>
