@@ -9,7 +9,7 @@ public static partial class RecordData
         public bool isShowSceneAnim;
         public bool isInMiniGame; // the story is on screen
         public bool isShowStarAnim = true;
-        public int getStarNum; // stars that still have to fly in
+        [OfBoard] public int getStarNum; // stars that still have to fly in
         public int curStarSatisfyID = -1; // what the stars are enough for, −1 for nothing
         public string entrance = ""; // where the player came from
         public bool isFirstPop = true; // the invitation has not shown yet
