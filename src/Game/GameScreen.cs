@@ -1,5 +1,7 @@
 using Patio.Engine;
 using ResourceTools;
+using ZaroRivi;
+using ZaroRivi.Block;
 
 namespace Patio.Game;
 
@@ -9,7 +11,7 @@ internal static class GameScreen
     /// <summary>Without these a round can't begin, go on or end. Others have no name in the tables, or can be missed.</summary>
     private static readonly string[] drawings = ["game-screen", "piece", "bits", "game-over"];
 
-    /// <summary>Begins to read them on other threads.</summary>
+    /// <summary>Begins to read these drawings on other threads.</summary>
     public static void Prepare() => Array.ForEach(drawings, static drawing => Assets.Prepare(drawing));
 
     /// <summary>
@@ -21,6 +23,13 @@ internal static class GameScreen
         foreach (var drawing in drawings) Drawings.Load(drawing);
         _ = ShapeTable.Current;
         _ = BlockManager.Instance;
+
+        // The tables name these, and can name a drawing of something else.
+        var isWhole = Named(GameConfig.TopUIName).Find("ButtonAndScore") is not null && Named(GameConfig.ChessName).Find("cells") is not null
+            && Named(GameConfig.BottomStageName).GetAll<BottomStage>(hiddenToo: true).Any() && Named(GameConfig.BlockName).Get<Block>() is not null;
+        if (!isWhole) throw new DrawingException("The tables name other drawings than a top bar, a bed, a tray and a tile");
+
+        static SceneObject Named(string address) => ResourcesManager.Instance.GetLoadGameObject(address);
     }
 
     public static void Build(SceneObject scene)

@@ -23,6 +23,7 @@ public static class ContentCheck
     /// <summary>Tables that the settings may ask for, or that wait until their mode is opened.</summary>
     private static readonly Action[] later =
     [
+        static () => Array.ForEach([GameConfig.NineModel, GameConfig.UsualModel], StartTables.DressFor),
         static () => Array.ForEach(["guidenceData_clean", "guidenceData_short", "guidenceData_shortnothold"], static table => Root.Read(table)),
         static () => BonusUnlockDatas.Load(),
         static () => ChallengeLevelDataList.Load(),

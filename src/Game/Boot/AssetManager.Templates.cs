@@ -8,8 +8,6 @@ public sealed partial class AssetManager
     /// <summary>A piece of the tray, without cells.</summary>
     public SceneObject blockGroupPregfab => Wired();
 
-    public SceneObject chessOverBlockGroupPrefab => Wired();
-
     public SceneObject placeTipBlock => Wired();
 
     public SceneObject lastOneTips => Wired();

@@ -115,8 +115,8 @@ public sealed class RareDivizOzozivIzarazovi : Component
     {
         var server = GameConfig.BundleRemotUrl;
 
-        // Settings that were downloaded may lack it, and nobody could send better ones then.
-        if (server.Length == 0 && DownloadedContent.Bundles.Count > 0) server = FindShippedServer();
+        // Settings that were downloaded may lack it or have it wrong, and nobody could send better ones then.
+        if (!HttpClients.IsSafe(server) && DownloadedContent.Bundles.Count > 0) server = FindShippedServer();
         if (server.Length == 0) return false;
         if (!HttpClients.IsSafe(server))
         {

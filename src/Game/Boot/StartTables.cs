@@ -35,14 +35,14 @@ public static class StartTables
     {
         if (isNine == (model == NineModel)) return;
         isNine = !isNine;
-        Read("style", static table => ReadRound(Entry(table, "allData", isNine ? nine : UIStyleName, isFirst: true)!));
-        Read("chessboard_block", ReadBoard);
+        Read("style", static table => ReadRound(Entry(table, "allData", isNine ? nine : UIStyleName, isNeeded: true)!));
+        Read("chessboard_block", static table => ReadBoard(Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isNeeded: true)!));
     }
 
     /// <summary>Names of the drawings, by the style that the settings ask for.</summary>
     public static void ReadStyle(JsonNode? table)
     {
-        if (Entry(table, "allData", UIStyleName, isFirst: TopUIName is null) is not { } style) return;
+        if (Entry(table, "allData", UIStyleName, isNeeded: TopUIName is null) is not { } style) return;
         ReadRound(style);
         (BonusBottomStageName, BonusTopUIName) = (Text(style, "bonus_bottom"), Text(style, "bonus_top"));
         (JourneyBottomStageName, JourneyTopUIName) = (Text(style, "journey_bottom"), Text(style, "journey_top"));
@@ -54,9 +54,13 @@ public static class StartTables
         (BottomStageName, TopUIName, BgName) = (Text(style, "normal_bottom"), Text(style, "normal_top"), Text(style, "background"));
 
     /// <summary>The measures of board and cells, and how they look.</summary>
-    public static void ReadBoard(JsonNode? table)
+    public static void ReadBoards(JsonNode? table)
     {
-        if (Entry(table, "blockData", isNine ? nine : ChessboardBlocksName, isFirst: ChessName is null) is not { } board) return;
+        if (Entry(table, "blockData", ChessboardBlocksName, isNeeded: ChessName is null) is { } board) ReadBoard(board);
+    }
+
+    private static void ReadBoard(JsonNode board)
+    {
         (BlockName, ChessName) = (EventDataManger.Instance.HasWhiteTiles() ? whiteTile : Text(board, "block"), Text(board, "chessboard"));
         (LastOnceTipsName, BlockShadowName) = (Text(board, "last_placetip"), Text(board, "placetip"));
         (blockLength, blockImageHeight) = ((int)Size(board, "block_image_width"), (int)Size(board, "block_image_height"));
@@ -81,7 +85,7 @@ public static class StartTables
     internal static void Load()
     {
         Read("style", ReadStyle);
-        Read("chessboard_block", ReadBoard);
+        Read("chessboard_block", ReadBoards);
         Read("InterveneGroupData", ReadHelp);
     }
 
@@ -105,12 +109,9 @@ public static class StartTables
         }
     }
 
-    /// <summary>An unknown name changes nothing; where there is nothing yet, the first entry has to do.</summary>
-    private static JsonNode? Entry(JsonNode? table, string list, string name, bool isFirst)
-    {
-        var entries = table![list]!.AsArray();
-        return entries.FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isFirst ? entries[0] ?? throw new FormatException("its first entry is null") : null);
-    }
+    /// <summary>An unknown name changes nothing. Where something has to change, the built-in table has to do, which knows all names.</summary>
+    private static JsonNode? Entry(JsonNode? table, string list, string name, bool isNeeded) =>
+        table![list]!.AsArray().FirstOrDefault(entry => LitJsonTool.GetStringValue(entry, "describe") == name) ?? (isNeeded ? throw new FormatException($"it has no \"{name}\"") : null);
 
     private static string Text(JsonNode entry, string key) => entry[key] is { } value ? value.Text() : throw new FormatException($"\"{key}\" is missing");
 

@@ -7,7 +7,7 @@ namespace Patio.Game;
 /// <summary>Three modes on a small page over the game: classic, today's challenge and the jigsaw.</summary>
 public sealed class LevelPopupMain : Component
 {
-    /// <summary>The panel has come.</summary>
+    /// <summary>Until the panel has come, and can be explained.</summary>
     private const float secondsToGuide = 0.4f;
 
     private const float secondsBetweenLooks = 1;

@@ -5,7 +5,7 @@ namespace Patio.Game;
 /// <summary>What the keys out of jars are good for: turns. It leads to the board of nine and back, too, and to the collection while that is open.</summary>
 public sealed class PopupBoxMain : Component
 {
-    /// <summary>The jar has opened and is closed again.</summary>
+    /// <summary>Until the jar has opened and is closed again.</summary>
     private const float secondsToOpen = 2.3f;
 
     [FromDrawing] private SceneObject panel = null!;

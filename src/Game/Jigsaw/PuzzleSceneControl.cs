@@ -63,7 +63,7 @@ public sealed partial class PuzzleSceneControl : Component
     public IReadOnlyDictionary<int, PuzzleBlockGroup> Pieces => pieces;
 
     /// <summary>There is a piece to lay, and none is on its way yet.</summary>
-    public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && !guide.Exists() && Rules.Tray.Any(id => id != GameData.TouchId);
+    public bool CanHint => GameData is { GameState: PuzzleGameState.GameRun, hintState: false } && !IsGuided && Rules.Tray.Any(id => id != GameData.TouchId);
 
     /// <summary>The first pieces are laid together with the player, and nothing else can be done.</summary>
     public bool IsGuided => guide.Exists();

@@ -1,7 +1,9 @@
 using HotFixTag.EventSystem;
 using HotFixTag.Journey;
+using Tools;
 using ZaroRivi.BestScore;
 using ZaroRivi.TopUi;
+using static BlockGroupDifficulty.ScriptDifficult.WeaponType;
 
 namespace Patio.Game;
 
@@ -11,8 +13,8 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 {
     private const int places = 3;
 
-    /// <summary>What a second chance brings, in place of the next tray. The offer fills up what is missing.</summary>
-    private readonly Queue<Shape> rescue = [];
+    /// <summary>While a second chance deals its tray: the ids that it has found, three or fewer.</summary>
+    private int[]? rescue;
 
     public override PlayMode Kind => PlayMode.Journey;
 
@@ -37,27 +39,26 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
     {
         foreach (var piece in tray.All) jewels.ThrowAway(piece.Position);
         if (tray.Held is not null) tray.ReleaseHeld();
-        rescue.Clear();
-        foreach (var id in isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places)) rescue.Enqueue(ShapeTable.Current.At(id - 1));
+        rescue = isModest ? Tool.GetModestList(places) : Tool.GetFit2List(places);
         High.reviveCountRound++;
         var offer = Offer;
         Offer = offer.ForRescue;
         tray.Deal();
-        Offer = offer;
+        (Offer, rescue) = (offer, null);
     }
 
+    /// <summary>The offer adds only what a second chance lacks: a whole tray would count among those that it has planned.</summary>
     public override IReadOnlyList<Shape>? NextPieces()
     {
-        if (rescue.Count < places) return null;
-        Shape[] best = [.. rescue];
-        rescue.Clear();
-        return best;
+        if (rescue is not { } found) return null;
+        Shape[] pieces = [.. Enumerable.Range(0, places).Select(piece => ShapeTable.Current.At(piece < found.Length ? found[piece] - 1 : Offer.GetBlockGroupID(piece - 1)))];
+        ArrayTools.outOfOrderListRandom(pieces);
+        return pieces;
     }
 
     /// <summary>The level may begin with pieces of its own.</summary>
     public override Shape? InPlaceOfOffer()
     {
-        if (rescue.TryDequeue(out var saving)) return saving;
         if (level?.block_init.ElementAtOrDefault(High.currentJourneyBlockCount) is not (> 0 and var id)) return null;
         High.currentJourneyBlockCount++;
         return ShapeTable.Current.At(id - 1);
@@ -117,7 +118,7 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
         if (harvest is { } gathered) EventCenter.Broadcast(gathered.Event, gathered.Count);
     }
 
-    public override void CreditOffer() => High.Combo3Success_Journey |= High.WeaponTypeJourney is 4 or 6;
+    public override void CreditOffer() => High.Combo3Success_Journey |= High.WeaponTypeJourney is (int)Combo or (int)ConduciveCombo;
 
     public override void CountTurn() => High.journeyRotateUserCount++;
 

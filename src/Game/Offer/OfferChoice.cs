@@ -17,7 +17,7 @@ public sealed class OfferChoice(IPieceOffer usual, Func<IPieceOffer?> scripts) :
 
     public int? TurnedFit => Now.TurnedFit;
 
-    /// <summary>Scripts may press the player even then.</summary>
+    /// <summary>Never scripts: they may press the player even then.</summary>
     public IPieceOffer ForRescue => usual;
 
     private IPieceOffer Now => scripts() ?? usual;

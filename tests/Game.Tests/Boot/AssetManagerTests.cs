@@ -1,3 +1,4 @@
+using System.Reflection;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -16,6 +17,17 @@ public sealed class AssetManagerTests
         Assert.Equal("StarCell", assets.getBlock(101).Name);
         Assert.Same(plain, assets.getBlock(7));
         Assert.NotSame(plain, assets.getBlock(1));
+    }
+
+    /// <summary>They are found by the names of the members, which nobody else compares.</summary>
+    [Fact]
+    public void Everything_that_is_handed_out_has_a_drawing()
+    {
+        using var game = new PlayedGame();
+        var parts = typeof(AssetManager).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            .Where(static part => part.ReturnType == typeof(SceneObject) && part.GetParameters().Length == 0);
+
+        Assert.All(parts, static part => Assert.NotNull(part.Invoke(AssetManager.Instance, null)));
     }
 
     [Theory]

@@ -93,6 +93,7 @@ public sealed class BrokenTablesTests : IDisposable
     [InlineData("journey_1", """{"journey_1": [{"level_id": 0, "level_type": "jewel", "level_degree": 1, "level_goal": "33,6", "level_init": [], "jewel_frequency": [1, 1, 1], "jewel_rate": [1], "jewel_limit": [9], "block_init": []}]}""")]
     [InlineData("journey_1", """{"journey_1": [{"level_id": 0, "level_type": "jewel", "level_degree": 1, "level_goal": "10,6;11,6", "level_init": [], "jewel_frequency": [1, 1, 1], "jewel_rate": [2147483647, 1], "jewel_limit": [9, 9], "block_init": []}]}""")]
     [InlineData("chessboard_block", """{"blockData": [null]}""")]
+    [InlineData("chessboard_block", """{"blockData": [{"describe": "UI_2", "block": "Block_1", "chessboard": "board", "placetip": "BlockShadow", "last_placetip": "VudeHintTips", "block_width": 94, "block_height": 94, "block_image_width": 92, "block_image_height": 92, "block_chess_width": 92, "block_chess_height": 92, "block_size": 0.5}]}""")]
     [InlineData("journeyScripts", "{}")]
     [InlineData("endingGameLevelID", """{"AllLevelDatas": [{"id": 1, "levelId": [0, 99]}]}""")]
     [InlineData("journey_9", """{"journey_9": []}""")]

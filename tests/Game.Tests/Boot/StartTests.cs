@@ -151,6 +151,26 @@ public sealed class StartTests
         }
     }
 
+    [Fact]
+    public void Boards_that_their_table_lacks_are_the_built_in_ones()
+    {
+        var table = ContentFiles.Get("tables/chessboard_block.json").ReadText().Replace("describe", "of");
+        ContentFiles.Lay(path => path == "tables/chessboard_block.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(table))) : null);
+        try
+        {
+            using var game = new PlayedGame();
+            foreach (var (model, board) in new[] { (GameConfig.NineModel, "nine-board"), (GameConfig.UsualModel, "board") })
+            {
+                GameScene.Instance.ChangeGameModel(model);
+                Assert.Equal(board, GameConfig.ChessName);
+            }
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
     [Theory]
     [InlineData("{")]
     [InlineData("""{"blockArray": [{"id": 1, "type": 1, "count": 1, "form": [[1]]}, "1"]}""")]

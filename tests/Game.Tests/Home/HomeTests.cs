@@ -98,7 +98,7 @@ public sealed class HomeTests : IDisposable
         game.Settings = """{"settings": {"Application.Guide.JourneyFirst": "true"}}""";
         game.Start();
         game.Run(1);
-        EndRound();
+        EndRound(says: "Continue");
         Assert.Equal((true, true, 0), (IsHome, game.Find("journey-guide").ActiveInTree, High.journeyCurrentMap));
 
         // One for the page, and one for the button that led here.
@@ -503,11 +503,12 @@ public sealed class HomeTests : IDisposable
         JourneyManager.Instance.SetJourneyOpenStatus(true);
     }
 
-    private void EndRound()
+    private void EndRound(string says = "Play again")
     {
         High.score = 500;
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         game.Run(5);
+        Assert.Equal(says, Text("replay-text"));
         game.Click("replay-button");
         game.Run(3);
     }

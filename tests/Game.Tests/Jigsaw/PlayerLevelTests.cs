@@ -55,6 +55,19 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Equal([null, null, null, "Level 3", "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(7).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(140, false)]
+    public void No_hand_shows_a_newcomer_the_next_round_while_his_first_new_level_is_explained(int experience, bool hasHand)
+    {
+        game = new(Levels.Replace("{\"settings\": {", "{\"settings\": {\"Application.GameOver.Page\": \"plain\", "));
+        Low.currentEmpiricalValue = experience;
+        EndRound();
+        game.RunUntil(() => game.Find("replay-button").Active);
+        game.Run(4);
+        Assert.Equal((hasHand, !hasHand), (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)!.GetAll<GuideHand>().Count > 0, Low.levelProgressGuide));
+    }
+
     [Fact]
     public void Who_does_not_wait_for_his_new_level_sees_it_before_the_next_round()
     {

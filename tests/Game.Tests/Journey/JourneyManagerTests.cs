@@ -107,16 +107,18 @@ public sealed class JourneyManagerTests : IDisposable
         Assert.Equal((0, true), (High.journeyNeedCollections[kind], Journey.Goal.IsMet));
     }
 
-    /// <summary>Only single tiles fit, here and in the corner that was left open.</summary>
+    /// <summary>
+    /// Only single tiles fit, here and in the corner that was left open. Three of the level's own pieces are still to come, but not now.
+    /// </summary>
     [Fact]
-    public void A_second_chance_that_finds_two_pieces_keeps_them_and_the_offer_adds_the_third()
+    public void A_second_chance_that_finds_two_pieces_keeps_them_and_the_offer_adds_the_third_alone()
     {
-        game.EnterLevel(3);
+        game.EnterLevel(6);
         game.FillBoard();
         High.journeyChessData[7, 7] = 0;
 
         var mode = (JourneyMode)RoundState.Current.Mode;
-        mode.Offer = new FixedOffer(5, 1);
+        mode.Offer = new FixedOffer(5, 1, 1);
 
         mode.Rescue(RoundRules.Current.Tray, isModest: false);
 

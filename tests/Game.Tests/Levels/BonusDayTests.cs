@@ -84,6 +84,20 @@ public sealed class BonusDayTests
         Assert.Single(Begin(TotalClearCount, 5).UnderwayItemData);
     }
 
+    /// <summary>Else its list would be an empty one until tomorrow.</summary>
+    [Fact]
+    public void A_day_for_which_there_were_no_levels_gets_some_once_there_are()
+    {
+        BonusDay wrong = new(high, BonusAllLevelData.Load(), BonusUnlockDatas.Load(), new([[77]], [[501]]), clock, random);
+        wrong.Draw();
+        Assert.False(wrong.IsPossible);
+
+        var day = Begin(TotalClearCount, 5);
+        Assert.True(day.IsOver);
+        day.Draw();
+        Assert.False(day.IsOver);
+    }
+
     [Fact]
     public void Levels_that_another_version_had_are_dropped_and_the_others_go_on()
     {

@@ -177,6 +177,26 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
     }
 
+    /// <summary>A row and a column, each without one cell. Where they cross, the first line takes only the cover.</summary>
+    [Theory]
+    [InlineData(0, 253)]
+    [InlineData(1, 453)]
+    public void A_hint_knows_what_lies_under_a_cover(int type, int crossing)
+    {
+        int[] cells = [crossing, .. Enumerable.Range(1, 9).Where(static x => x != 5).Select(static x => x * 10 + 3), .. Enumerable.Range(1, 9).Where(static y => y != 3).Select(static y => 50 + y)];
+        Manager.CurrentLevelData = new() { id = 900, type = type, sumblockCount = type, degree = 1, blockIds = cells, blockGroupIdPos = [[1, 3], [1, 50]], answer = "1:0,3;1:5,0" };
+        Manager.EntranceBonusGame();
+        game.Run(4);
+        foreach (var spot in Manager.CurrentLevelData.Solution)
+        {
+            Hint();
+            Assert.True(SpecialHint.Instance!.isUseState);
+            Place(spot);
+        }
+
+        Assert.Equal(0, PuzzleScreen.Current!.Goal.Left);
+    }
+
     /// <summary>The level's own way needs no search, but ends where the player has gone another one.</summary>
     [Fact]
     public void A_hint_that_was_paid_with_a_film_shows_the_levels_own_way()
@@ -531,7 +551,7 @@ public sealed class BonusLevelTests : IDisposable
     private void Place(Spot spot)
     {
         var tray = RoundRules.Current.Tray;
-        var piece = tray.Pieces.Single(piece => piece.Shape == spot.Shape);
+        var piece = tray.Pieces.First(piece => piece.Shape == spot.Shape);
         var move = piece.At(spot.X, spot.Y);
         Assert.True(RoundRules.Current.Moves.Accept(move));
         RoundRules.Current.Moves.Resolve(move);

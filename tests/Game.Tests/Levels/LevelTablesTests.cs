@@ -38,6 +38,17 @@ public sealed class LevelTablesTests
     [Fact]
     public void A_flower_under_a_lid_is_wanted_like_an_open_one() => Assert.Equal(2, new LevelData { type = 1, blockIds = [7, 315, 426] }.Puzzle.Goal.Count);
 
+    [Theory]
+    [InlineData(5, 2)]
+    [InlineData(1, 1)]
+    public void A_level_asks_for_no_more_flowers_than_it_has(int wanted, int asked)
+    {
+        var level = new LevelData { type = 1, blockIds = [7, 315, 426], sumblockCount = wanted };
+        RecordData.HighFrequencyData high = new() { chessData = new int[10, 10] };
+        LevelGoal goal = new(new(high, new(), TimeProvider.System), level);
+        Assert.Equal((asked, 0), (goal.Count, goal.Left));
+    }
+
     [Fact]
     public void Each_degree_has_bonus_levels_of_both_kinds_with_pieces_that_differ()
     {

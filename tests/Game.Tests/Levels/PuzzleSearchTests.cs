@@ -17,6 +17,9 @@ public sealed class PuzzleSearchTests
         Assert.NotNull(moves);
         Assert.Equal((0, 9), (moves[0].X, moves[0].Y));
         Assert.Null(new PuzzleSearch(shapes).Solve(puzzle.After(0, gap)));
+
+        // The row takes only the cover off the crossing.
+        Assert.NotNull(new PuzzleSearch(shapes).Solve((puzzle with { Covered = CellSet.Of(0, 0) }).After(0, gap)));
     }
 
     /// <summary>The upright piece closes the second row, but has room only once the first one is gone.</summary>

@@ -1,4 +1,5 @@
 using Patio.Engine;
+using ZaroRivi.Block;
 
 namespace Patio.Game.Tests;
 
@@ -129,6 +130,20 @@ public sealed class SecondChanceTests : IDisposable
         game.Stage.Keyboard.Press(Keys.Escape);
         game.Run(1);
         Assert.Equal((RoundStage.Over, false), (RecordData.lData.gameState, IsOffered()));
+    }
+
+    /// <param name="kind">0 brings pieces, all others free a corner.</param>
+    [Theory]
+    [InlineData(0, "Three new pieces that fit", 0)]
+    [InlineData(1, "The lit tiles make room", 15)]
+    public void It_promises_what_comes(int kind, string promise, int freed)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameConfig.SecondChanceType": "{{{kind}}}"}}""";
+        game.Close();
+        game.Start();
+        game.RunUntil(IsOffered);
+        Assert.Equal(promise, game.Find("note").Get<Label>()!.Text);
+        Assert.Equal(freed, game.Find("corner-cells").GetAll<Block>().Count(static tile => tile.Art.Name == "lit"));
     }
 
     private static bool IsOffered() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null;

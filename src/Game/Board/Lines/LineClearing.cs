@@ -16,6 +16,12 @@ public sealed class LineClearing(ScoreManager score, IReadOnlyDictionary<int, Bl
     /// <summary>Says how many clears a cell takes; without it a tree has three apples.</summary>
     public void SetCount(int x, int y, int clears) => left[(x, y)] = clears;
 
+    /// <summary>A cell of that kind begins under a cover, which goes first.</summary>
+    public static bool HasCover(int code) => code is (int)BlockType.SecondClear or (int)BlockType.SecondFlower;
+
+    /// <summary>It still has its cover. A flower keeps its code without it.</summary>
+    public bool IsCovered(int x, int y, int code) => code == (int)BlockType.SecondClear || (code == (int)BlockType.SecondFlower && left.GetValueOrDefault((x, y), 2) > 1);
+
     /// <summary>To be called with every new board.</summary>
     public void ForgetCounts() => left.Clear();
 

@@ -2,7 +2,7 @@ namespace HotFixTag.Bonus;
 
 /// <summary>
 /// What a bonus task counts. Totals go on from round to round, those of a round begin anew. Play tells the amounts, whether
-/// or not such a task is under way.
+/// or not such a task is under way. Tables and records know them by number, so a new one comes last.
 /// </summary>
 public enum BonusUnlockType
 {

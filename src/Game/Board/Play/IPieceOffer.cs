@@ -9,7 +9,7 @@ public interface IPieceOffer
     /// <summary>The call of the latest tray whose piece fits snugly after a turn, if the player shall be shown so.</summary>
     int? TurnedFit => null;
 
-    /// <summary>Whoever adds to the pieces of a second chance.</summary>
+    /// <summary>Who chooses the pieces that a second chance doesn't bring itself.</summary>
     IPieceOffer ForRescue => this;
 
     /// <summary>A new round, or a level that is entered: from now on it offers what the settings say at this moment.</summary>

@@ -102,7 +102,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
     private bool FitsRound(RecordData.RevokeData before) =>
         before.chessData?.Length == round.Board.Length && before.bottomBlock?.Length == round.Tray.Length && before.holdBottomBlock.Length == round.Hold.Length;
 
-    /// <summary>What is told of the round at its end.</summary>
+    /// <summary>For the reports at the end of the round.</summary>
     private void Note()
     {
         High.revocationTag = true;

@@ -251,7 +251,7 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
         AddBestScoreEvent?.Invoke();
     }
 
-    /// <summary>Beside the copy of its board.</summary>
+    /// <summary>Each board has a best score of its own, and so has the rating. The one in play is a copy.</summary>
     private void KeepBest(int score)
     {
         High.bestScore = score;

@@ -1,6 +1,6 @@
 namespace Patio.Game;
 
-/// <summary>Which board is on screen.</summary>
+/// <summary>What is played. <see cref="RoundRecord"/> knows where the records keep it.</summary>
 public enum PlayMode
 {
     Classic,

@@ -53,7 +53,8 @@ public sealed class BonusDay
 
     public IReadOnlyList<CurrentBonusItemData> UnderwayItemData { get; private set; } = [];
 
-    public bool IsOver => high.BonusRefreshDataTime.Date != Now.Date;
+    /// <summary>Other levels are due: it is another day, or tables and design had none for this one and may have changed since.</summary>
+    public bool IsOver => high._BonusItemDatas.Count == 0 || high.BonusRefreshDataTime.Date != Now.Date;
 
     private DateTime Now => clock.GetLocalNow().DateTime;
 

@@ -46,7 +46,12 @@ public sealed class BonusHomeEntrance : Component
         return true;
     }
 
-    protected override void OnCreated() => Owner.Active = Manager.GetBonusEntranceState() == 1;
+    protected override void OnCreated()
+    {
+        // Only a drawn day tells whether it has levels at all.
+        Manager.InitBonusData();
+        Owner.Active = Manager.GetBonusEntranceState() == 1;
+    }
 
     protected override void OnStarted()
     {

@@ -108,7 +108,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     public void InitBonusData()
     {
         if (!Switch || !Day.IsOver) return;
-        if (High.BonusRefreshDataTime != default)
+        if (High._BonusItemDatas.Count > 0)
         {
             SendBonusEvents.SendBonusPreDayFinishItemCount();
             SendBonusEvents.SendBonusPreDayFinishPorgressCount();

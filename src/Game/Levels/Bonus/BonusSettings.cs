@@ -95,7 +95,8 @@ public sealed class BonusSettings
         Dictionary<int, IReadOnlyList<int>> rewards = before is null ? [] : new(before);
         foreach (var entry in data!.AsArray())
         {
-            int[] turns = entry?["reward_num"] is null ? [1, 2, 3] : [.. LitJsonTool.GetIntArrayValue(entry, "reward_num")];
+            // No jar takes turns away.
+            int[] turns = entry?["reward_num"] is null ? [1, 2, 3] : [.. LitJsonTool.GetIntArrayValue(entry, "reward_num").Select(static count => Math.Max(0, count))];
             int[] degrees = entry?["leveldegree"] is null ? [1, 2] : [.. LitJsonTool.GetIntArrayValue(entry, "leveldegree")];
             foreach (var degree in degrees) rewards.TryAdd(degree, turns);
         }

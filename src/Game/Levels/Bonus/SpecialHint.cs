@@ -83,7 +83,7 @@ public sealed partial class SpecialHint : Component
 
     private static Puzzle Position(BonusMode mode)
     {
-        CellSet tiles = default, goal = default;
+        CellSet tiles = default, goal = default, covered = default;
         var board = RoundState.Current.Board;
         for (var x = 0; x < board.GetLength(0); x++)
         {
@@ -92,10 +92,11 @@ public sealed partial class SpecialHint : Component
                 if (board[x, y] == 0) continue;
                 tiles |= CellSet.Of(x, y);
                 if (mode.Goal.IsMeant(board[x, y])) goal |= CellSet.Of(x, y);
+                if (RoundRules.Current.Clearing.IsCovered(x, y, board[x, y])) covered |= CellSet.Of(x, y);
             }
         }
 
-        return new(new(Bed.Of(board.GetLength(0)), tiles), goal, Tray.Pieces.Sum(static piece => 1 << (piece.Position + 1)));
+        return new(new(Bed.Of(board.GetLength(0)), tiles), goal, Tray.Pieces.Sum(static piece => 1 << (piece.Position + 1)), covered);
     }
 
     private void Show(TrayPiece piece, int x, int y)

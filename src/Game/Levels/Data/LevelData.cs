@@ -56,14 +56,15 @@ public sealed record LevelData
     {
         get
         {
-            CellSet tiles = default, flowers = default;
+            CellSet tiles = default, flowers = default, covered = default;
             foreach (var (x, y, code) in LevelCells.Read(blockIds))
             {
                 tiles |= CellSet.Of(x, y);
                 if (LevelGoal.IsFlower(code)) flowers |= CellSet.Of(x, y);
+                if (LineClearing.HasCover(code)) covered |= CellSet.Of(x, y);
             }
 
-            return new(new(Bed.Of(size), tiles), type == 0 ? tiles : flowers, (1 << blockGroupIdPos.Count) - 1);
+            return new(new(Bed.Of(size), tiles), type == 0 ? tiles : flowers, (1 << blockGroupIdPos.Count) - 1, covered);
         }
     }
 

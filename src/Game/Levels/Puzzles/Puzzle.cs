@@ -2,7 +2,8 @@ namespace Patio.Game;
 
 /// <summary>A board, the cells that must be cleared from it, and the pieces that are left for that. A value: trying a move is free.</summary>
 /// <param name="Pieces">One bit for each piece of the level that wasn't placed yet.</param>
-public readonly record struct Puzzle(Board Board, CellSet Goal, int Pieces)
+/// <param name="Covered">Cells of which a line takes only the cover. Two at once take them whole.</param>
+public readonly record struct Puzzle(Board Board, CellSet Goal, int Pieces, CellSet Covered = default)
 {
     public bool IsSolved => Goal.IsEmpty;
 
@@ -11,6 +12,8 @@ public readonly record struct Puzzle(Board Board, CellSet Goal, int Pieces)
     {
         var filled = Board.With(cells);
         var (columns, rows) = Clears.Full(filled);
-        return new(filled.Without(columns | rows), Goal - (columns | rows), Pieces & ~(1 << piece));
+        var hit = columns | rows;
+        var gone = hit - (Covered - (columns & rows));
+        return new(filled.Without(gone), Goal - gone, Pieces & ~(1 << piece), Covered - hit);
     }
 }

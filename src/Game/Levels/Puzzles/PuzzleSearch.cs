@@ -5,7 +5,7 @@ namespace Patio.Game;
 /// <param name="patience">How many positions are looked at before it gives up.</param>
 public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400_000)
 {
-    private readonly HashSet<(CellSet Filled, CellSet Goal, int Pieces)> hopeless = [];
+    private readonly HashSet<(CellSet Filled, CellSet Goal, CellSet Covered, int Pieces)> hopeless = [];
     private int left;
 
     /// <summary>A way to solve it from the beginning. Where the search gives up, it may still lead on.</summary>
@@ -42,7 +42,7 @@ public sealed class PuzzleSearch(IReadOnlyList<Shape> shapes, int patience = 400
     private bool Solve(Puzzle puzzle, List<(int, int, int)> moves)
     {
         if (puzzle.IsSolved) return true;
-        var position = (puzzle.Board.Filled, puzzle.Goal, puzzle.Pieces);
+        var position = (puzzle.Board.Filled, puzzle.Goal, puzzle.Covered, puzzle.Pieces);
         if (left-- <= 0 || !IsWithinReach(puzzle) || !hopeless.Add(position)) return false;
         foreach (var (piece, x, y, cells, _) in Moves(puzzle).OrderByDescending(static move => move.Promise))
         {

@@ -17,11 +17,12 @@ public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0
 
     public bool IsFlowers => level.type != 0;
 
-    public int Count => IsFlowers ? level.sumblockCount : level.blockIds.Count - mayStay;
+    /// <summary>No level wants more flowers than it has.</summary>
+    public int Count => IsFlowers ? Math.Min(level.sumblockCount, flowers) : level.blockIds.Count - mayStay;
 
     /// <summary>A level may have more flowers than it wants.</summary>
     public int Left => IsFlowers
-        ? Math.Max(0, CountCells(IsFlower) - flowers + level.sumblockCount)
+        ? Math.Max(0, CountCells(IsFlower) - flowers + Count)
         : Math.Max(0, CountCells(IsMeant) - mayStay);
 
     public int MayStay => mayStay;

@@ -3,8 +3,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Three jars for who has won a level. The first one that he opens is his, each further one costs a film. They hold turns, which
-/// are his from that moment on and fly to him when he is back.
+/// Three jars for who has won a level. The first one that he opens is his, each further one costs a moment. They hold turns, which
+/// are his at once and fly to him when he is back.
 /// </summary>
 public sealed partial class PopupSpecialLevelGameReward : Component
 {
@@ -46,7 +46,7 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         Assets.Paint(PopupTemplates.AddressOf(DudoZuza.SpecialLevelGameReward)!);
     }
 
-    /// <summary>A jar, or the film that opens it, is clicked.</summary>
+    /// <summary>A jar, or the moment that opens it, is clicked.</summary>
     public void PointerClickHandler(int jar)
     {
         if (isBusy || opened.Contains(jar)) return;
@@ -119,7 +119,7 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         if (opened.Count > 1) RoundState.Current.Turns.Owe(count);
         DataStorage.setHdata();
 
-        // Further jars are offered for films now.
+        // Further jars are offered for moments now.
         if (opened.Count == 1) RewardEntrance.Show(tag);
         if (opened.Count == 2) RewardEntrance.Count(tag);
         Run(Show(jar, count));

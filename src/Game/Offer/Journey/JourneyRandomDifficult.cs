@@ -25,7 +25,8 @@ public sealed class JourneyRandomDifficult(
 
     public int GetBlockGroupDataId(int index)
     {
-        if (index == -1)
+        // After a restart of the game a second chance may ask for a last piece alone.
+        if (index == -1 || tray is null)
         {
             tray = (stretches.FirstOrDefault(stretch => stretch.Holds(progress)) ?? stretches.LastOrDefault()) is { } now
                 ? new(now.blockRandomValue, shapes, mostCells, hasOneSquare: true, random)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Patio.Engine;
 using Patio.Game;
 
@@ -241,7 +240,8 @@ public static class DownloadedContent
     {
         try
         {
-            return Json.Parse(file.ReadText(), byHand: true) is JsonObject;
+            _ = RemoteConfiguration.Read(file);
+            return true;
         }
         catch (Exception exception) when (exception is IOException or JsonException)
         {

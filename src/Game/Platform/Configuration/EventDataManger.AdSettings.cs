@@ -19,6 +19,14 @@ public sealed partial class EventDataManger
     /// <summary>0 for the plan above; the others are explained in docs/ads.md.</summary>
     public int GetOlderPacing() => getConfigInt("Application.AdConfig.OlderPacing", 0, 0, 3);
 
+    /// <summary>0 means that there are no short interstitials.</summary>
+    public int getInteAdsChanceSwitch() => 3;
+
+    /// <summary>A round with more points brings an interstitial, where <see cref="GetOlderPacing"/> goes by points.</summary>
+    public int getInteAdsChanceScore() => 500;
+
+    public bool getBlackListSwitch() => getConfigBoolean("Application.AdConfig.IVT.Switch", false);
+
     public int getBlackListSecondTime() => getConfigInt("Application.AdConfig.IVT.Interval", 300, 1, 86400);
 
     public int getBlackListClickAdsCount() => getConfigInt("Application.AdConfig.IVT.Threshold", 10, 1, 1000);

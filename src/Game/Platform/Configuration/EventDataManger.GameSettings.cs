@@ -13,8 +13,6 @@ public sealed partial class EventDataManger
 
     public bool GetOldEsSwitch() => getConfigBoolean("Application.OldEsSwitch", false);
 
-    public bool getBlackListSwitch() => getConfigBoolean("Application.AdConfig.IVT.Switch", false);
-
     /// <summary>From higher above the pointer a small piece can't come down to the lowest row of a wide window.</summary>
     public int GetPuzzleTouchHeight() => getConfigInt("Application.Puzzle.TouchHeight", 150, 0, 150);
 
@@ -87,6 +85,9 @@ public sealed partial class EventDataManger
     public bool GetPlayerLevelSwitch() => getConfigBoolean("Application.PlayerLevel.Switch", false);
 
     public bool isShowSecodChance() => getConfigBoolean("Application.SecondChance.Switch", false);
+
+    /// <summary>0 brings other pieces, anything else frees a corner of the board.</summary>
+    public int SecondChanceType() => getConfigInt("Application.GameConfig.SecondChanceType", 1);
 
     public float getResurgenceCancleDelayTime() => getConfigFloat("Application.SecondChance.CloseDelay", 1, 0, 10);
 

@@ -11,10 +11,6 @@ public sealed partial class EventDataManger
 
     public int PlaceTipsType() => 2;
 
-    public int getInteAdsChanceSwitch() => 3;
-
-    public int getInteAdsChanceScore() => 500;
-
     /// <summary>The number of the clearing effect that the game is set to.</summary>
     public int BlockDestroyType() => GameConfig.EliminateEffectName switch
     {
@@ -50,8 +46,6 @@ public sealed partial class EventDataManger
     public float ScaleTargetTime() => Seconds("Application.GameConfig.ScaleTargetTime", 0);
 
     public int BlockDestroyAnimationType() => getConfigInt("Application.GameConfig.BlockDestroyAnimationType", 0);
-
-    public int SecondChanceType() => getConfigInt("Application.GameConfig.SecondChanceType", 1);
 
     private static float Seconds(string keyPath, float defaultValue) => getConfigFloat(keyPath, defaultValue, 0, 10);
 }

@@ -70,6 +70,8 @@ public sealed partial class EventDataManger
 
     public void ClickMenuShopButton() => ClickShopButton("setting_store_click");
 
+    public void ClickGameOverShopButton() => ClickShopButton("roundover_store_click");
+
     public void store_page_show() => Fire("store_page_show", FB);
 
     public void BonusCompleteTopicEvent(int type) => Events?.Log("Bonuscomplete", new { State = type });

@@ -45,6 +45,20 @@ public sealed class RemoteConfiguration
         }
     }
 
+    /// <summary>Fails with a <see cref="JsonException"/> if these are no settings.</summary>
+    internal static (JsonObject Settings, JsonObject Topics) Read(ContentFile file)
+    {
+        var content = Json.Parse(file.ReadText(), byHand: true) as JsonObject ?? throw new JsonException("it holds no object");
+        return (Part("settings"), Part("topics"));
+
+        JsonObject Part(string name) => content[name] switch
+        {
+            null => [],
+            JsonObject part => part,
+            _ => throw new JsonException($"\"{name}\" is no object"),
+        };
+    }
+
     /// <summary>All that the files say about each topic, as text that can be compared.</summary>
     private Dictionary<string, string> Topics() => layers
         .SelectMany(layer => layer.Topics)
@@ -69,9 +83,7 @@ public sealed class RemoteConfiguration
             version = now;
             try
             {
-                var content = file is null ? [] : Json.Parse(file.ReadText(), byHand: true) as JsonObject;
-                if (content is null) throw new JsonException("it holds no object");
-                (Settings, Topics) = (Part(content, "settings"), Part(content, "topics"));
+                (Settings, Topics) = file is null ? ([], []) : Read(file);
                 return true;
             }
             catch (JsonException exception)
@@ -87,12 +99,5 @@ public sealed class RemoteConfiguration
 
             return false;
         }
-
-        private static JsonObject Part(JsonObject content, string name) => content[name] switch
-        {
-            null => [],
-            JsonObject part => part,
-            _ => throw new JsonException($"\"{name}\" is no object"),
-        };
     }
 }

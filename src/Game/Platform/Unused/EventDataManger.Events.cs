@@ -20,8 +20,6 @@ public sealed partial class EventDataManger
 
     public void RotateReady() => Fire("RotateReady", ES);
 
-    public void ClickGameOverShopButton() => ClickShopButton("roundover_store_click");
-
     public void store_rotate_purchase_click() => Fire("store_rotate_purchase_click", FB);
 
     public void rotate_purchase_success() => Fire("rotate_purchase_success", FB);

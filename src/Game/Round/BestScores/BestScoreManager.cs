@@ -108,6 +108,8 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     {
         Low.BestScoreList = Fill(Low.BestScoreList);
         Low.PrevBestScore = Fill(Low.PrevBestScore);
+        if (Low.CurrentBestType is < 0 or >= periods) Low.CurrentBestType = (int)BestScoreType.LTScore;
+        if (Low.breakBestType < 0) Low.breakBestType = periods;
 
         // It also rises in rounds that have nothing to beat.
         Low.BestScoreList[0] = Math.Max(Low.BestScoreList[0], High.bestScore);

@@ -22,16 +22,13 @@ public sealed class PlanSuccess(RoundState round, Func<InterferenceType> kind, F
 
     public void RoundBegins() => (edge, lines) = (0, 0);
 
-    /// <summary>The next tray comes, and its predecessor's purpose is met or missed.</summary>
+    /// <summary>The next tray comes, and its predecessor's purpose is met or missed. A classic tray rests while a level is played.</summary>
     public void TrayEnds()
     {
+        if (!High.isInNormalGame) return;
         var now = Edges.Inner(round.Board);
-        if (High.isInNormalGame)
-        {
-            if (kind() == InterferenceType.fit_block_2 && (now < edge || lines > 0)) High.Fit2EffectiveNum++;
-            if (entry() is InterferenceEntropyProduction rough && rough.CurBoardOutEdge < Edges.Outer(round.Board)) High.AddComplexityEffectiveNum++;
-        }
-
+        if (kind() == InterferenceType.fit_block_2 && (now < edge || lines > 0)) High.Fit2EffectiveNum++;
+        if (entry() is InterferenceEntropyProduction rough && rough.CurBoardOutEdge < Edges.Outer(round.Board)) High.AddComplexityEffectiveNum++;
         (edge, lines) = (now, 0);
     }
 
@@ -54,7 +51,8 @@ public sealed class PlanSuccess(RoundState round, Func<InterferenceType> kind, F
 
     public void LinesCleared(int count)
     {
-        if (IsClassic && count > 2 && kind() == InterferenceType.combo_chance) High.ComboEffectiveNum++;
+        if (!IsClassic) return;
+        if (count > 2 && kind() == InterferenceType.combo_chance) High.ComboEffectiveNum++;
         lines += count;
     }
 }

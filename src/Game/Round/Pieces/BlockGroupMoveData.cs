@@ -26,6 +26,7 @@ public sealed class BlockGroupMoveData : Component
     /// <summary>Seconds of the way home.</summary>
     public float BackMoveTime;
 
+    /// <summary>The ease of that way.</summary>
     public Ease BackMoveCount = Ease.Default;
 
     /// <summary>For a tile that is picked up alone, which none is yet.</summary>

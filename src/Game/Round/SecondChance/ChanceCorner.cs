@@ -3,15 +3,16 @@ using ZaroRivi.Block;
 
 namespace Patio.Game;
 
-/// <summary>A small picture of the crowded corner of the board: the tiles that would go are lit.</summary>
+/// <summary>A small picture of the crowded corner of the board, in which the tiles that would go are lit.</summary>
 public sealed class ChanceCorner : Component
 {
     [FromDrawing] private SmallBoard cornerCells = null!;
 
-    public void Show(int[,] board)
+    /// <param name="isFreed">Its tiles would go. Else the player gets other pieces, and it only shows how full the bed is.</param>
+    public void Show(int[,] board, bool isFreed)
     {
         var (left, lower) = Rescue.CrowdedSquare(board);
-        var lit = Rescue.Cells(left, lower).ToHashSet();
+        var lit = isFreed ? Rescue.Cells(left, lower).ToHashSet() : [];
 
         // The square lies in the middle of it, unless that is at the board's edge.
         var size = cornerCells.Rank;

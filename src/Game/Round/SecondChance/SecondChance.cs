@@ -7,8 +7,8 @@ using Tools;
 namespace Patio.Game;
 
 /// <summary>
-/// The offer of one more chance when nothing fits. It shows the crowded corner that would be freed, and asks for a moment in the
-/// courtyard. Until it is declined the round isn't over: whoever closes the window finds it again.
+/// The offer of one more chance when nothing fits. It shows the crowded corner of the bed, and asks for a moment in the courtyard.
+/// Until it is declined the round isn't over: whoever closes the window finds it again.
 /// </summary>
 public sealed partial class SecondChance : Component, IShownWithTag
 {
@@ -34,11 +34,15 @@ public sealed partial class SecondChance : Component, IShownWithTag
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
+    /// <summary>The settings want other pieces instead of a freed corner.</summary>
+    private static bool BringsPieces => EventDataManger.Instance.SecondChanceType() == 0;
+
     public void Shown(int popupTag)
     {
         (Low.secondChanceShow, timeUnit, startTime) = (true, countDownTime, true);
         DataStorage.setLdata();
-        corner.Show(RoundState.Current.Board);
+        corner.Show(RoundState.Current.Board, isFreed: !BringsPieces);
+        if (BringsPieces) note.Key = "journey_new_pieces";
         if (IQManager.IsRated) note.Text = $"{Owner.Stage.Texts.Get("iq_label")} {StringTools.ScoreToString(RecordData.hData.IQCount)}";
         countdown.Active = countDownTime > 0;
         if (countdown.Active) ShowTime();
@@ -84,7 +88,7 @@ public sealed partial class SecondChance : Component, IShownWithTag
         var rules = RoundRules.Current;
         Rescue rescue = new(rules.State, ShapeTable.Current, rules.Tray, Surroundings.Random);
         IReadOnlyList<(int X, int Y)> freed = [];
-        if (EventDataManger.Instance.SecondChanceType() == 0) rescue.BringPieces();
+        if (BringsPieces) rescue.BringPieces();
         else freed = rescue.FreeSquare();
 
         // All popups may have been closed meanwhile.

@@ -1,6 +1,6 @@
 namespace FlyEffect;
 
-/// <summary>What flies, which is also where it counts.</summary>
+/// <summary>What flies, and with that the counter to which it flies.</summary>
 public enum FlyEffectType
 {
     /// <summary>From a cleared tile to the star bar.</summary>

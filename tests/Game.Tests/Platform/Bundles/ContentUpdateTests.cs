@@ -64,8 +64,11 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal((1, true, false), (told, driver.IsDestroyed, Directory.Exists(Util.GetPersistentDataPath())));
     }
 
-    [Fact]
-    public void Downloaded_settings_that_lack_the_server_s_address_don_t_cut_the_player_off()
+    [Theory]
+    [InlineData("")]
+    [InlineData("http://example.com")]
+    [InlineData("https//example.com")]
+    public void Downloaded_settings_without_a_good_address_of_the_server_don_t_cut_the_player_off(string address)
     {
         var file = Path.Combine(ContentFiles.Folder, "settings", "remote.json");
         var good = File.ReadAllText(file);
@@ -75,7 +78,7 @@ public sealed class ContentUpdateTests : IDisposable
         try
         {
             File.WriteAllText(file, $$$"""{"topics": {"{{{GameConfig.BUNDLE_TOPIC_ID}}}": {"bundle_link_prefix": "{{{content.Address}}}"} } }""");
-            GameConfig.BundleRemotUrl = "";
+            GameConfig.BundleRemotUrl = address;
             new SceneObject("update").Add<RareDivizOzozivIzarazovi>();
             content.WaitUntil(() => content.Steps.Contains("UpdateBundleCunt 0"));
         }

@@ -19,6 +19,7 @@ public sealed class DownloadedContentTests : IDisposable
     [InlineData("drawings/game-screen.svg", "<svg")]
     [InlineData("drawings/piece.svg", "")]
     [InlineData("tables/style.json", "{")]
+    [InlineData("tables/style.json", """{"allData": [{"describe": "UI_1", "normal_top": "tray", "normal_bottom": "wall", "background": "wall", "bonus_top": "tray", "bonus_bottom": "tray", "journey_top": "tray", "journey_bottom": "tray"}]}""")]
     [InlineData("tables/chessboard_block.json", "[]")]
     [InlineData("tables/JourneyPara.json", "{")]
     [InlineData("tables/BonusUnlockData.json", """{"AllUnlockDatas": null}""")]
@@ -79,6 +80,19 @@ public sealed class DownloadedContentTests : IDisposable
         game.Start();
 
         Assert.NotNull(Localization.Localization.Get("loading_failed_text"));
+    }
+
+    [Theory]
+    [InlineData("[]")]
+    [InlineData("""{"settings": []}""")]
+    [InlineData("""{"settings": {}, "topics": "none"}""")]
+    public void Settings_that_nobody_can_read_leave_the_shipped_ones(string settings)
+    {
+        Lay("settings/remote.json", settings);
+
+        game.Start();
+
+        Assert.Equal("true", PlatformBridge.Native.GetSetting("Application.Story.Switch"));
     }
 
     /// <summary>Somebody has released a game without raising the version.</summary>

@@ -139,6 +139,12 @@ public sealed class BestScoreManagerTests : IDisposable
         Score(100);
 
         Assert.Equal("100 100 100 100 100", Bests);
+
+        (Low.recordBestData, Low.CurrentBestType, Low.breakBestType) = ((3, 100), 9, -1);
+        scores.SetScoreList();
+        Assert.Equal((int)BestScoreType.End, Low.breakBestType);
+        scores.TakeBack();
+        Assert.Equal(BestScoreType.LTScore, scores.CurrentType);
     }
 
     [Fact]

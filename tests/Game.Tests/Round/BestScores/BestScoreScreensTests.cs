@@ -188,6 +188,27 @@ public sealed class BestScoreScreensTests : IDisposable
         Assert.Equal((0, null), (High.score, Open(DudoZuza.NewGameOver)));
     }
 
+    [Theory]
+    [InlineData("plain")]
+    [InlineData("board")]
+    public void The_older_last_pages_lead_to_the_shop_and_back(string page)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameOver.Page": "{{{page}}}"}}""";
+        game.Lay([1, 16, 7], score: 300);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        game.Click("shortcuts");
+        game.Run(1);
+        Assert.NotNull(Open(DudoZuza.PopupShop));
+        Assert.Contains("ES roundover_store_click", game.Reports);
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        game.Click("replay-button");
+        game.Run(1.5);
+        Assert.Equal((0, 0, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
+    }
+
     private static SceneObject? Open(DudoZuza popup) => PopupManger.Instance.IsExistDialog(popup);
 
     /// <summary>Begins a round of a player with these best scores.</summary>

@@ -30,6 +30,21 @@ public sealed class PlanSuccessTests
     }
 
     [Fact]
+    public void Trays_of_a_level_leave_the_resting_one_its_purpose()
+    {
+        high.chessData[4, 4] = 1;
+        success.TrayEnds();
+        kind = InterferenceType.fit_block_2;
+        high.isInNormalGame = false;
+        high.chessData[4, 4] = 0;
+        success.TrayEnds();
+        high.isInNormalGame = true;
+        success.TrayEnds();
+
+        Assert.Equal(1, high.Fit2EffectiveNum);
+    }
+
+    [Fact]
     public void A_tray_for_a_rougher_board_counts_if_the_board_became_rougher()
     {
         entry = new InterferenceEntropyProduction(null);

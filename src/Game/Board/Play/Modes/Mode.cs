@@ -1,4 +1,5 @@
 using HotFixTag.EventSystem;
+using static BlockGroupDifficulty.ScriptDifficult.WeaponType;
 
 namespace Patio.Game;
 
@@ -106,7 +107,7 @@ public abstract class Mode(RoundState round)
     }
 
     /// <summary>The offer had aimed at a combo, and it came.</summary>
-    public virtual void CreditOffer() => High.Combo3Success |= High.WeaponType is 4 or 6;
+    public virtual void CreditOffer() => High.Combo3Success |= High.WeaponType is (int)Combo or (int)ConduciveCombo;
 
     public virtual void CountTurn() => High.rotateUserCount++;
 

@@ -7,7 +7,7 @@ public static partial class RecordData
     // The scripted difficulty's weapons, which shape a tray: how often each was used, and whether it worked.
     public sealed partial class HighFrequencyData
     {
-        [PerRound] public int WeaponType; // of this tray
+        [PerRound] public int WeaponType; // of this tray, one of the enum's
         [PerRound] public Dictionary<string, int> weaponUseCount = []; // by the name of the weapon
         [PerRound] public List<FitTwoBlockData> Fit2GroupDatas = []; // placements that the tray was made for
         [PerRound] public int Fit2PutTag;

@@ -62,7 +62,7 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
 
     protected override void Prepare() => Daily.SetDailyChallengeData(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
 
-    /// <summary>Whenever nothing fits, also if turns can help.</summary>
+    /// <summary>Reports how long the level was played since the last time: when it is won, and whenever nothing fits, also if turns can help.</summary>
     internal static void ReportTime()
     {
         PlatformBridge.LogAppEvent("banner_show_daily_challenge", High.dailyChallengeShowBannerCount);

@@ -34,7 +34,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     /// <summary>Comes in place of the content when a best score was beaten.</summary>
     [FromDrawing] public NewRecord newRecord = null!;
 
-    /// <summary>Ways into other modes.</summary>
+    /// <summary>Ways into other modes, or to the shop.</summary>
     [FromDrawing(Optional = true)] private SceneObject? shortcuts = null;
 
     /// <summary>It honours a new best score of all time only, and without a switch.</summary>

@@ -11,6 +11,9 @@ public sealed class NormalBg : Component
     /// <summary>The panel comes to rest first.</summary>
     private const float secondsToCount = 0.4f;
 
+    /// <summary>The button is heard when it has sprung up.</summary>
+    private const float secondsToSound = 0.16f;
+
     [FromDrawing] private SceneObject star = null!;
     [FromDrawing] private SceneObject replayButton = null!;
 
@@ -49,7 +52,10 @@ public sealed class NormalBg : Component
             part.PopIn();
         }
 
-        if (RecordData.lData.surverGameOverCout == 1) ShowSecondFingerGuide();
+        After(secondsToSound, AudioManager.Instance.GameOverShowButtonAudio);
+
+        // His first new level is explained in this very moment: one thing at a time.
+        if (RecordData.lData is { surverGameOverCout: 1 } and not { currentLevel: 2, levelProgressGuide: false }) ShowSecondFingerGuide();
     }
 
     private void ShowSecondFingerGuide()
