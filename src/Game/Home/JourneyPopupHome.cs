@@ -141,7 +141,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     {
         journeyButton.Active = Journey is { InitDataOver: true, Strategy.IsNeedShowJourneyButton: true };
         if (NineHomeEntrance.IsWanted) NineHomeEntrance.AddTo(entrances);
-        jigsawButton.Active = JigsawScreen.IsThere;
+        jigsawButton.Active = JigsawScreen.IsOpen;
         After(1, JigsawScreen.Prepare);
         if (jigsawButton.Active)
         {

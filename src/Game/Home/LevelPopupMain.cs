@@ -38,8 +38,6 @@ public sealed class LevelPopupMain : Component
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    private static bool IsJigsawOpen => LevelManager.Instance.OpenPictures > 0;
-
     public void StartCliassic()
     {
         EventDataManger.Instance.InterfaceData("Classic");
@@ -66,7 +64,7 @@ public sealed class LevelPopupMain : Component
     /// <summary>Where levels open the pictures, he sees first which ones are.</summary>
     public void StartJigsaw()
     {
-        if (!IsJigsawOpen) return;
+        if (!JigsawScreen.IsOpen) return;
         GameConfig.ShowListTag = LevelManager.Instance.LevelSwitch;
         JigsawScreen.Enter();
     }
@@ -115,14 +113,14 @@ public sealed class LevelPopupMain : Component
 
     private void ShowPictures(LevelManager levels)
     {
-        (unlockButton.Active, lockButton.Active) = (IsJigsawOpen, !IsJigsawOpen);
+        (unlockButton.Active, lockButton.Active) = (JigsawScreen.IsOpen, !JigsawScreen.IsOpen);
         var count = PuzzleLevelDataManager.Instance.LevelDataList.Count;
         jigsawLevelID.Key = new("chooser_picture", Math.Min(High.PuzzleUnlockLevelID + 1, count));
-        if (!IsJigsawOpen) unlockLevel.Key = new("player_level", levels.MinUnlockJigsawLevel);
+        if (!JigsawScreen.IsOpen) unlockLevel.Key = new("player_level", levels.MinUnlockJigsawLevel);
 
         // Where levels open the pictures, it counts those that wait for him. The next one alone is no news.
         var news = levels.LevelSwitch ? levels.GetUnlockLevelID() - High.PuzzleUnlockLevelID : PuzzleSceneControl.Progress.News;
-        newPictures.Active = news > (levels.LevelSwitch ? 1 : 0) && IsJigsawOpen;
+        newPictures.Active = news > (levels.LevelSwitch ? 1 : 0) && JigsawScreen.IsOpen;
         newPicturesCount.Text = $"{news}";
     }
 }

@@ -50,6 +50,8 @@ public sealed class RoundEndShortcuts : Component
 
     protected override void OnCreated()
     {
+        Report("Show", "EndGameHomeButton");
+        Report("Show");
         var modes = TrafficControl.GetIconSwitch();
         Owner.Active = modes.Count > 0;
         journeyButton.Active = Journey.GameOverEntranceIconState;

@@ -20,7 +20,7 @@ public sealed class ChangeGameButton : Component
     private void CheckButtonState()
     {
         if (GameConfig.GameTopButtonType != 1) return;
-        gameButton.Active = JigsawScreen.IsThere && !(RecordData.hData.firstShowBonus && BonusManager.Instance.GetBonusEntranceState() == 1);
+        gameButton.Active = JigsawScreen.IsOpen && !(RecordData.hData.firstShowBonus && BonusManager.Instance.GetBonusEntranceState() == 1);
         homeButton.Active = !gameButton.Active;
     }
 }

@@ -85,6 +85,8 @@ public sealed partial class HintCilck : Component
     /// <summary>Shows how the next hint can be had.</summary>
     public void refreshHintCoinData()
     {
+        // The first pictures have no such button, so nobody is offered anything.
+        if (!Owner.Active) return;
         var price = PuzzleSceneControl.Instance?.GameData?.HintGuide == true ? 0 : hintCoin;
         _coinText.Text = price.ToString(CultureInfo.InvariantCulture);
         var isPaid = High.PuzzleSumCoin >= price;

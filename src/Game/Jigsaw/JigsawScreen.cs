@@ -1,6 +1,7 @@
 using Patio.Engine;
 using Patio.Game;
 using ZaroRivi;
+using ZaroRivi.Level;
 
 namespace PuzzleGame;
 
@@ -11,6 +12,9 @@ public static class JigsawScreen
 
     /// <summary>Without pictures nobody is led there.</summary>
     public static bool IsThere => PuzzleLevelDataManager.Instance.LevelDataList.Count > 0;
+
+    /// <summary>There is a picture for this player. Where levels open them, he may have to rise for the first one.</summary>
+    public static bool IsOpen => IsThere && (LevelManager.Instance.OpenPictures > 0 || RecordData.hData.PuzzleUnlockLevelID > 0);
 
     /// <summary>Paints the screen and its picture on other threads, for somebody who may soon want them.</summary>
     public static void Prepare()

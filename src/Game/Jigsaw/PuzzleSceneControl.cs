@@ -101,7 +101,13 @@ public sealed partial class PuzzleSceneControl : Component
     /// <summary>Puts the record's picture on the table, with the pieces as they were left.</summary>
     public void LoadLevelData()
     {
-        foreach (var part in cells.Children.Concat(pieces.Values.Select(static piece => piece.Owner)).ToArray()) part.Destroy();
+        foreach (var part in cells.Children.Concat(pieces.Values.Select(static piece => piece.Owner)).ToArray())
+        {
+            // The last piece could else land in this very frame, and end the picture once more.
+            part.StopTweens();
+            part.Destroy();
+        }
+
         pieces.Clear();
         Reward = null;
 

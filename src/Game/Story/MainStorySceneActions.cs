@@ -35,7 +35,6 @@ public static class MainStorySceneActions
         GameScene.OpensHome = isFromHome;
         DataManager.Instance.Visited = mended;
         RecordData.hData.isIntoScene |= mended is null;
-        AudioManager.Instance.pauseBgMusic();
         Go(Scene);
     }
 
@@ -49,11 +48,17 @@ public static class MainStorySceneActions
 
     public static void Build(SceneObject scene)
     {
+        // Not before: a last page that keeps the music silent lets it go on when it leaves.
+        AudioManager.Instance.pauseBgMusic();
+
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         Drawings.Load("story-page").Copy(canvas);
         Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
+
+        // The menu of a picture leads to the shop.
+        scene.Add<PaidTurns>();
     }
 
     private static void Go(string scene)

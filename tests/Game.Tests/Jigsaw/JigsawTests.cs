@@ -210,6 +210,15 @@ public sealed class JigsawTests : IDisposable
         Assert.True(Control.CanHint);
     }
 
+    /// <summary>They have no button for hints yet.</summary>
+    [Fact]
+    public void The_first_pictures_offer_no_hint_for_a_moment()
+    {
+        Open();
+        game.Run(6);
+        Assert.Equal(0, High.rewardVideo_NoClick);
+    }
+
     [Fact]
     public void The_list_opens_what_was_painted_even_while_the_light_passes()
     {
@@ -231,6 +240,31 @@ public sealed class JigsawTests : IDisposable
 
         Assert.Equal((3, 3), (Control.GameData.LevelId, High.PuzzleCurrentLevelID));
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
+    public void A_hint_that_lands_as_another_picture_is_chosen_ends_nothing()
+    {
+        Open();
+        var frames = 0;
+        for (LastHint(); Control.GameData.hintState; frames++) game.Step();
+        Control.Change(0);
+        LastHint();
+        for (; frames > 1; frames--) game.Step();
+        Control.Change(1);
+        game.Run(3);
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+
+        void LastHint()
+        {
+            while (Control.Rules.Tray.Count > 1)
+            {
+                Control.HintClick();
+                game.Run(1);
+            }
+
+            Control.HintClick();
+        }
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using HotFixTag.Bonus;
 using Patio.Engine;
+using SkiaSharp;
 using ZaroRivi.ImportPopup;
+using ZaroRivi.Level;
 
 namespace Patio.Game.Tests;
 
@@ -55,6 +57,29 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Equal([null, null, null, "Level 3", "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(7).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
     }
 
+    /// <summary>Who has reached some already, without levels, keeps them.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(7, true)]
+    public void Where_the_first_level_opens_no_picture_the_home_screen_leads_to_none(int reached, bool isThere)
+    {
+        ContentFiles.Lay(static path => path == "tables/LevelConfigurationData.json"
+            ? new(default, static () => new MemoryStream("""{"allData": [{"level": 1, "empiricalValue": 150, "unlockLevel": 0}, {"level": 2, "empiricalValue": 150, "unlockLevel": 3}]}"""u8.ToArray()))
+            : null);
+        try
+        {
+            game = new(Levels);
+            High.PuzzleUnlockLevelID = reached;
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(1);
+            Assert.Equal(isThere, game.Find("jigsaw-button").ActiveInTree);
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(140, false)]
@@ -66,6 +91,54 @@ public sealed class PlayerLevelTests : IDisposable
         game.RunUntil(() => game.Find("replay-button").Active);
         game.Run(4);
         Assert.Equal((hasHand, !hasHand), (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)!.GetAll<GuideHand>().Count > 0, Low.levelProgressGuide));
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("", true)]
+    [InlineData("plain", false)]
+    [InlineData("board", false)]
+    public void The_bar_lies_in_front_of_any_result_and_over_no_button(string page, bool isNine)
+    {
+        game = new(Levels.Replace("{\"settings\": {", $"{{\"settings\": {{\"Application.GameOver.Page\": \"{page}\", "));
+        Low.sprite9GuidanceLevel = 1;
+        if (isNine) GameScene.Instance.ChangeGameModel(GameConfig.NineModel);
+        game.Run(1);
+        foreach (var isRecord in new[] { false, true })
+        {
+            (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (5000, isRecord ? 5000 : 9000, isRecord, isRecord ? 0 : 5);
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            var result = Open(DudoZuza.GameOverDialog)!;
+            game.RunUntil(() => result.GetAll<LevelProgress>().Any(static bar => bar.Owner.ActiveInTree));
+            game.Run(1);
+            Assert.Equal(isRecord, result.Find("new-record")!.Active);
+            foreach (var (width, height) in new[] { (540, 960), (1366, 768) })
+            {
+                game.Stage.Resize(width, height);
+                game.Run(0.1);
+                var bar = result.GetAll<LevelProgress>().Single(static bar => bar.Owner.ActiveInTree).Owner;
+                Assert.True(bar.SiblingIndex > result.Find(isRecord ? "new-record" : "content")!.SiblingIndex);
+                var covered = result.GetAll<Button>().Where(button => button.Owner.ActiveInTree && Seen(button.Owner).IntersectsWith(Seen(bar.Find("level-plate")!)));
+                Assert.Empty(covered.Select(static button => button.Owner.Name));
+            }
+        }
+
+        static SKRect Seen(SceneObject thing) => new Box(thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max)).OnCanvas;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_level_comes_out_of_the_bar_that_is_seen(bool isRecord)
+    {
+        game = new(Levels.Replace("{\"settings\": {", "{\"settings\": {\"Application.GameOver.Page\": \"board\", "));
+        game.Stage.Resize(1366, 768);
+        (Low.currentEmpiricalValue, High.score, High.bestScore, High.newHightScore) = (140, 5000, isRecord ? 5000 : 9000, isRecord);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.RunUntil(() => Open(DudoZuza.PopupLevelUpAnimation) is not null);
+        game.Step();
+        var bar = Open(DudoZuza.GameOverDialog)!.GetAll<LevelProgress>().Single(static bar => bar.Owner.ActiveInTree).Owner;
+        Assert.InRange(System.Numerics.Vector2.Distance(bar.Find("level-tile")!.WorldPosition, Open(DudoZuza.PopupLevelUpAnimation)!.Find("level")!.WorldPosition), 0, 100);
     }
 
     [Fact]

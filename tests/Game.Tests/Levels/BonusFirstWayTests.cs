@@ -69,6 +69,18 @@ public sealed class BonusFirstWayTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_on_to_his_jigsaw_finds_his_round_as_it_was()
+    {
+        ReachList();
+        game.Click("close-button");
+        game.Run(0.2);
+        PuzzleGame.JigsawScreen.Enter();
+        game.Run(3);
+        Assert.All(High.chessData.Cast<int>(), static code => Assert.Equal(0, code));
+        Assert.Equal(5, High.BonusGuideState);
+    }
+
+    [Fact]
     public void The_light_and_the_paw_find_the_bed_again_in_another_window()
     {
         ReachPiece();

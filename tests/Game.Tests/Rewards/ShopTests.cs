@@ -53,6 +53,19 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((2, 0, true), (Record.rotateBlockGroupCount, Record.freeRotateCount, game.Find("gift-none").Active));
     }
 
+    /// <summary>The menu of each picture leads to the shop.</summary>
+    [Fact]
+    public void What_is_bought_in_the_story_is_there_at_once()
+    {
+        game.Dispose();
+        game = new("""{"settings": {"Application.Shop.paidAmounts": "5", "Application.Shop.paidIds": "101"}}""");
+        MiniGame.MainStorySceneActions.GotoMainStoryScene(isFromHome: true);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MiniGame.MainStorySceneActions.Scene);
+        game.Run(1);
+        EventManager.Instance.PostBuyConsumeSuccess(101);
+        Assert.Equal(5, Record.rotateBlockGroupCount);
+    }
+
     [Fact]
     public void What_is_bought_is_there_at_once_and_only_for_what_is_sold()
     {

@@ -160,5 +160,23 @@ public sealed class SecondChanceTests : IDisposable
         Assert.Equal(freed, game.Find("corner-cells").GetAll<Block>().Count(static tile => tile.Art.Name == "lit"));
     }
 
+    [Fact]
+    public void The_music_stays_silent_when_it_gives_way_to_a_silent_page()
+    {
+        game.Settings = """{"settings": {"Application.GameOver.Page": "board"}}""";
+        game.Close();
+        game.Start();
+        game.RunUntil(IsOffered);
+        game.Run(1);
+        game.Click("end-button");
+        game.Run(4);
+        var music = AudioManager.Instance.Owner.GetAll<AudioSource>()[1];
+        Assert.False(music.IsPlaying);
+
+        game.Click("replay-button");
+        game.Run(2);
+        Assert.True(music.IsPlaying);
+    }
+
     private static bool IsOffered() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null;
 }

@@ -48,6 +48,22 @@ public sealed class UndoOfferTests : IDisposable
     }
 
     [Fact]
+    public void After_the_fatal_slip_the_moment_comes_without_a_question()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Place(0, 0, 0);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup));
+
+        Revoke.Instance!.RevokeClick();
+        game.Run(1);
+        Assert.Equal((true, false), (game.Stage.IsFrozen, IsOffered));
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(2);
+        Assert.Equal((0, 4), (PopupManger.Instance.GetShowLayerCount(), game.Pieces.Count));
+    }
+
+    [Fact]
     public void It_stays_behind_when_the_player_goes_elsewhere()
     {
         Revoke.Instance!.RevokeClick();

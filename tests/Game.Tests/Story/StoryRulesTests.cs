@@ -92,6 +92,26 @@ public sealed class StoryRulesTests : IDisposable
         }
     }
 
+    /// <summary>Nobody is paid for mending something, nor pays for the thanks, which a moment can double.</summary>
+    [Fact]
+    public void Tables_and_settings_cannot_turn_prices_and_thanks_around()
+    {
+        const string table = "tables/StorySceneJigsaw.json";
+        var text = ContentFiles.Get(table).ReadText().Replace("\"StarCount\": 10", "\"StarCount\": -10", StringComparison.Ordinal);
+        ContentFiles.Lay(path => path == table ? new(default, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text))) : null);
+        try
+        {
+            Use("""{"stars_consuming_strategy": {"stars_consuming_strategy": {"unlock_need_stars": [], "reward_rotate_num": [2000000000]}}}""");
+            DataManager.Instance.Init();
+            var place = DataManager.Instance.SceneMetas[0];
+            Assert.Equal((0, 1000), (place.Item(2).StarCount, place.SceneRawMeta.Reward));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+    }
+
     [Fact]
     public void An_invitation_comes_at_once_and_then_as_seldom_as_the_settings_want()
     {

@@ -60,6 +60,22 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns, true), (High.rotateBlockGroupCount, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null));
     }
 
+    [Theory]
+    [InlineData(GameConfig.UsualModel)]
+    [InlineData(GameConfig.NineModel)]
+    public void A_place_is_without_music_whatever_page_leads_there(int board)
+    {
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(board);
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        game.Click("story-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        Assert.False(AudioManager.Instance.Owner.GetAll<AudioSource>()[1].IsPlaying);
+    }
+
     [Fact]
     public void What_is_mended_can_be_looked_at_while_the_next_place_is_not()
     {
@@ -594,6 +610,20 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
     }
 
+    /// <summary>The way to the bonus levels has a badge there, and asks for the only one.</summary>
+    [Fact]
+    public void The_last_page_leads_to_no_story_where_the_settings_do_not_want_that()
+    {
+        game.Configure("""{"topics": {"topic-traffic-control": {"shortcut_icon_strategy": {"classic_endpage_shortcut": {"bonus": "on", "minigame": "off"}}}}}""");
+        game.Lay([0, 19, 19], BoardPicture.Crowded, score: 50);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance) is not null);
+        game.Run(2);
+        game.Click("end-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Run(1);
+        Assert.Equal((true, false), (game.Find("bonus-badge").Active, game.Find("story-button").Active));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -670,6 +700,40 @@ public sealed class StoryTests : IDisposable
         DailyChallengeManager.Instance.PlayToday();
         game.Run(2);
         Assert.Equal(3, game.Pieces.Count);
+    }
+
+    /// <summary>It has a best score of its own, and a round of its own.</summary>
+    [Fact]
+    public void Another_board_neither_closes_the_story_nor_takes_in_the_stars_of_the_round_that_rests()
+    {
+        game.Configure("""{"topics": {"topic-minigame": {"unlock_condition": {"classic_bestscore": 500, "classic_place_blocks": 0}}}}""");
+        game.Close();
+        game.Start();
+        High.getStarNum = 2;
+        GameScene.Instance.EnterRound(GameConfig.NineModel);
+        game.Run(1);
+        Assert.Equal((true, 3), (MiniGameStrategyManager.Current.IsMiniGameOpen, StarDataControl.GetStarCount()));
+
+        GameScene.Instance.EnterRound(EventDataManger.Instance.getGameModel());
+        game.Run(1);
+        Assert.Equal(2, High.getStarNum);
+    }
+
+    /// <summary>The round goes on behind the home screen.</summary>
+    [Fact]
+    public void The_small_button_is_told_of_when_it_can_be_seen()
+    {
+        (RecordData.lData.gameState, GameScene.curGameState) = (RoundStage.Over, Whereabouts.BetweenRounds);
+        game.Close();
+        game.Events.Clear();
+        game.Start();
+        game.Run(3);
+        Assert.Equal(["homepage"], Told());
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(0.1);
+        Assert.Equal(["homepage", "classic_game_page"], Told());
+
+        IEnumerable<string> Told() => game.Events.Where(static report => report.Name == "Story_Icon").Select(static report => ((JsonObject)report.Fields!)["Entrance"]!.GetValue<string>());
     }
 
     [Fact]

@@ -60,5 +60,5 @@ public sealed class PopupLevelUpAnimation : Component
 
     /// <summary>None if the player has left the page already.</summary>
     private System.Numerics.Vector2? PlaceInBar() =>
-        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.Find("level-tile") is { ActiveInTree: true } inBar ? inBar.WorldPosition : null;
+        PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.GetAll<LevelProgress>().FirstOrDefault(static bar => bar.Owner.ActiveInTree)?.Owner.Find("level-tile")!.WorldPosition;
 }

@@ -3,7 +3,7 @@ using Patio.Game;
 
 namespace ZaroRivi.Level;
 
-/// <summary>On the last page of a round: counts its experience, shows it below the result, and sees to it that a new level is celebrated.</summary>
+/// <summary>On the last page of a round: counts its experience, shows it with the result, and sees to it that a new level is celebrated.</summary>
 public sealed class RoundExperience : Component, IShownWithTag
 {
     private readonly Opening levelUp = new(OpeningRank.Reward, DudoZuza.PopupLevelUpAnimation)
@@ -14,6 +14,9 @@ public sealed class RoundExperience : Component, IShownWithTag
     };
 
     [FromDrawing("player-level")] private LevelProgress bar = null!;
+
+    /// <summary>The one below a new best score, where that lies elsewhere than the usual result.</summary>
+    [FromDrawing(Optional = true)] private LevelProgress? recordLevel = null;
 
     private bool isCelebrated;
 
@@ -40,9 +43,11 @@ public sealed class RoundExperience : Component, IShownWithTag
     private void ShowBar()
     {
         var page = Get<GameOverDialogIcons>()!;
-        if (bar.Owner.Active || !(page._Content.Active || page.newRecord.Owner.Active)) return;
-        bar.Owner.Active = true;
-        bar.ChangeProgress(Celebrate);
+        var isRecord = page.newRecord.Owner.Active;
+        var shown = isRecord ? recordLevel ?? bar : bar;
+        if (shown.Owner.Active || !(page._Content.Active || isRecord)) return;
+        shown.Owner.Active = true;
+        shown.ChangeProgress(Celebrate);
     }
 
     private void Celebrate()

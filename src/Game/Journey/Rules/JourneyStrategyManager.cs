@@ -111,8 +111,10 @@ public sealed class JourneyStrategyManager
         "round" => high.sumCount + roundsAhead >= condition.Value,
         "session" => low.sessionCount >= condition.Value,
         "day" => TimeTools.GetActivateDay() + 1 >= condition.Value,
-        "best_original_score" => high.oldBestScore >= condition.Value,
-        "best_score" => high.bestScore >= condition.Value,
+
+        // What the usual board has opened stays open on others.
+        "best_original_score" => Math.Max(high.oldBestScore, RecordData.Board == 0 ? 0 : high.normalBestScore) >= condition.Value,
+        "best_score" => Math.Max(high.bestScore, high.normalBestScore) >= condition.Value,
         _ => true,
     };
 }

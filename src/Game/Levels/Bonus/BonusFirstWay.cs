@@ -128,7 +128,7 @@ public sealed partial class BonusFirstWay : Component
         // The list may have been told twice to close.
         if (High.BonusGuideState != atPiece) return;
         var round = RoundState.Current;
-        var isSeen = round.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
+        var isSeen = GameScene.Instance.Exists() && round.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
         if (!isSeen || round.Low.gameState != RoundStage.Playing || round.Board.Cast<int>().Any(static code => code != 0))
         {
             Go(atLevel);

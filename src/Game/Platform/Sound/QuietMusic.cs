@@ -2,10 +2,20 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The music rests while its object is seen.</summary>
+/// <summary>The music rests while its object is seen. One may take over from another, as the last page does from a second chance.</summary>
 public sealed class QuietMusic : Component
 {
-    protected override void OnEnabled() => AudioManager.Instance.pauseBgMusic();
+    private static int seen;
 
-    protected override void OnDisabled() => AudioManager.Instance.resumeBgMusic();
+    static QuietMusic() => StaticState.OnReset(() => seen = 0);
+
+    protected override void OnEnabled()
+    {
+        if (++seen == 1) AudioManager.Instance.pauseBgMusic();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (--seen == 0) AudioManager.Instance.resumeBgMusic();
+    }
 }

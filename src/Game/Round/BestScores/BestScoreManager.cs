@@ -54,7 +54,12 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         }
 
         FillLists();
-        if (!newScoreSwitch) return;
+        if (!newScoreSwitch)
+        {
+            // Some last pages name it all the same.
+            if (!High.newHightScore) Low.PrevBestScore[0] = High.bestScore;
+            return;
+        }
 
         // One that was begun when rounds had nothing to beat gets something now.
         if (High.score == 0 || Low.recordBestData == default || CurrentType == BestScoreType.End)

@@ -42,7 +42,9 @@ public sealed class Revoke : Component
     public void RevokeClick()
     {
         if (!IsInRound) return;
-        if (IsFree || !EventDataManger.Instance.UndoAsksFirst() || !IsPossible) ifCanRevoke();
+
+        // After the fatal slip there is no time for a question.
+        if (IsFree || !EventDataManger.Instance.UndoAsksFirst() || !IsPossible || LastLook is not null) ifCanRevoke();
         else if (PopupManger.Instance.IsExistDialog(DudoZuza.Revoction) is null) PopupManger.Instance.show(DudoZuza.Revoction);
     }
 

@@ -9,6 +9,9 @@ namespace MiniGame;
 /// <summary>The places of the story, and which of them is being mended. There are none while the game has no story.</summary>
 public sealed partial class DataManager
 {
+    /// <summary>For a place. A moment doubles them.</summary>
+    private const int mostTurns = 1000;
+
     private static DataManager? instance;
 
     private SceneData? current;
@@ -93,10 +96,11 @@ public sealed partial class DataManager
         var strategy = MiniGameStrategyManager.Current.StarsConsumingStrategy;
         var costs = strategy.unlock_need_stars.SelectMany(static place => place).ToArray();
         if (Json.FindTable(StoryResources.Read) is not { } places || Json.FindTable(StorySceneJigsaw.Read) is not { } things) return;
-        var actions = things.storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : row.StarCount)).ToArray();
+        var actions = things.storySceneJigsaw.Select((row, index) => new SceneActionData(row, index < costs.Length ? costs[index] : Math.Max(0, row.StarCount))).ToArray();
         var scenes = places.storyResources.Select((row, index) =>
         {
-            var scene = SceneData.Build(row with { Reward = index < strategy.reward_rotate_num.Count ? strategy.reward_rotate_num[index] : row.Reward }, actions);
+            var reward = index < strategy.reward_rotate_num.Count ? strategy.reward_rotate_num[index] : row.Reward;
+            var scene = SceneData.Build(row with { Reward = Math.Clamp(reward, 0, mostTurns) }, actions);
             if (scene is null) Log.Error($"Place {row.Id} of the story has no files or nothing to mend");
             return scene;
         });

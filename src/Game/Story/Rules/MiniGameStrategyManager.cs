@@ -71,7 +71,9 @@ public sealed partial class MiniGameStrategyManager
     /// <summary>Minutes from one invitation to the next.</summary>
     public int Interval { get; }
 
-    public bool IsMiniGameOpen => MiniGameSwitch && record.sumCount >= ClassicRoundCount && record.bestScore >= BestScore && record.sumPlaceBlockCount >= PlaceBlocks;
+    /// <summary>The best score may be that of the board on screen, or of the usual one.</summary>
+    public bool IsMiniGameOpen => MiniGameSwitch && record.sumCount >= ClassicRoundCount
+        && Math.Max(record.bestScore, record.normalBestScore) >= BestScore && record.sumPlaceBlockCount >= PlaceBlocks;
 
     /// <summary>Whether it is time to invite the player.</summary>
     public bool IsShowNewStoryPopUp() => record.isFirstPop || (record.newPopTimes < MaxPopTimes && record.nextPopTime < Surroundings.Now);

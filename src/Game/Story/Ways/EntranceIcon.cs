@@ -49,7 +49,9 @@ public sealed partial class EntranceIcon : Component
         {
             if (field == value) return;
             field = value;
-            Mark();
+
+            // Where the settings want no such way, it never came to life.
+            if (Owner.ActiveInTree) Mark();
         }
     } = true;
 
@@ -101,7 +103,7 @@ public sealed partial class EntranceIcon : Component
 
     protected override void OnStarted()
     {
-        LogEs("show");
+        Run(TellOfShow());
         if (!IsCard && !IsQuiet) ReportShortcut("Minigame_Shortcut_Show");
         Refresh(StarDataControl.ViewStarCount);
         if (IsQuiet)
@@ -114,6 +116,13 @@ public sealed partial class EntranceIcon : Component
 
         // The first pictures of this screen need the processor for themselves.
         After(1.5f, MainStorySceneActions.Prepare);
+    }
+
+    /// <summary>A round often begins behind the home screen, where nobody sees its button.</summary>
+    private IEnumerator<Wait> TellOfShow()
+    {
+        if (IsQuiet) yield return Wait.Until(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null);
+        LogEs("show");
     }
 
     /// <param name="stars">As many as the player has seen.</param>

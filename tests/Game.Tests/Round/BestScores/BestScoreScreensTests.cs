@@ -1,6 +1,7 @@
 using Patio.Engine;
 using ZaroRivi;
 using ZaroRivi.BestScore;
+using ZaroRivi.Block;
 using static ZaroRivi.BestScore.BestScoreManager;
 
 namespace Patio.Game.Tests;
@@ -8,6 +9,9 @@ namespace Patio.Game.Tests;
 public sealed class BestScoreScreensTests : IDisposable
 {
     private const string simple = """{"topics": {"topic-bestscore": {"popup_style": {"classic_game_result_popup&best_score_mode": "simple"}}}}""";
+
+    private const string simpleAndPlain =
+        """{"settings": {"Application.GameOver.Page": "plain"}, "topics": {"topic-bestscore": {"popup_style": {"classic_game_result_popup&best_score_mode": "simple"}}}}""";
 
     private readonly PlayedGame game = new();
 
@@ -150,7 +154,9 @@ public sealed class BestScoreScreensTests : IDisposable
     [InlineData("{}", "0 0 0 0 0", null)]
     [InlineData(simple, "1200 1200 1200 1200 1200", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 7000 6000 0", null)]
+    [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "9000 8000 1700 1300 1250", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "plain"}}""", "1200 1200 1200 1200 1200", "New best!")]
+    [InlineData(simpleAndPlain, "1200 1200 1200 1200 1200", "New best!")]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "9000 8000 7000 6000 0", null)]
     [InlineData("""{"settings": {"Application.GameOver.Page": "board"}}""", "1200 1200 1200 1200 1200", "New best!")]
     public void The_last_page_honours_a_beaten_score_and_leads_on(string settings, string bests, string? record)
@@ -168,11 +174,65 @@ public sealed class BestScoreScreensTests : IDisposable
 
         Assert.Equal((record is null, record is not null), (page._Content.Active, page.newRecord.Owner.Active));
         if (record is not null) Assert.Equal(record, game.Find("record-title").Get<Label>()!.Text);
+        if (record == "New best!") Assert.Equal("Previous best 1,200", game.Find("previous-score").Get<Label>()!.Text);
         Assert.Contains(Tools.StringTools.ScoreToString(High.score), page.Owner.GetAll<Label>().Select(label => label.Text));
 
         game.Click(record is null ? "replay-button" : "record-continue");
         game.Run(1.5);
         Assert.Equal((0, 3), (High.score, game.Pieces.Count));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_plain_last_page_ticks_only_while_its_score_counts_up(bool isRecord, int times)
+    {
+        game.Settings = """{"settings": {"Application.GameOver.Page": "plain"}}""";
+        game.Close();
+        game.Start();
+        (High.score, High.bestScore, High.newHightScore) = (5000, isRecord ? 5000 : 9000, isRecord);
+        List<bool> ticks = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound =>
+        {
+            if (sound.Clip.Name == "count") ticks.Add(game.Find("content").ActiveInTree);
+        };
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        Assert.Equal(Enumerable.Repeat(true, times), ticks);
+    }
+
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void Pieces_without_room_are_grey_on_a_last_page_where_they_are_in_the_tray(string isGrey)
+    {
+        game.Settings = """{"settings": {"Application.GameOver.Page": "board"}, "topics": {"topic-hintblock": {"grey_block_hint": false}}}""".Replace("false", isGrey);
+        game.Lay([19, 19, 19], BoardPicture.Crowded);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(2);
+        Assert.Equal(isGrey == "true", game.Piece(0).blocks[0].Art.Name == "grey");
+        Assert.Equal(27, game.Find("left-pieces").GetAll<Block>().Count(tile => tile.Art.Name == "grey" == (isGrey == "true")));
+    }
+
+    [Theory]
+    [InlineData("", GameConfig.NineModel)]
+    [InlineData("", GameConfig.UsualModel)]
+    [InlineData("plain", GameConfig.UsualModel)]
+    public void Nobody_is_crowned_for_a_round_that_was_hardly_begun(string page, int board)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameOver.Page": "{{{page}}}"}}""";
+        game.Close();
+        game.Start();
+        Low.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(board);
+        game.Run(1);
+        foreach (var score in new[] { 499, 500 })
+        {
+            (High.score, High.bestScore, High.newHightScore, Low.breakBestType) = (score, score, true, (int)BestScoreType.LTScore);
+            PopupManger.Instance.show(DudoZuza.GameOverDialog);
+            game.Run(3);
+            Assert.Equal(score == 500, game.Find("new-record").Active);
+        }
     }
 
     [Fact]

@@ -214,6 +214,19 @@ public sealed class BoardsTests : IDisposable
         Assert.True(game.Find("bestScore").Active);
     }
 
+    [Theory]
+    [InlineData("best_score")]
+    [InlineData("best_original_score")]
+    public void What_a_best_score_has_opened_stays_open_on_a_board_that_has_none_yet(string condition)
+    {
+        game.Configure($$$"""{"topics": {"{{{GameConfig.JOURNEY_STRATEGY}}}": {"journey_open_guide": {"unlock_condition": {"{{{condition}}}": 300}} } } }""");
+        (High.normalBestScore, High.oldBestScore) = (500, 500);
+        game.Lay([1, 16, 7], score: 50);
+        Assert.True(JourneyManager.Instance.Strategy.IsJourneyOpen);
+        Enter(Nine);
+        Assert.True(JourneyManager.Instance.Strategy.IsJourneyOpen);
+    }
+
     /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>
     [Fact]
     public void The_home_screen_leads_there_and_back()

@@ -25,6 +25,6 @@ public sealed class ChessNormalBg : Component
 
         var tray = RoundRules.Current.Tray;
         foreach (var piece in tray.All)
-            leftPieces.Children[piece.Position + 1].Get<SmallBoard>()!.Lay(piece, tray.Fits(piece) ? BlockState.Normal : BlockState.Gray);
+            leftPieces.Children[piece.Position + 1].Get<SmallBoard>()!.Lay(piece, tray.Fits(piece) || !Block.ShowsGrey() ? BlockState.Normal : BlockState.Gray);
     }
 }

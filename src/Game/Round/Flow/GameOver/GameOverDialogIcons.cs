@@ -50,8 +50,9 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>The period whose best score the round has beaten.</summary>
-    private BestScoreType Beaten => HonoursAllTimeOnly || IQManager.IsRated ? High.newHightScore ? BestScoreType.LTScore : BestScoreType.End
-        : RoundOver.IsHardlyBegun(High.score) ? BestScoreType.End : (BestScoreType)RecordData.lData.breakBestType;
+    private BestScoreType Beaten => RoundOver.IsHardlyBegun(High.score) ? BestScoreType.End
+        : !HonoursAllTimeOnly && !IQManager.IsRated ? (BestScoreType)RecordData.lData.breakBestType
+        : High.newHightScore ? BestScoreType.LTScore : BestScoreType.End;
 
     private bool IsRecord => Beaten < BestScoreType.End;
 
@@ -97,12 +98,7 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         this.Listen(EventId.GameOverClickReplay, ReplayButtonClick);
         this.Listen(EventId.CloseGameOverDialogIcons, ReplayButtonClick);
         this.Listen(EventId.CloeInterstital, () => isAdOver = true);
-        Action("EndGameHomeButton", "Show");
-        Action("ClassicEndPage", "Show");
     }
-
-    private static void Action(string name, string action) =>
-        PlatformBridge.Events?.Log(name, new Dictionary<string, object?> { ["Action"] = action });
 
     private IEnumerator<Wait> ShowResult()
     {

@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -19,17 +20,26 @@ public sealed class NormalBg : Component
 
     private bool isTicking;
 
+    /// <summary>The panel dips, and flies up and away while the page leaves.</summary>
+    public void ButtonClick()
+    {
+        Get<ClipPlayer>()!.Play("leave");
+        EventCenter.Broadcast(EventId.GameOverClickReplay);
+    }
+
     protected override void OnEnabled()
     {
         Listen(call => ScoreManager.Instance.ScoreChangeEndEvent += call, call => ScoreManager.Instance.ScoreChangeEndEvent -= call, ScoreChangeEndEvent);
-        After(secondsToCount, Tick);
+        Run(Tick());
     }
 
     protected override void OnDisabled() => StopTicking();
 
-    private void Tick()
+    /// <summary>Not before the panel is seen: until then it is hidden, which ends this.</summary>
+    private IEnumerator<Wait> Tick()
     {
-        if (replayButton.Active) return;
+        yield return Wait.Seconds(secondsToCount);
+        if (replayButton.Active) yield break;
         isTicking = true;
         AudioManager.Instance.playScoreMusic();
     }
