@@ -564,6 +564,11 @@ public sealed class StoryTests : IDisposable
             var list = game.Find("places-window");
             var cards = list.GetAll<SceneListItem>().ConvertAll(card => list.PlaceOf(card.Owner));
             Assert.Equal((5, 5, true), (cards.Count, cards.Distinct().Count(), list.Bounds.Contains(cards[4])));
+
+            // From the top, too, something tells that there are more than four.
+            list.Get<ScrollView>()!.Scroll = 0;
+            var last = list.GetAll<SceneListItem>()[4].Owner;
+            Assert.InRange(list.FromWorld(last.ToWorld(last.Bounds.Max)).Y - list.Bounds.Min.Y, 30, 100);
         }
         finally
         {
