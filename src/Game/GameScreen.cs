@@ -1,7 +1,5 @@
 using Patio.Engine;
 using ResourceTools;
-using ZaroRivi;
-using ZaroRivi.Block;
 
 namespace Patio.Game;
 
