@@ -18,8 +18,8 @@ public sealed class Upgrade : Component
     {
         var wanted = Numbers(PlatformBridge.getConfigString("Application.CheckVersion.Version", "2.4.6"));
         var own = Numbers(PlatformBridge.GetAppVersionName());
-
-        var isDay = DateTime.TryParseExact(PlatformBridge.getConfigString("Application.CheckVersion.EndTime", "2022-2-2"), "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var end);
+        var endTime = PlatformBridge.getConfigString("Application.CheckVersion.EndTime", "2022-2-2");
+        var isDay = DateTime.TryParseExact(endTime, "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var end);
 
         // A setting that can't be read must not lock anybody out, and "31-12-2026" would be a day long ago.
         if (wanted is null || !isDay)
