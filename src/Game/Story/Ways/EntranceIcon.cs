@@ -121,7 +121,7 @@ public sealed partial class EntranceIcon : Component
     /// <summary>A round often begins behind the home screen or the map of Journey, where nobody sees its button.</summary>
     private IEnumerator<Wait> TellOfShow()
     {
-        if (IsQuiet) yield return Wait.Until(static () => PopupManger.Instance.GetShowLayerCount() == 0);
+        if (IsQuiet) yield return Wait.Until(static () => (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) ?? PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)) is null);
         LogEs("show");
     }
 
