@@ -96,6 +96,21 @@ public sealed class PiecePackageTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_after_a_round_finds_the_next_one_without_it()
+    {
+        game.Settings = """{"settings": {"Application.Shop.package": "top"}}""";
+        game.Start();
+        game.Run(1);
+        ShopBlockPackageManager.Instance.SuccessData();
+        (Record.normalBestScore, RecordData.lData.gameState) = (900, RoundStage.Over);
+
+        game.Clock.Turn(TimeSpan.FromMinutes(10));
+        game.Start();
+        Assert.False(Record.InUseSwitch);
+        Assert.Empty(ShapeTable.Current.Lent);
+    }
+
+    [Fact]
     public void It_runs_out_once()
     {
         Record.ColdTIme = Surroundings.Now.AddSeconds(-1);

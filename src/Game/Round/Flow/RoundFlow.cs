@@ -274,5 +274,5 @@ public sealed class RoundFlow(GameScene scene)
 
     private static void FreeTray() => EventCenter.Broadcast(EventId.SetClickGroupState, true);
 
-    private static void EndPackage() => ShopBlockPackageManager.Instance.BeginRound();
+    internal static void EndPackage() => ShopBlockPackageManager.Instance.BeginRound();
 }
