@@ -98,6 +98,22 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((2, 3), (High.rotateBlockGroupCount, game.Pieces.Count));
     }
 
+    [Fact]
+    public void The_list_does_not_lie_over_what_he_has_opened_while_his_turns_flew()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
+        game.Run(1.8);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(4);
+
+        Assert.Equal((true, false), (IsOpen(DudoZuza.PopupMenu), IsOpen(DudoZuza.PopupBonusEntrance)));
+    }
+
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
     [Theory]
     [InlineData(0.1)]
