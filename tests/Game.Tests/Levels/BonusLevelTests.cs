@@ -99,6 +99,33 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void Jars_hop_only_as_long_as_somebody_is_there()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Enter();
+        Solve();
+
+        Assert.True(Hops());
+        game.Run(10);
+        Assert.False(Hops());
+        game.MoveTo(new(100, 100));
+        Assert.True(Hops());
+
+        bool Hops()
+        {
+            var (jar, isHopping) = (game.Find("jar-middle"), false);
+            var place = jar.Position;
+            for (var frames = 180; frames > 0; frames--)
+            {
+                game.Step();
+                isHopping |= jar.Position != place;
+            }
+
+            return isHopping;
+        }
+    }
+
+    [Fact]
     public void The_list_does_not_lie_over_what_he_has_opened_while_his_turns_flew()
     {
         Item.UnlockState = BonusUnlockState.Ready;
