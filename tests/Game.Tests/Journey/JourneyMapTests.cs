@@ -209,6 +209,23 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Contains("60", levels.SelectMany(level => level.Owner.GetAll<Label>()).Select(label => label.Text));
     }
 
+    /// <summary>The least wide window that has the wide arrangement.</summary>
+    [Theory]
+    [InlineData("ru")]
+    [InlineData("fr")]
+    public void The_name_of_a_map_finds_room_beside_the_tabs(string language)
+    {
+        game.Dispose();
+        game = new(start: false) { Language = language };
+        game.Stage.Resize(1350, 1080);
+        game.Start();
+        OpenMap(level: 1);
+
+        var (name, tabs) = (game.Find("map-name"), game.Find("tabs"));
+        var end = name.ToWorld(new(name.Get<Label>()!.TextSize.X / 2, 0)).X;
+        Assert.True(end + 10 < tabs.ToWorld(tabs.Bounds.Min).X, $"{end}");
+    }
+
     [Fact]
     public void Another_window_leaves_the_player_where_he_is()
     {

@@ -53,6 +53,20 @@ public sealed class SecondChanceTests : IDisposable
         game.RunUntil(IsOffered, 4);
     }
 
+    /// <summary>The dusk of the offer goes over into that of the last page.</summary>
+    [Fact]
+    public void No_light_comes_between_the_offer_and_the_last_page()
+    {
+        game.Run(1);
+        var offer = PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance)!;
+        game.Click("end-button");
+        for (var frame = 0; frame < 60; frame++, game.Step())
+        {
+            var (old, next) = (offer.IsDestroyed ? 0 : offer.Get<Group>()!.Alpha, game.Find("evening").Get<Group>()?.Alpha ?? 1);
+            Assert.True((1 - 0.8f * old) * (1 - 0.8f * next) < 0.3f, $"{frame}: {old} and {next}");
+        }
+    }
+
     [Fact]
     public void The_player_has_all_the_time_and_can_end_the_round_at_once()
     {

@@ -530,6 +530,13 @@ public sealed class StoryTests : IDisposable
         game.Run(1);
         var list = game.Find("places-window").Get<ScrollView>()!;
         Assert.Equal((2610f, scroll), (list.Content.Size.Y, list.Scroll));
+
+        // And is there again after the window was a wide one.
+        game.Stage.Resize(1366, 768);
+        game.Run(0.1);
+        game.Stage.Resize(540, 960);
+        game.Run(0.1);
+        Assert.Equal((2610f, scroll), (list.Content.Size.Y, list.Scroll));
     }
 
     /// <summary>It has no small picture on the home screen yet, and a wide window shows four places at a time.</summary>
@@ -557,6 +564,11 @@ public sealed class StoryTests : IDisposable
             var list = game.Find("places-window");
             var cards = list.GetAll<SceneListItem>().ConvertAll(card => list.PlaceOf(card.Owner));
             Assert.Equal((5, 5, true), (cards.Count, cards.Distinct().Count(), list.Bounds.Contains(cards[4])));
+
+            // From the top, too, something tells that there are more than four.
+            list.Get<ScrollView>()!.Scroll = 0;
+            var last = list.GetAll<SceneListItem>()[4].Owner;
+            Assert.InRange(list.FromWorld(last.ToWorld(last.Bounds.Max)).Y - list.Bounds.Min.Y, 30, 100);
         }
         finally
         {
@@ -636,6 +648,20 @@ public sealed class StoryTests : IDisposable
 
         game.Run(1.5);
         Assert.Equal((8, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+    }
+
+    /// <summary>An undo could else no longer take them back, and they be won twice.</summary>
+    [Fact]
+    public void The_stars_of_a_round_wait_while_another_board_is_played()
+    {
+        High.getStarNum = 5;
+        GameScene.Instance.EnterRound(GameConfig.NineModel);
+        game.Run(1);
+        Assert.Equal((3, 0), (StarDataControl.GetStarCount(), High.getStarNum));
+
+        GameScene.Instance.EnterRound(GameConfig.UsualModel);
+        game.Run(1);
+        Assert.Equal((3, 5), (StarDataControl.GetStarCount(), High.getStarNum));
     }
 
     [Fact]

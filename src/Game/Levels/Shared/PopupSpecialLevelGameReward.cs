@@ -87,7 +87,9 @@ public sealed partial class PopupSpecialLevelGameReward : Component
     protected override void OnStarted()
     {
         Owner.GetOrAdd<Group>().Alpha = 0;
-        Owner.FadeTo(1, 0.5f);
+
+        // As fast as the praise before it goes, or the evening would brighten in between.
+        Owner.FadeTo(1, 0.2f);
         Run(Hop());
     }
 

@@ -141,7 +141,7 @@ public sealed partial class SecondChance : Component, IShownWithTag
         // One dusk goes over into the other, with the sound that the dialog brings.
         PopupManger.Instance.show(DudoZuza.GameOverDialog);
         if (Get<BasePopup>() is not { } popup) return;
-        popup.LeaveTime = 0.5f;
+        (popup.LeaveTime, popup.LeaveEase) = (0.66f, Ease.CubicIn);
         popup.ClosePopup();
     }
 }

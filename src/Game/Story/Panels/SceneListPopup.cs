@@ -33,8 +33,11 @@ public sealed class SceneListPopup : Component
 
     private float WindowScale => Math.Min(1, (Owner.Stage.CanvasSize.X - 80) / 1398);
 
+    /// <summary>Two rows fill a wide window. Where there are more, the third one looks in below them.</summary>
+    private float RowScale => cards.Count > 4 ? 0.92f * WindowScale : WindowScale;
+
     /// <summary>From one row of a wide window to the next.</summary>
-    private float WideRow => 2 * wideStep.Y * WindowScale;
+    private float WideRow => 2 * wideStep.Y * RowScale;
 
     public void OnClickCloseBtn()
     {
@@ -59,7 +62,6 @@ public sealed class SceneListPopup : Component
         }
 
         Lay();
-        ShowCurrent();
     }
 
     protected override void OnEnabled() => Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Lay);
@@ -67,12 +69,10 @@ public sealed class SceneListPopup : Component
     private void Lay()
     {
         var isWide = Owner.Stage.IsWide;
-        var scale = isWide ? WindowScale : 1;
-
-        // Two rows fill a wide window.
+        var scale = isWide ? RowScale : 1;
         var rows = Math.Max(2, (cards.Count + 1) / 2);
         Content.Size = isWide
-            ? ScrollRect.Owner.Size + new Vector2(0, (rows - 2) * WideRow)
+            ? Vector2.Max(ScrollRect.Owner.Size, new(0, rows * WideRow))
             : Content.Size with { Y = (cards.Count + 1) * step - lessAtTheEnd };
         var top = new Vector2(Content.Bounds.Center.X, Content.Bounds.Max.Y);
         for (var index = 0; index < cards.Count; index++)
@@ -84,8 +84,8 @@ public sealed class SceneListPopup : Component
         }
 
         comingSoon.Position = top - new Vector2(0, cards.Count * step + comingSoon.Size.Y / 2);
-        comingSoonSlim.Scale = new(scale);
-        ScrollRect.Scroll = ScrollRect.Scroll;
+        comingSoonSlim.Scale = new(WindowScale);
+        ShowCurrent();
     }
 
     /// <summary>The place that is being mended is seen at once, or the end if there is none.</summary>

@@ -33,6 +33,9 @@ public sealed class BasePopup : Component, IPointerClick
     /// <summary>Seconds in which it fades when it is closed.</summary>
     public float LeaveTime = 0.7f;
 
+    /// <summary>How it fades then. Slow at first, its dusk goes over into that of the next one, and no light comes in between.</summary>
+    public Ease LeaveEase = Ease.Default;
+
     /// <summary>Under which it was opened.</summary>
     internal DudoZuza Id;
 
@@ -54,7 +57,7 @@ public sealed class BasePopup : Component, IPointerClick
         Owner.GetOrAdd<Group>().Interactable = false;
         if (!hasArrived && !isCovered) StopEntrance();
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
-        (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds)).OnDone(() =>
+        (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds).Ease(LeaveEase)).OnDone(() =>
         {
             PopupManger.Instance.recyclePopLayer(Id);
             closed?.Invoke();

@@ -86,8 +86,7 @@ public sealed class PopupDailyChallengle : Component
 
     protected override void OnStarted()
     {
-        page.GetOrAdd<Group>().Alpha = 0;
-        page.FadeTo(1, 0.2f);
+        page.Add<ComesPainted>();
         Daily.SetFirstRunChallenge();
         names = new(Owner.Stage.Texts.Language);
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
