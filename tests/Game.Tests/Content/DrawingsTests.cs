@@ -97,12 +97,15 @@ public sealed class DrawingsTests
     [InlineData("daily-calendar")]
     [InlineData("jigsaw-list")]
     [InlineData("jigsaw")]
+    [InlineData("journey-complete")]
     public void A_page_keeps_all_touches_from_what_lies_behind_it(string name)
     {
         using var player = new Player();
         using var host = new HeadlessHost();
         host.Stage.Faulted = withoutGame;
-        Drawings.Load(name).Copy();
+
+        // A cover that lets a film be skipped is gone when that is over.
+        Drawings.Load(name).Copy().Find("skip")?.Active = false;
         foreach (var (width, height) in ((int, int)[])[(540, 960), (500, 1100), (1366, 768), (2560, 1080)])
         {
             host.Stage.Resize(width, height);
