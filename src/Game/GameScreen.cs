@@ -1,7 +1,5 @@
 using Patio.Engine;
 using ResourceTools;
-using ZaroRivi;
-using ZaroRivi.Block;
 
 namespace Patio.Game;
 
@@ -23,13 +21,7 @@ internal static class GameScreen
         foreach (var drawing in drawings) Drawings.Load(drawing);
         _ = ShapeTable.Current;
         _ = BlockManager.Instance;
-
-        // The tables name these, and can name a drawing of something else.
-        var isWhole = Named(GameConfig.TopUIName).Find("ButtonAndScore") is not null && Named(GameConfig.ChessName).Find("cells") is not null
-            && Named(GameConfig.BottomStageName).GetAll<BottomStage>(hiddenToo: true).Any() && Named(GameConfig.BlockName).Get<Block>() is not null;
-        if (!isWhole) throw new DrawingException("The tables name other drawings than a top bar, a bed, a tray and a tile");
-
-        static SceneObject Named(string address) => ResourcesManager.Instance.GetLoadGameObject(address);
+        ScreenParts.Check(GameConfig.UsualModel);
     }
 
     public static void Build(SceneObject scene)

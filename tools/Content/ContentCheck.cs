@@ -9,6 +9,7 @@ using Patio.Engine;
 using Patio.Game;
 using PuzzleGame;
 using VH.Art.Model;
+using ZaroRivi.Block;
 using ZaroRivi.Guide;
 using ZaroRivi.Level;
 
@@ -23,7 +24,10 @@ public static class ContentCheck
     /// <summary>Tables that the settings may ask for, or that wait until their mode is opened.</summary>
     private static readonly Action[] later =
     [
-        static () => Array.ForEach([GameConfig.NineModel, GameConfig.UsualModel], StartTables.DressFor),
+        static () => CheckBoard(GameConfig.NineModel),
+        static () => CheckBoard(GameConfig.UsualModel),
+        static () => Array.ForEach([GameConfig.JourneyScoreModel, GameConfig.DailyModel, GameConfig.BonusModel], ScreenParts.Check),
+        static () => Array.ForEach([.. BlockManager.Instance.BlockTypeDatas.Keys], CheckTile),
         static () => Array.ForEach(["guidenceData_clean", "guidenceData_short", "guidenceData_shortnothold"], static table => Root.Read(table)),
         static () => BonusUnlockDatas.Load(),
         static () => ChallengeLevelDataList.Load(),
@@ -86,6 +90,17 @@ public static class ContentCheck
         return faults;
 
         IEnumerable<string> Names(string folder) => Directory.GetFiles(Path.Combine(content, folder)).Select(static file => Path.GetFileNameWithoutExtension(file));
+    }
+
+    private static void CheckBoard(int model)
+    {
+        StartTables.DressFor(model);
+        ScreenParts.Check(model);
+    }
+
+    private static void CheckTile(int kind)
+    {
+        if (AssetManager.Instance.getBlock(kind).Get<Block>() is null) throw new DrawingException($"The drawing for cells of kind {kind} is no tile");
     }
 
     /// <summary>The settings choose one of them by its name.</summary>

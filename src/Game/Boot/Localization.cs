@@ -41,7 +41,7 @@ public static class Localization
         // A language's own name is written in its letters. Without a font for them English can at least be read.
         texts.Language = Fonts.CanShow(CultureInfo.GetCultureInfo(language).NativeName) ? language : nameof(ELanguageCode.EN);
         texts.Lookup = Get;
-        StringTools.LocalizedText = key => texts.Get(key);
+        StringTools.LocalizedText = (key, first, second) => texts.Get(key, first, second);
     }
 
     private static string? Get(string language, string key) =>

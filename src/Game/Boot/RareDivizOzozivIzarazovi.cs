@@ -34,6 +34,9 @@ public sealed class RareDivizOzozivIzarazovi : Component
     private LoadState _state;
     private AssetBundlesVersion? newest;
 
+    /// <summary>The server that the settings name has failed, and the one that the game came with is asked.</summary>
+    private bool hasTurnedBack;
+
     /// <summary>
     /// Asks the server before the game goes on, and lets it go on after any failure. Whoever wants that sets the server and who
     /// hears of the steps himself.
@@ -45,8 +48,6 @@ public sealed class RareDivizOzozivIzarazovi : Component
     public int MaxTaskExcuteCount { get; init; } = 10;
 
     public float UnloadDelayTime { get; init; } = 5;
-
-    private LoadState AfterFailure => AsksFirst ? LoadState.LoadBundleData : LoadState.None;
 
     /// <summary>Where a notice keeps the player out, nothing is being read, and only the server may have the settings that let him in.</summary>
     private bool IsLoading => Owner.Stage.Scenes.IsOpen("loading") && !Owner.Stage.GetAll<Notice>().Any();
@@ -94,7 +95,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
                 AssetBundlesManager.SendEvent("CheckoutBundles");
 
                 // It is refused then, and nobody hears of that.
-                if (RunMode == RunMode.PackageOnly) _state = AfterFailure;
+                if (RunMode == RunMode.PackageOnly) GiveUp();
                 AssetBundlesManager.CheckoutBundles(checkoutBundles);
                 break;
             case LoadState.LoadBundleData:
@@ -124,15 +125,29 @@ public sealed class RareDivizOzozivIzarazovi : Component
             return false;
         }
 
-        AssetBundlesManager.RemoteUrl = server.TrimEnd('/') + "/Android";
+        AssetBundlesManager.RemoteUrl = FolderOn(server);
         AssetBundlesManager.SendEventAction = AssetBundlesManager.DebugEventAction = PlatformBridge.logESEvent;
         return true;
     }
+
+    private static string FolderOn(string server) => server.TrimEnd('/') + "/Android";
 
     private static string FindShippedServer()
     {
         var settings = new RemoteConfiguration(("the shipped settings", static () => ContentFile.On(Path.Combine(ContentFiles.Folder, "settings", "remote.json"))));
         return settings.GetTopicValue(GameConfig.BUNDLE_TOPIC_ID, "bundle_link_prefix").Text();
+    }
+
+    private void GiveUp() => _state = AsksFirst ? LoadState.LoadBundleData : TurnBack() ? LoadState.LoadVersionFile : LoadState.None;
+
+    /// <summary>Where downloaded settings lead to a server without content, only the one that the game came with can send better ones.</summary>
+    private bool TurnBack()
+    {
+        if (hasTurnedBack || DownloadedContent.Bundles.Count == 0) return false;
+        var server = FindShippedServer();
+        if (!HttpClients.IsSafe(server) || FolderOn(server) == AssetBundlesManager.RemoteUrl) return false;
+        AssetBundlesManager.RemoteUrl = FolderOn(server);
+        return hasTurnedBack = true;
     }
 
     private async void Try(Func<Task> step)
@@ -144,7 +159,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         catch (Exception exception)
         {
             Log.Error($"{TAG} Exception = {exception.Message}");
-            _state = AfterFailure;
+            GiveUp();
         }
     }
 
@@ -202,7 +217,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         {
             // It was written a moment ago, if anything can be written here.
             AssetBundlesManager.SendEvent("Persistent_Version_File_Not_Fount");
-            _state = AfterFailure;
+            GiveUp();
             return;
         }
 
@@ -220,15 +235,18 @@ public sealed class RareDivizOzozivIzarazovi : Component
         if (!response.IsSuccess)
         {
             AssetBundlesManager.SendEvent("RequestRemoteVersionFile Fail");
-            _state = AfterFailure;
+            GiveUp();
             return;
         }
 
         AssetBundlesManager.SendEvent("RequestRemoteVersionFile Success");
         newest = AssetBundlesVersion.Parse((string)response.Data!);
-        if (DownloadedContent.IsRefused(newest) || Util.IsOutdated(newest.CodeDate))
+
+        // Who has moved to another server may have left old content on this one.
+        var isOld = Util.IsOutdated(newest.CodeDate) || (hasTurnedBack && newest.ManifestVersion <= local.ManifestVersion);
+        if (isOld || newest.AppVersion != Util.AppVersion || DownloadedContent.IsRefused(newest))
         {
-            _state = AfterFailure;
+            GiveUp();
             return;
         }
 
@@ -245,7 +263,7 @@ public sealed class RareDivizOzozivIzarazovi : Component
         if (!response.IsSuccess || !TakeManifest(incoming))
         {
             AssetBundlesManager.SendEvent("DownloadManifestFile Fail");
-            _state = AfterFailure;
+            GiveUp();
             return;
         }
 

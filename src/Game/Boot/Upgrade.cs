@@ -16,16 +16,22 @@ public sealed class Upgrade : Component
     /// <summary>Whether the game may go on. If not, a notice says why.</summary>
     public bool UpgradeVersion()
     {
-        var wanted = Numbers(PlatformBridge.getConfigString("Application.CheckVersion.Version", "2.4.6"), '.');
-        var end = Numbers(PlatformBridge.getConfigString("Application.CheckVersion.EndTime", "2022-2-2"), '-');
-        var own = Numbers(PlatformBridge.GetAppVersionName(), '.');
+        var wanted = Numbers(PlatformBridge.getConfigString("Application.CheckVersion.Version", "2.4.6"));
+        var own = Numbers(PlatformBridge.GetAppVersionName());
+        var endTime = PlatformBridge.getConfigString("Application.CheckVersion.EndTime", "2022-2-2");
+        var isDay = DateTime.TryParseExact(endTime, "yyyy-M-d", CultureInfo.InvariantCulture, DateTimeStyles.None, out var end);
 
-        // A setting that can't be read must not lock anybody out.
-        if (wanted is null || end is not { Length: 3 } || own is null || !IsBefore(own, wanted)) return true;
+        // A setting that can't be read must not lock anybody out, and "31-12-2026" would be a day long ago.
+        if (wanted is null || !isDay)
+        {
+            Complaints.Once("Nobody is asked to update: \"Application.CheckVersion\" needs a version like 2.4.6 and a day like 2022-2-2");
+            return true;
+        }
+
+        if (own is null || !IsBefore(own, wanted)) return true;
 
         (string, Action) update = ("upgrade_button", PlatformBridge.gotoMarket);
-        var today = Surroundings.Now;
-        if (!IsBefore([today.Year, today.Month, today.Day], end))
+        if (Surroundings.Now >= end)
         {
             Notice.Show(Owner, "upgrade_must_text", update);
             return false;
@@ -42,9 +48,9 @@ public sealed class Upgrade : Component
         }
     }
 
-    private static int[]? Numbers(string text, char separator)
+    private static int[]? Numbers(string version)
     {
-        var numbers = text.Split(separator).Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
+        var numbers = version.Split('.').Select(part => int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
         return numbers.Contains(-1) ? null : numbers;
     }
 

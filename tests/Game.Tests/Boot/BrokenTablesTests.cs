@@ -109,6 +109,21 @@ public sealed class BrokenTablesTests : IDisposable
         Assert.NotEmpty(ContentCheck.Run(folder.Path));
     }
 
+    /// <summary>Nothing would fail before the player is there, with a board and nothing to lay on it.</summary>
+    [Theory]
+    [InlineData("style", "\"nine-tray\"", "\"nine-board\"")]
+    [InlineData("style", "\"Journey_bottom_2\"", "\"wall\"")]
+    [InlineData("BlockType", "\"StarCell\"", "\"tray\"")]
+    public void Nor_can_what_names_a_drawing_of_another_kind(string table, string good, string bad)
+    {
+        using TemporaryFolder folder = new();
+        Directory.CreateDirectory(folder.File("drawings"));
+        Directory.CreateDirectory(folder.File("tables"));
+        File.WriteAllText(folder.File($"tables/{table}.json"), ContentFiles.Get($"tables/{table}.json").ReadText().Replace(good, bad));
+
+        Assert.Single(ContentCheck.Run(folder.Path));
+    }
+
     public static TheoryData<int> Rounds => [.. Enumerable.Range(0, rounds)];
 
     /// <summary>The table with one fault after the other. Of rows that are alike the first one has them.</summary>

@@ -194,6 +194,7 @@ public sealed class StartTests
     [InlineData("3.0", "2020-1-1", "game")]
     [InlineData("next", "2020-1-1", "game")]
     [InlineData("10.0", "soon", "game")]
+    [InlineData("10.0", "31-12-2026", "game")]
     [InlineData("10.0", "2026-5-4", "upgrade_must_text")]
     [InlineData("10.0", "2026-10-1", "upgrade_text")]
     public void Only_a_game_that_is_too_old_asks_for_an_update(string version, string end, string shown)

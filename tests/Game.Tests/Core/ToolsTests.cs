@@ -49,7 +49,7 @@ public sealed class ToolsTests : IDisposable
     [InlineData(90000, "journey_main_time 1 1")]
     public void A_countdown_names_its_two_largest_units(float seconds, string expected)
     {
-        StringTools.LocalizedText = key => key + " {0} {1}";
+        StringTools.LocalizedText = static (key, first, second) => $"{key} {first} {second}";
 
         Assert.Equal(expected, StringTools.GetTimeStrHM(seconds));
     }

@@ -52,7 +52,7 @@ public sealed class JourneyManagerTests : IDisposable
     [InlineData("")]
     public void Wrong_maps_in_the_settings_leave_those_there_are(string maps)
     {
-        game.Settings = """{"topics": {"topic-journey-strategy": {"journey_switch": true}, "topic-journey-level-design": {"base_config": {"event_config": "MAPS", "level_config": "nowhere"}}}}"""
+        game.Settings = """{"topics": {"topic-journey-strategy": {"journey_switch": true}, "topic-journey-level-design": {"base_config": {"event_config": "MAPS", "level_config": "no{where"}}}}"""
             .Replace("MAPS", maps);
         game.Start();
         Assert.Equal(3, Journey.JourneyMap.journey.Count);

@@ -179,6 +179,20 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Where_the_settings_give_no_thanks_nobody_is_asked_to_double_them()
+    {
+        game.Configure("""{"topics": {"topic-minigame": {"stars_consuming_strategy": {"stars_consuming_strategy": {"reward_rotate_num": [0]}}}}}""");
+        game.Close();
+        game.Start();
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        Enter();
+        game.Run(7);
+        game.Click("finished-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        Assert.Equal(102, Place.Id);
+    }
+
+    [Fact]
     public void The_way_to_the_last_thing_is_as_long_as_any_other()
     {
         for (var thing = 0; thing < 5; thing++) Place.FinishItem(thing);
@@ -734,7 +748,13 @@ public sealed class StoryTests : IDisposable
         game.Start();
         game.Run(3);
         Assert.Equal(["homepage"], Told());
+
+        // Behind the map of Journey neither.
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain);
         PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(0.1);
+        Assert.Equal(["homepage"], Told());
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupMain);
         game.Run(0.1);
         Assert.Equal(["homepage", "classic_game_page"], Told());
 

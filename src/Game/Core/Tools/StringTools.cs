@@ -8,10 +8,10 @@ public static partial class StringTools
 {
     private static readonly CultureInfo scoreCulture = CultureInfo.GetCultureInfo("en-US");
 
-    static StringTools() => StaticState.OnReset(() => LocalizedText = static key => key);
+    static StringTools() => StaticState.OnReset(() => LocalizedText = static (key, _, _) => key);
 
-    /// <summary>Finds the text of a key in the player's language; the texts set it when they are loaded.</summary>
-    public static Func<string, string> LocalizedText { get; set; } = static key => key;
+    /// <summary>Finds the text of a key in the player's language and puts two words into it; the texts set it when they are loaded.</summary>
+    public static Func<string, string, string, string> LocalizedText { get; set; } = static (key, _, _) => key;
 
     /// <summary>1200000 is "1,200,000".</summary>
     public static string ScoreToString(long score) => score.ToString("N0", scoreCulture);
@@ -29,10 +29,10 @@ public static partial class StringTools
     public static string GetTimeStrHM(float time)
     {
         var left = TimeSpan.FromSeconds(Math.Floor(Math.Max(time, 0)));
-        if (left.Days > 0) return Localized("journey_main_time", left.Days.ToString(CultureInfo.InvariantCulture), left.Hours.ToString(CultureInfo.InvariantCulture));
+        if (left.Days > 0) return LocalizedText("journey_main_time", left.Days.ToString(CultureInfo.InvariantCulture), left.Hours.ToString(CultureInfo.InvariantCulture));
         return left.Hours > 0
-            ? Localized("journey_main_time1", left.Hours.ToString(CultureInfo.InvariantCulture), left.Minutes.ToString(CultureInfo.InvariantCulture))
-            : Localized("journey_main_time2", left.Minutes.ToString(CultureInfo.InvariantCulture), left.Seconds.ToString(CultureInfo.InvariantCulture));
+            ? LocalizedText("journey_main_time1", left.Hours.ToString(CultureInfo.InvariantCulture), left.Minutes.ToString(CultureInfo.InvariantCulture))
+            : LocalizedText("journey_main_time2", left.Minutes.ToString(CultureInfo.InvariantCulture), left.Seconds.ToString(CultureInfo.InvariantCulture));
     }
 
     public static string Array2DToString<T>(T[,] array2D) => string.Join(',', array2D.Cast<T>());
@@ -49,6 +49,4 @@ public static partial class StringTools
             return new T();
         }
     }
-
-    private static string Localized(string key, string first, string second) => string.Format(LocalizedText(key), first, second);
 }

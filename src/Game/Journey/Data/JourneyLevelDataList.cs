@@ -87,7 +87,7 @@ public sealed class JourneyLevelDataList(JourneyMap maps, string path, RecordDat
     /// <summary>A file may hold its levels as they are, or as a text.</summary>
     private JourneyMotifAllLevelData loadLevelData(int id)
     {
-        var file = Json.Parse(Assets.Text(string.Format(path, id))) as JsonObject;
+        var file = Json.Parse(Assets.Text(path.Replace("{0}", $"{id}"))) as JsonObject;
         return new(LevelData.Read(file?[levelName + id].Text() ?? "", id));
     }
 }

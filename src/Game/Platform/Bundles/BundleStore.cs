@@ -26,6 +26,8 @@ internal static class BundleStore
         var file = Incoming(bundle);
         if (IsWhole(file, bundle) && HashOf(file).Equals(bundle.Hash, StringComparison.OrdinalIgnoreCase))
         {
+            // The list that will name it is flushed, too. Else a file of the right length, with nothing in it, may count when the power is back.
+            using (var handle = File.OpenHandle(file, access: FileAccess.ReadWrite)) RandomAccess.FlushToDisk(handle);
             File.Move(file, Waiting(bundle), overwrite: true);
             File.Delete(file + ".info");
             return true;

@@ -215,7 +215,7 @@ public sealed class DataTransfer
     private async Task<object?> Load(HttpResponseMessage answer, byte[] body) => type switch
     {
         RequestType.REQUEST_DEFAULT => FileName,
-        RequestType.REQUEST_TEXT => file is null ? Encoding.UTF8.GetString(body) : await File.ReadAllTextAsync(FileName),
+        RequestType.REQUEST_TEXT => file is null ? new StreamReader(new MemoryStream(body)).ReadToEnd() : await File.ReadAllTextAsync(FileName),
         RequestType.REQUEST_FILE => file is null ? null : File.OpenRead(FileName),
         RequestType.REQUEST_PICTURE => await new TextureInstance(FileName, body).InstanceData(),
         RequestType.REQUEST_Binary => await new ByteArrayInstance(FileName, body).InstanceData(),

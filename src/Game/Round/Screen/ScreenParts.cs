@@ -1,3 +1,6 @@
+using Patio.Engine;
+using ZaroRivi;
+using ZaroRivi.Block;
 using static Patio.Game.GameConfig;
 
 namespace Patio.Game;
@@ -22,4 +25,14 @@ public static class ScreenParts
         _ when model == EndingModel => EndingBottomStageName,
         _ => BonusSwitch == 3 ? BonusBottomStageName_2 : BonusBottomStageName,
     };
+
+    /// <summary>Fails if one of the drawings that the tables name for a mode is something else than a top bar, a bed, a tray or a tile.</summary>
+    public static void Check(int model)
+    {
+        var isWhole = Named(TopBarOf(model)).Find("ButtonAndScore") is not null && Named(ChessName).Find("cells") is not null
+            && Named(TrayOf(model)).GetAll<BottomStage>(hiddenToo: true).Any() && Named(BlockName).Get<Block>() is not null;
+        if (!isWhole) throw new DrawingException($"The tables name other drawings than a top bar, a bed, a tray and a tile for mode {model}");
+
+        static SceneObject Named(string address) => ResourcesManager.Instance.GetLoadGameObject(address);
+    }
 }

@@ -23,6 +23,13 @@ public sealed partial class SceneFinishPopup : Component
 
     public void OnNiceBtnClick()
     {
+        // The settings may give none, and nobody waits for twice as many of those.
+        if (Reward == 0)
+        {
+            OnRewardBtnClick();
+            return;
+        }
+
         (finshObj.Active, rewardObj.Active) = (false, true);
         AudioManager.Instance.PlayRotateOpenBoxAudio();
         rotateNum.Text = $"×{Reward}";

@@ -118,10 +118,10 @@ public sealed partial class EntranceIcon : Component
         After(1.5f, MainStorySceneActions.Prepare);
     }
 
-    /// <summary>A round often begins behind the home screen, where nobody sees its button.</summary>
+    /// <summary>A round often begins behind the home screen or the map of Journey, where nobody sees its button.</summary>
     private IEnumerator<Wait> TellOfShow()
     {
-        if (IsQuiet) yield return Wait.Until(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null);
+        if (IsQuiet) yield return Wait.Until(static () => (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) ?? PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)) is null);
         LogEs("show");
     }
 

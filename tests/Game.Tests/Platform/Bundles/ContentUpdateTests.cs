@@ -64,30 +64,38 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Equal((1, true, false), (told, driver.IsDestroyed, Directory.Exists(Util.GetPersistentDataPath())));
     }
 
+    /// <summary>Nobody could send them better ones. But where the designer has moved on, the shipped server has only what he left there.</summary>
     [Theory]
-    [InlineData("")]
-    [InlineData("http://example.com")]
-    [InlineData("https//example.com")]
-    public void Downloaded_settings_without_a_good_address_of_the_server_don_t_cut_the_player_off(string address)
+    [InlineData("", 3)]
+    [InlineData("http://example.com", 3)]
+    [InlineData("https//example.com", 3)]
+    [InlineData("http://127.0.0.1:1", 3)]
+    [InlineData("SERVER/elsewhere", 3)]
+    [InlineData("http://127.0.0.1:1", 1)]
+    public void Downloaded_settings_that_lead_nowhere_don_t_cut_the_player_off(string address, int next)
     {
         var file = Path.Combine(ContentFiles.Folder, "settings", "remote.json");
         var good = File.ReadAllText(file);
-        content.Publish(1, "settings/remote.json", "{}");
+        content.Publish(2, "settings/remote.json", "{}");
         content.Start(Arrived);
+        content.Publish(next, ("harbour", "new"));
         content.Requests();
         try
         {
             File.WriteAllText(file, $$$"""{"topics": {"{{{GameConfig.BUNDLE_TOPIC_ID}}}": {"bundle_link_prefix": "{{{content.Address}}}"} } }""");
-            GameConfig.BundleRemotUrl = address;
+            GameConfig.BundleRemotUrl = address.Replace("SERVER/", content.Address);
+            content.Steps.Clear();
             new SceneObject("update").Add<RareDivizOzozivIzarazovi>();
-            content.WaitUntil(() => content.Steps.Contains("UpdateBundleCunt 0"));
+            content.WaitUntil(() => content.Steps.Contains(next > 2 ? Arrived : "RequestRemoteVersionFile Success"));
+            content.Run(1);
         }
         finally
         {
             File.WriteAllText(file, good);
         }
 
-        Assert.Equal([$"/Android/{app}/Version.txt"], content.Requests());
+        Assert.Equal(next > 2 ? "new" : null, ContentHost.Read("harbour"));
+        Assert.Equal(next > 2, content.Requests().Contains($"/Android/{app}/{app}_{next}/AssetManifest.json"));
     }
 
     public static TheoryData<string, Action<PlainServer.Asked>> BadServers => new()
@@ -215,11 +223,14 @@ public sealed class ContentUpdateTests : IDisposable
         Assert.Empty(Directory.GetFiles(content.BundleFolder, "*.next*"));
     }
 
-    [Fact]
-    public void A_version_that_leads_to_another_folder_is_not_followed()
+    /// <summary>Somebody has copied the folder of an older game for a new one: its content would come late in each start, and never count.</summary>
+    [Theory]
+    [InlineData("../../elsewhere")]
+    [InlineData("1.0.0")]
+    public void A_version_that_isn_t_the_game_s_own_is_not_followed(string version)
     {
         content.Publish(1, ("harbour", "new"));
-        content.Spoiled["Version.txt"] = static asked => asked.Answer("200 OK", """{"AppVersion": "../../elsewhere", "ManifestVersion": 2}"""u8.ToArray());
+        content.Spoiled["Version.txt"] = asked => asked.Answer($$"""{"AppVersion": "{{version}}", "ManifestVersion": 2}""");
         content.Start("RequestRemoteVersionFile Success");
         content.Run(1);
 

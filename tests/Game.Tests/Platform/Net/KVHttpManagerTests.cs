@@ -31,12 +31,15 @@ public sealed class KVHttpManagerTests : IDisposable
         Assert.Equal(2, server.Requests.Count);
     }
 
-    [Fact]
-    public async Task An_empty_text_is_a_text()
+    /// <summary>Some editors begin a file with a mark that no reader of JSON knows.</summary>
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("\ufeff{}", "{}")]
+    public async Task An_empty_text_is_a_text_and_a_mark_before_one_is_none(string sent, string text)
     {
-        using var server = new PlainServer(static asked => asked.AnswerFile([], "\"a\""));
+        using var server = new PlainServer(asked => asked.AnswerFile(Encoding.UTF8.GetBytes(sent), "\"a\""));
 
-        Assert.Equal("", (await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_TEXT, server.Address)).Data);
+        Assert.Equal(text, (await KVHttpManager.GetInstance().SendMessageAsync(RequestType.REQUEST_TEXT, server.Address)).Data);
     }
 
     [Fact]
