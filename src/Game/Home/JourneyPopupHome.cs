@@ -121,7 +121,9 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         this.Listen(EventId.HidePopup, showNormalGameHandAnimation);
         this.Listen(EventId.RefreshJourneyCountDownUI, RefreshUI);
         this.Listen(EventId.JourneyLast, RefreshUI);
-        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(GameConfig.ClassicModel));
+
+        // The list is that of the board whose round is in the records, and of the usual one during a level.
+        this.Listen(EventId.CloseBestScoreListDialog, () => EnterRound(RecordData.Board == 0 ? GameConfig.UsualModel : RecordData.Board));
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceBubble);
     }
 
@@ -181,8 +183,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
     private void ShowBest()
     {
-        // A Journey level may be on the screen behind: its score isn't asked for here. Nor is that of another classic board.
-        var best = RecordData.UsualBest;
+        // A Journey level may be on the screen behind, or another board: theirs isn't asked for here.
+        var best = ClassicRecord.Best;
         classicBest.Active = best > 0 && !FirstRound.IsPlain;
         if (classicBest.Active) classicBestScore.Text = Tools.StringTools.ScoreToString(best);
         else playObj.Get<ClipPlayer>()!.Play("without-best");

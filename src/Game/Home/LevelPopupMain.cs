@@ -73,8 +73,8 @@ public sealed class LevelPopupMain : Component
 
     protected override void OnStarted()
     {
-        classicBest.Active = RecordData.UsualBest > 0;
-        classicBestScore.Text = Tools.StringTools.ScoreToString(RecordData.UsualBest);
+        classicBest.Active = ClassicRecord.Best > 0;
+        classicBestScore.Text = Tools.StringTools.ScoreToString(ClassicRecord.Best);
         if (!classicBest.Active) classic.Play("without-best");
         dailyChallengeButton.Active = GameConfig.DailyChallengeSwitch;
         jigsawButton.Active = JigsawScreen.IsThere;

@@ -30,9 +30,6 @@ public static partial class RecordData
     /// <summary>The other board whose round is in the records; 0 for none.</summary>
     public static int Board => Resting?.Board ?? 0;
 
-    /// <summary>The best score on the usual board, whatever is played.</summary>
-    public static int UsualBest => Board == 0 ? hData.bestScore : hData.normalBestScore;
-
     /// <summary>The board of the mode on screen.</summary>
     public static int[,] ChessData
     {

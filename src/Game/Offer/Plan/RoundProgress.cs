@@ -12,13 +12,13 @@ public sealed class RoundProgress(RoundState round, Func<int> levelPercent)
     /// <summary>With the one that is chosen now.</summary>
     public int Trays => IsJourney ? round.High.journeyCreateBlockGroupStep : round.High.CreateBlockGroupStep;
 
-    /// <summary>Of the goal, or of the best score. In the very first round each point is a new best, so the stand-in counts there.</summary>
+    /// <summary>Of the goal, or of the best score. In the first round on a board each point is a new best, so the stand-in counts there.</summary>
     public float Percent
     {
         get
         {
             if (IsJourney) return levelPercent();
-            var best = round.High.oldBestScore > 0 && round.High.sumCount != 1 ? round.High.oldBestScore : DefaultBestScore;
+            var best = round.High.oldBestScore > 0 && round.High.gameOverCount != 1 ? round.High.oldBestScore : DefaultBestScore;
             return (float)round.High.oldScore / best * 100;
         }
     }

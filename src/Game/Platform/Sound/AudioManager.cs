@@ -56,7 +56,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
             if (LitJsonTool.GetStringValue(items, id) is { Length: > 0 } file)
                 topicClips[id] = file;
 
-        if (RecordData.hData.bestScore > 0 || StoredSettings.HasKey(chosenKey)) return;
+        // Where another board is the classic one, the best score of the usual one stays at 0.
+        if (RecordData.hData is { bestScore: > 0 } or { sumPlaceBlockCount: > 0 } || StoredSettings.HasKey(chosenKey)) return;
         RecordData.lData.mute = !PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio_default_state", true);
         RecordData.lData.bgMusic = PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "bgm_default_state", false);
     }

@@ -12,5 +12,7 @@ public sealed class BestScoreButton : Component
         PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<BasePopup>()!.ClosePopup();
     }
 
-    protected override void OnCreated() => Owner.Active = RoundRules.Current.BestScores.NewScoreSwitch;
+    /// <summary>During a level the records have the best scores of the usual board, of which there are none where another one is the classic board.</summary>
+    protected override void OnCreated() => Owner.Active = RoundRules.Current.BestScores.NewScoreSwitch
+        && (RecordData.Board != 0 || EventDataManger.Instance.getGameModel() == GameConfig.UsualModel);
 }

@@ -5,6 +5,20 @@ namespace Patio.Game;
 /// <summary>Finds the saved classic round: it goes on, or a new one must begin.</summary>
 public static class ClassicRecord
 {
+    /// <summary>The best score on the board to which the classic button leads, whatever is played.</summary>
+    public static int Best
+    {
+        get
+        {
+            var (high, model) = (RecordData.hData, EventDataManger.Instance.getGameModel());
+            if (model == GameConfig.UsualModel) return RecordData.Board == 0 ? high.bestScore : high.normalBestScore;
+            if (model == GameConfig.NineModel) return high.sprite9BestScore;
+
+            // Of the others it is known only while they are on screen.
+            return RecordData.Board == model ? high.bestScore : 0;
+        }
+    }
+
     public static void TakeUp(RecordData.HighFrequencyData high, RecordData.LowFrequencyData low, int model)
     {
         var isUsual = GameConfig.OtherBoard == 0;
@@ -20,6 +34,9 @@ public static class ClassicRecord
 
             // The window was closed while a second chance was offered: it still is.
             if (!low.secondChanceShowSuccess) low.secondChanceShow = false;
+
+            // Rounds on other boards have been counted meanwhile. The first one here is still the first, in which nothing is a new best.
+            if (high.gameOverCount == 1 && low.changeBestScoreRoundCount >= 0) low.changeBestScoreRoundCount = high.sumCount;
         }
         else
         {

@@ -106,7 +106,7 @@ public sealed partial class GameScene : Component, IPopupHost
         StoredSettings.SetInt(FIRST_ENTER_APP, 1);
 
         // It has no way to Journey.
-        var hasChooser = RecordData.UsualBest > 0 && curGameState != Whereabouts.JourneyLevel && EventDataManger.Instance.HasModeChooser();
+        var hasChooser = ClassicRecord.Best > 0 && curGameState != Whereabouts.JourneyLevel && EventDataManger.Instance.HasModeChooser();
         if (OpensHome || hasChooser)
         {
             OpensHome = false;

@@ -38,9 +38,9 @@ public sealed class RoundFlow(GameScene scene)
     public void Start()
     {
         Take(EventDataManger.Instance.ShowGameScene, TellOfRound, ChooseBoardSize);
-        if (Low.gameState != RoundStage.NewPlayer) Take(OpenStartPage);
 
-        // The records begin with the usual round, whatever the player was on.
+        // The records begin with the usual round, whatever the player was on. He may never have played it.
+        if (Low.gameState != RoundStage.NewPlayer || High.sumPlaceBlockCount > 0) Take(OpenStartPage);
         ChangeModel(GameConfig.GameModel == GameConfig.UsualModel ? GameConfig.ClassicModel : GameConfig.GameModel);
     }
 

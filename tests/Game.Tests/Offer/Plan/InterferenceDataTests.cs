@@ -53,7 +53,7 @@ public sealed class InterferenceDataTests
     public void Windows_count_trays_or_percents_of_the_best_score(int defaultBest, int trays, int percent, bool isInTime)
     {
         round.Board = Tight;
-        (High.CreateBlockGroupStep, High.sumCount, High.oldBestScore, High.oldScore) = (trays, 2, 1000, percent * 10);
+        (High.CreateBlockGroupStep, High.gameOverCount, High.oldBestScore, High.oldScore) = (trays, 2, 1000, percent * 10);
         RoundProgress now = new(round, () => 0) { DefaultBestScore = defaultBest };
         InterferenceData plan = new(LitJsonTool.ToObject("""{"unavailable_random":[{"rate":1,"step":[1,3],"grey_block":1}]}"""), now, () => ["unavailable_random"]);
 
@@ -200,7 +200,7 @@ public sealed class InterferenceDataTests
     [InlineData("""{"priority":[{"progress":[0,20],"weapons_priority":["c"]},{"progress":[20,50],"weapons_priority":["d"]}]}""", 1, "d")]
     public void The_order_may_change_in_the_course_of_a_round(string text, int trays, string first)
     {
-        (High.CreateBlockGroupStep, High.sumCount, High.oldBestScore, High.oldScore) = (trays, 2, 1000, 200);
+        (High.CreateBlockGroupStep, High.gameOverCount, High.oldBestScore, High.oldScore) = (trays, 2, 1000, 200);
 
         Assert.Equal(first, PriorityDifficultyData.Choose(LitJsonTool.ToObject(text), new(round, () => 0)).FirstOrDefault(""));
     }

@@ -277,7 +277,7 @@ public sealed class BestScoreScreensTests : IDisposable
         game.Run(1);
         Low.BestScoreList = [.. bests.Split(' ').Select(int.Parse)];
         Low.ChangeBestScoreTime = Surroundings.Now;
-        (High.sumCount, Low.changeBestScoreRoundCount) = (9, 1);
+        (High.sumCount, High.gameOverCount, Low.changeBestScoreRoundCount) = (9, 9, 1);
         ScoreManager.Instance.setBestScore(Low.BestScoreList[0]);
         High.score = last;
         game.Click("restart-button");

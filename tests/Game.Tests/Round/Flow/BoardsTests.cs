@@ -227,6 +227,60 @@ public sealed class BoardsTests : IDisposable
         Assert.True(JourneyManager.Instance.Strategy.IsJourneyOpen);
     }
 
+    /// <summary>Rounds are counted on all boards together.</summary>
+    [Fact]
+    public void Nothing_is_a_new_best_in_the_first_round_of_a_board_though_another_one_was_played_meanwhile()
+    {
+        game.Lay([1, 16, 7], score: 300);
+        Enter(Nine);
+        Rounds.PlaceAnywhere();
+        Enter(Usual);
+        GameScene.Instance.refreshGame(true, false);
+        Enter(Nine);
+        Rounds.PlaceAnywhere();
+        Assert.Equal((false, false), (High.newHightScore, game.Find("bestScore").Active));
+    }
+
+    /// <summary>The records begin with the usual round, of which he has none.</summary>
+    [Theory]
+    [InlineData(Nine)]
+    [InlineData(GameConfig.InnerModel)]
+    public void Who_has_only_played_another_board_is_no_newcomer_at_the_next_start(int model)
+    {
+        game.Settings = $$$"""{"settings": {"Application.GameConfig.GameModel": "{{{model}}}"}}""";
+        game.Close();
+        game.Start();
+        Enter(model);
+        Rounds.PlaceAnywhere();
+        (RecordData.lData.mute, GameScene.curGameState) = (true, Whereabouts.BetweenRounds);
+        var best = High.bestScore;
+
+        game.Close();
+        game.Start();
+        game.Run(1);
+        Assert.True(RecordData.lData.mute);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+        Assert.Equal($"{best}", game.Find("classic-best-score").Get<Patio.Engine.Label>()!.Text);
+    }
+
+    [Theory]
+    [InlineData(false, Nine)]
+    [InlineData(true, Usual)]
+    public void The_list_of_best_scores_leads_from_the_home_screen_to_their_board(bool isInLevel, int board)
+    {
+        game.Lay([1, 16, 7], score: 300);
+        Enter(Nine);
+        Rounds.PlaceAnywhere();
+        if (isInLevel) Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        PopupManger.Instance.show(DudoZuza.BestScoreListDialog);
+        game.Run(1);
+        game.Click("continue-button");
+        game.Run(1);
+        Assert.Equal(board, GameConfig.GameModel);
+    }
+
     /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>
     [Fact]
     public void The_home_screen_leads_there_and_back()
