@@ -183,6 +183,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(1);
         Assert.Equal(board, RoundState.Current.Board);
         Assert.Equal(pieces, Pieces());
+        Assert.Equal((1, 0), ((int)Fields("BonusLevelLose").Single()["PlacedBlocks"]!, (int)Fields("BonusLevelRestart").Single()["PlacedBlocks"]!));
 
         Fill();
         game.Run(4);
@@ -220,11 +221,13 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
     }
 
-    /// <summary>A row and a column, each without one cell. Where they cross, the first line takes only the cover.</summary>
+    /// <summary>A row and a column, each without one cell. Where they cross, the first line takes only the cover, or nothing: letter boxes and trees may stay.</summary>
     [Theory]
     [InlineData(0, 253)]
     [InlineData(1, 453)]
-    public void A_hint_knows_what_lies_under_a_cover(int type, int crossing)
+    [InlineData(0, 2053)]
+    [InlineData(0, 2153)]
+    public void A_level_with_cells_that_outlast_a_clear_is_won_with_hints(int type, int crossing)
     {
         int[] cells = [crossing, .. Enumerable.Range(1, 9).Where(static x => x != 5).Select(static x => x * 10 + 3), .. Enumerable.Range(1, 9).Where(static y => y != 3).Select(static y => 50 + y)];
         Manager.CurrentLevelData = new() { id = 900, type = type, sumblockCount = type, degree = 1, blockIds = cells, blockGroupIdPos = [[1, 3], [1, 50]], answer = "1:0,3;1:5,0" };
@@ -238,6 +241,22 @@ public sealed class BonusLevelTests : IDisposable
         }
 
         Assert.Equal(0, PuzzleScreen.Current!.Goal.Left);
+    }
+
+    /// <summary>Four cells in a row, in the direction in which the pieces follow each other.</summary>
+    [Theory]
+    [InlineData(540, 960, 6)]
+    [InlineData(1366, 768, 7)]
+    public void Many_pieces_lie_beside_each_other(int width, int height, int shape)
+    {
+        game.Stage.Resize(width, height);
+        Manager.CurrentLevelData = new() { id = 900, blockIds = [3], blockGroupIdPos = [.. Enumerable.Repeat<int[]>([shape], 8)] };
+        Manager.EntranceBonusGame();
+        game.Run(4);
+
+        var pieces = ChessManager.Instance.bottomGameObjectArr.Select(static piece => piece.blocks.Select(static block => block.Owner.WorldPosition).ToArray()).ToArray();
+        Assert.All(pieces.Zip(pieces.Skip(1)), static pair => Assert.True(
+            pair.First.Max(static cell => cell.X) < pair.Second.Min(static cell => cell.X) || pair.First.Min(static cell => cell.Y) > pair.Second.Max(static cell => cell.Y)));
     }
 
     /// <summary>The level's own way needs no search, but ends where the player has gone another one.</summary>

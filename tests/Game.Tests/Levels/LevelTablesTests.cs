@@ -123,6 +123,14 @@ public sealed class LevelTablesTests
         Assert.Equal(("props", 10), (reward.Crown.Type, reward.Crown.Num));
     }
 
+    [Fact]
+    public void No_jar_and_no_medal_takes_turns_away()
+    {
+        DailyChallengeReward reward = new(["1,-4;1,2"], [], new("props", -3));
+        Assert.Equal([0, 2], reward.Jars(1));
+        Assert.Equal(0, reward.Crown.Num);
+    }
+
     [Theory]
     [InlineData("EndGameGuide", """{"AllLevelDatas": [{"id": 1, "blockIds": [-7]}]}""")]
     [InlineData("endGameLevel", """{"AllLevelDatas": [{"id": 1, "blockIds": [-7], "blockGroupIds": [1]}]}""")]

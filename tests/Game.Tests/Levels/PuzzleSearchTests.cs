@@ -1,3 +1,5 @@
+using HotFixTag.Bonus;
+
 namespace Patio.Game.Tests;
 
 public sealed class PuzzleSearchTests
@@ -48,5 +50,15 @@ public sealed class PuzzleSearchTests
         PuzzleSearch hopeless = new([upright, upright]);
         Assert.Null(hopeless.Solve(puzzle));
         Assert.False(hopeless.IsUnsure);
+    }
+
+    /// <summary>Or the game would stand still at a click on the hint button.</summary>
+    [Fact]
+    public void Gives_up_where_many_pieces_could_fill_the_gaps()
+    {
+        LevelData level = new() { blockIds = [4, 43, 44, 45, 46, 48, 94], blockGroupIdPos = [[35], [46], [28], [23], [47], [6], [64], [83]] };
+        PuzzleSearch search = new(level.Shapes, patience: 1);
+        Assert.Null(search.Solve(level.Puzzle));
+        Assert.True(search.IsUnsure);
     }
 }

@@ -19,6 +19,9 @@ public sealed class LineClearing(ScoreManager score, IReadOnlyDictionary<int, Bl
     /// <summary>A cell of that kind begins under a cover, which goes first.</summary>
     public static bool HasCover(int code) => code is (int)BlockType.SecondClear or (int)BlockType.SecondFlower;
 
+    /// <summary>A letter box never goes, and a tree only with its last apple: a level with few pieces can't count on that.</summary>
+    public static bool Stays(int code) => code is (int)BlockType.LetterBox or (int)BlockType.Tree;
+
     /// <summary>It still has its cover. A flower keeps its code without it.</summary>
     public bool IsCovered(int x, int y, int code) => code == (int)BlockType.SecondClear || (code == (int)BlockType.SecondFlower && left.GetValueOrDefault((x, y), 2) > 1);
 

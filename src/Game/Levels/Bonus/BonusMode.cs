@@ -33,4 +33,7 @@ public sealed class BonusMode(RoundState round, LevelData level) : Mode(round)
     public override int Cover(int old, int code) => LevelGoal.Filler;
 
     public override void CountPlaced(Placement move) => placed++;
+
+    /// <summary>The level is lost and reported: a report of the next try must not count its pieces again.</summary>
+    public void ForgetPlaced() => placed = 0;
 }

@@ -65,6 +65,7 @@ public sealed class BonusScreen : PuzzleScreen
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "level_fail");
         SendBonusEvents.SendBonusLevelLose("BonusLevelLose");
         PlatformBridge.LogAppEvent("bonus_level_lose");
+        rules.ForgetPlaced();
         Manager.OfferAd(eBonusInterstitial.BonusLose);
     }
 

@@ -35,7 +35,6 @@ public sealed class GameSceneBonusEntrance : Component
     {
         SendBonusEvents.ClickIcon();
         PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
-        SendBonusEvents.SendBonusListEvent("classic_icon", "Show");
     }
 
     protected override void OnEnabled()

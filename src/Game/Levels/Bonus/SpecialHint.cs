@@ -83,7 +83,7 @@ public sealed partial class SpecialHint : Component
 
     private static Puzzle Position(BonusMode mode)
     {
-        CellSet tiles = default, goal = default, covered = default;
+        CellSet tiles = default, goal = default, covered = default, staying = default;
         var board = RoundState.Current.Board;
         for (var x = 0; x < board.GetLength(0); x++)
         {
@@ -93,10 +93,11 @@ public sealed partial class SpecialHint : Component
                 tiles |= CellSet.Of(x, y);
                 if (mode.Goal.IsMeant(board[x, y])) goal |= CellSet.Of(x, y);
                 if (RoundRules.Current.Clearing.IsCovered(x, y, board[x, y])) covered |= CellSet.Of(x, y);
+                if (LineClearing.Stays(board[x, y])) staying |= CellSet.Of(x, y);
             }
         }
 
-        return new(new(Bed.Of(board.GetLength(0)), tiles), goal, Tray.Pieces.Sum(static piece => 1 << (piece.Position + 1)), covered);
+        return new(new(Bed.Of(board.GetLength(0)), tiles), goal, Tray.Pieces.Sum(static piece => 1 << (piece.Position + 1)), covered, staying);
     }
 
     private void Show(TrayPiece piece, int x, int y)

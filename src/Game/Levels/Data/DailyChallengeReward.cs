@@ -20,11 +20,15 @@ public sealed record DailyChallengeReward(IReadOnlyList<string> Days, IReadOnlyL
 
     /// <summary>How many turns the jars of a day hold, in the order in which they are opened.</summary>
     public IReadOnlyList<int> Jars(int day) =>
-        [.. (Days.ElementAtOrDefault(day - 1) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static jar => int.Parse(jar.Split(',')[^1], CultureInfo.InvariantCulture))];
+        [.. (Days.ElementAtOrDefault(day - 1) ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static jar => Math.Max(0, int.Parse(jar.Split(',')[^1], CultureInfo.InvariantCulture)))];
 }
 
 /// <param name="Days">Won days of a month. More than it has means all of them.</param>
 public sealed record DailyMedal(int Days, DailyGift Gift);
 
 /// <param name="Type">"props" for turns of pieces, "coins" for coins.</param>
-public sealed record DailyGift(string Type, int Num);
+public sealed record DailyGift(string Type, int Num)
+{
+    /// <summary>No gift takes anything away.</summary>
+    public int Num { get; } = Math.Max(0, Num);
+}

@@ -56,15 +56,16 @@ public sealed record LevelData
     {
         get
         {
-            CellSet tiles = default, flowers = default, covered = default;
+            CellSet tiles = default, goal = default, covered = default, staying = default;
             foreach (var (x, y, code) in LevelCells.Read(blockIds))
             {
                 tiles |= CellSet.Of(x, y);
-                if (LevelGoal.IsFlower(code)) flowers |= CellSet.Of(x, y);
+                if (LevelGoal.IsMeant(this, code)) goal |= CellSet.Of(x, y);
                 if (LineClearing.HasCover(code)) covered |= CellSet.Of(x, y);
+                if (LineClearing.Stays(code)) staying |= CellSet.Of(x, y);
             }
 
-            return new(new(Bed.Of(size), tiles), type == 0 ? tiles : flowers, (1 << blockGroupIdPos.Count) - 1, covered);
+            return new(new(Bed.Of(size), tiles), goal, (1 << blockGroupIdPos.Count) - 1, covered, staying);
         }
     }
 

@@ -6,7 +6,11 @@ namespace Patio.Game;
 /// </summary>
 internal sealed class PuzzlePlan(IReadOnlyList<Shape> shapes, Puzzle puzzle)
 {
+    /// <summary>Steps after which it gives up. Shipped levels take some hundred, but many small pieces fill a gap in endless ways.</summary>
+    private const int patience = 20_000;
+
     private readonly CellSet empty = puzzle.Board.Empty;
+    private int steps;
 
     /// <summary>The moves in their order, each a piece of the level and its anchor; none if there is no such way.</summary>
     public IReadOnlyList<(int Piece, int X, int Y)>? Find() => ChooseLines(puzzle.Goal, default);
@@ -14,7 +18,7 @@ internal sealed class PuzzlePlan(IReadOnlyList<Shape> shapes, Puzzle puzzle)
     /// <summary>Each cell of the goal goes with its column or with its row.</summary>
     private IReadOnlyList<(int, int, int)>? ChooseLines(CellSet undecided, CellSet gaps)
     {
-        if (gaps.Count > Tiles(puzzle.Pieces)) return null;
+        if (steps++ > patience || gaps.Count > Tiles(puzzle.Pieces)) return null;
         if (undecided.IsEmpty) return Fill(gaps, puzzle.Pieces, []);
         var (x, y) = undecided.Ascending.First();
         var (column, row) = (puzzle.Board.Bed.Columns[x], puzzle.Board.Bed.Rows[y]);
@@ -23,6 +27,7 @@ internal sealed class PuzzlePlan(IReadOnlyList<Shape> shapes, Puzzle puzzle)
 
     private IReadOnlyList<(int, int, int)>? Fill(CellSet gaps, int pieces, List<(int Piece, Spot Spot)> placed)
     {
+        if (steps++ > patience) return null;
         if (gaps.IsEmpty) return Order(puzzle, placed);
         var board = placed.Aggregate(puzzle.Board, static (board, move) => board.With(move.Spot.Cells));
         var (gapX, gapY) = gaps.Ascending.First();
@@ -42,9 +47,10 @@ internal sealed class PuzzlePlan(IReadOnlyList<Shape> shapes, Puzzle puzzle)
     }
 
     /// <summary>Where lines cross, the first one to go takes a cell out of the other.</summary>
-    private static IReadOnlyList<(int, int, int)>? Order(Puzzle now, IReadOnlyList<(int Piece, Spot Spot)> left)
+    private IReadOnlyList<(int, int, int)>? Order(Puzzle now, IReadOnlyList<(int Piece, Spot Spot)> left)
     {
         if (now.IsSolved) return [];
+        if (steps++ > patience) return null;
         foreach (var move in left)
         {
             if (Order(now.After(move.Piece, move.Spot.Cells), [.. left.Where(other => other != move)]) is { } moves) return [(move.Piece, move.Spot.X, move.Spot.Y), .. moves];

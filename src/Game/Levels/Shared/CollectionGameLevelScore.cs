@@ -75,10 +75,10 @@ public class CollectionGameLevelScore : Component
 
     protected override void OnStarted() => resetCount();
 
-    /// <summary>The cell's own picture goes with the cell, so a copy flies.</summary>
+    /// <summary>The cell's own picture goes with the cell, so a copy flies. What else lay there isn't counted here.</summary>
     private void Fly(int code, SceneObject thing)
     {
-        if (!goalIcon.Active) return;
+        if (!goalIcon.Active || Goal?.IsMeant(code) != true) return;
         var layer = LayerManager.Instance.EffectLayer;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         var flying = thing.Copy(layer);

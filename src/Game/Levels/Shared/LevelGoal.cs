@@ -13,17 +13,15 @@ public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0
     /// <summary>What the player lays down himself. Nobody asks him to clear it.</summary>
     public const int Filler = (int)BlockType.Filler;
 
-    private readonly int flowers = LevelCells.Read(level.blockIds).Count(static cell => IsFlower(cell.Code));
+    private readonly int there = LevelCells.Read(level.blockIds).Count(cell => IsMeant(level, cell.Code));
 
     public bool IsFlowers => level.type != 0;
 
     /// <summary>No level wants more flowers than it has.</summary>
-    public int Count => IsFlowers ? Math.Min(level.sumblockCount, flowers) : level.blockIds.Count - mayStay;
+    public int Count => IsFlowers ? Math.Min(level.sumblockCount, there) : there - mayStay;
 
     /// <summary>A level may have more flowers than it wants.</summary>
-    public int Left => IsFlowers
-        ? Math.Max(0, CountCells(IsFlower) - flowers + Count)
-        : Math.Max(0, CountCells(IsMeant) - mayStay);
+    public int Left => Math.Max(0, CountCells(IsMeant) - there + Count);
 
     public int MayStay => mayStay;
 
@@ -31,10 +29,12 @@ public sealed class LevelGoal(RoundState round, LevelData level, int mayStay = 0
     public int Shown => IsFlowers ? Left : CountCells(IsMeant);
 
     /// <summary>A cell with this code is wanted.</summary>
-    public bool IsMeant(int code) => IsFlowers ? IsFlower(code) : code is not 0 and not Filler;
+    public bool IsMeant(int code) => IsMeant(level, code);
 
-    /// <summary>Open or under a lid.</summary>
-    internal static bool IsFlower(int code) => code is (int)BlockType.Flower or (int)BlockType.SecondFlower;
+    /// <summary>Flowers count open or under a lid. Among tiles, what no clear takes away needn't go.</summary>
+    internal static bool IsMeant(LevelData level, int code) => level.type != 0
+        ? code is (int)BlockType.Flower or (int)BlockType.SecondFlower
+        : code is not 0 and not Filler && !LineClearing.Stays(code);
 
     private int CountCells(Func<int, bool> isMeant) => round.Board.Cast<int>().Count(isMeant);
 }

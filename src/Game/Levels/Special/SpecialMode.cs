@@ -22,10 +22,12 @@ public sealed class SpecialMode(RoundState round, SpecialStage stage, int? inTra
     public override int Placed => pieces.Count - PiecesLeft;
 
     /// <summary>All tiles of the stage, those of its pieces too.</summary>
-    public int Tiles => stage.blockIds.Count + pieces.Sum(static piece => piece.Offsets.Count);
+    public int Tiles => AtFirst + pieces.Sum(static piece => piece.Offsets.Count);
 
     /// <summary>How many of them are gone.</summary>
-    public int Cleared => stage.blockIds.Count + laid - Goal.Shown;
+    public int Cleared => AtFirst + laid - Goal.Shown;
+
+    private int AtFirst => Goal.Count + Goal.MayStay;
 
     public override bool IsCounted => false;
 

@@ -14,6 +14,8 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Out of sight, for pieces that fly in.</summary>
     private const float farAway = 1000;
 
+    private const float mostAtFullSize = 5;
+
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;
 
@@ -62,8 +64,12 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>What it is known as: a placed piece by the shape it was turned to, any other by the one that was dealt.</summary>
     public int BlockId => isPlaced && Piece.IsTurned ? Piece.Shape.Id : blockId;
 
-    /// <summary>Its size in a slot. Five cells in a row would be longer than that, and two such pieces look like one where they meet.</summary>
-    private float RestScale => GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < 5 ? 1 : 0.76f);
+    /// <summary>
+    /// Its size in a slot. Five cells in a row would be longer than that, and two such pieces look like one where they meet. A level
+    /// may bring more pieces than have room at that size.
+    /// </summary>
+    private float RestScale =>
+        GameConfig.GroupInitScale.X * (Math.Max(Piece.Shape.Width, Piece.Shape.Height) < 5 ? 1 : 0.76f) * Math.Min(1, mostAtFullSize / RoundState.Current.Tray.Length);
 
     private static Vector2 Pitch => new(GameConfig.blockWidth, GameConfig.blockHeight);
 
