@@ -42,6 +42,7 @@ public sealed class TAGButton : Component
     private static void SetMusic(bool isOn)
     {
         Player.bgMusic = isOn;
+        AudioManager.Instance.KeepChoice();
         DataStorage.setLdata();
         if (isOn) AudioManager.Instance.resumeBgMusic();
         else AudioManager.Instance.pauseBgMusic();

@@ -29,6 +29,8 @@ public sealed class DrawingsTests
         Assert.All(drawing.GetAll<Label>(hiddenToo: true).Where(label => label.Key is not null), label => Assert.NotEqual(label.Key!.Name, label.Text));
         if (drawing.Get<BasePopup>() is not null && drawing.GetAll<Button>(hiddenToo: true) is { Count: > 0 } buttons)
             Assert.True(buttons.Exists(button => button.Keys != Keys.None), "A popup's buttons need data-button.keys, or nobody can answer it without a mouse");
+        if (drawing.Get<BasePopup>() is not null && drawing.GetAll<ClipPlayer>().Exists(static player => player.Playing is { Loops: true }))
+            Assert.True(drawing.GetAll<StillWhenIdle>().Count > 0, "Without StillWhenIdle a forgotten window is drawn for ever");
         using var picture = host.Picture();
 
         // A cover is there for the touches that it keeps away, an offer comes only after a great clear, doors lead to what is open, and a badge counts gifts.
@@ -95,12 +97,15 @@ public sealed class DrawingsTests
     [InlineData("daily-calendar")]
     [InlineData("jigsaw-list")]
     [InlineData("jigsaw")]
+    [InlineData("journey-complete")]
     public void A_page_keeps_all_touches_from_what_lies_behind_it(string name)
     {
         using var player = new Player();
         using var host = new HeadlessHost();
         host.Stage.Faulted = withoutGame;
-        Drawings.Load(name).Copy();
+
+        // A cover that lets a film be skipped is gone when that is over.
+        Drawings.Load(name).Copy().Find("skip")?.Active = false;
         foreach (var (width, height) in ((int, int)[])[(540, 960), (500, 1100), (1366, 768), (2560, 1080)])
         {
             host.Stage.Resize(width, height);

@@ -1,5 +1,6 @@
 using HotFixTag.Bonus;
 using Patio.Engine;
+using PuzzleGame;
 using SkiaSharp;
 using ZaroRivi.ImportPopup;
 using ZaroRivi.Level;
@@ -55,6 +56,22 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Equal((3, 3), (High.PuzzleUnlockLevelID, High.PuzzleCurrentLevelID));
         var pictures = Open(DudoZuza.PuzzleLevelList)!.Find("content")!.Children;
         Assert.Equal([null, null, null, "Level 3", "Level 3", "Level 3", "Level 4"], pictures.Skip(3).Take(7).Select(picture => picture.Find("opens-at")?.Get<Label>()!.Text));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void The_list_explains_what_is_locked_to_who_has_laid_all_that_the_first_level_opens(int level, bool isExplained)
+    {
+        game = new(Levels);
+        Low.currentLevel = level;
+        High.PuzzlePassLevelIds.AddRange(Enumerable.Range(0, 3 * level));
+        High.PuzzleUnlockLevelID = High.PuzzleCurrentLevelID = 3 * level - 1;
+        GameConfig.ShowListTag = true;
+        JigsawScreen.Open();
+        game.RunUntil(() => Open(DudoZuza.PuzzleLevelList) is not null);
+        game.Run(2);
+        Assert.Equal((isExplained, isExplained), (Low.showLevelListGuide, game.Stage.GetAll<GuideManager>().Count > 0));
     }
 
     /// <summary>Who has reached some already, without levels, keeps them.</summary>

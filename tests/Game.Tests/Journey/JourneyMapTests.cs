@@ -103,6 +103,22 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Equal(4, High.levelWhenPlayButton);
     }
 
+    [Theory]
+    [InlineData("back-button", DudoZuza.JourneyPopupHome)]
+    [InlineData("play-button", JourneyPopupTarget)]
+    public void A_medal_does_not_follow_who_leaves_the_map_at_once(string way, DudoZuza to)
+    {
+        game.EnterLevel(4);
+        game.MeetGoal();
+        game.Run(5);
+        game.Click("medal-button");
+        game.Run(0.3);
+        game.Click(way);
+        game.Run(1);
+
+        Assert.Equal((true, false), (IsOpen(to), IsOpen(JourneyAwardPopup)));
+    }
+
     [Fact]
     public void The_last_level_has_an_ending_that_leads_to_the_medals_and_stays_on_the_home_card()
     {

@@ -98,6 +98,49 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((2, 3), (High.rotateBlockGroupCount, game.Pieces.Count));
     }
 
+    [Fact]
+    public void Jars_hop_only_as_long_as_somebody_is_there()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Enter();
+        Solve();
+
+        Assert.True(Hops());
+        game.Run(10);
+        Assert.False(Hops());
+        game.MoveTo(new(100, 100));
+        Assert.True(Hops());
+
+        bool Hops()
+        {
+            var (jar, isHopping) = (game.Find("jar-middle"), false);
+            var place = jar.Position;
+            for (var frames = 180; frames > 0; frames--)
+            {
+                game.Step();
+                isHopping |= jar.Position != place;
+            }
+
+            return isHopping;
+        }
+    }
+
+    [Fact]
+    public void The_list_does_not_lie_over_what_he_has_opened_while_his_turns_flew()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
+        game.Run(1.8);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(4);
+
+        Assert.Equal((true, false), (IsOpen(DudoZuza.PopupMenu), IsOpen(DudoZuza.PopupBonusEntrance)));
+    }
+
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
     [Theory]
     [InlineData(0.1)]

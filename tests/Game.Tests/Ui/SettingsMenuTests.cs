@@ -30,7 +30,6 @@ public sealed class SettingsMenuTests
     public void A_choice_outlives_a_program_that_dies(string name)
     {
         using var game = new PlayedGame();
-        ScoreManager.Instance.setBestScore(10);
         TakeGamepad(game);
         OpenMenu(game);
         game.Run(2);

@@ -24,8 +24,9 @@ public sealed class LevelPlate : Component
         var plate = Drawings.Load("jigsaw-level-plate").Copy(blank).Get<LevelPlate>()!;
         plate.lockLabel.Key = new("player_level", level);
 
-        // Who has come to the end of what is open wonders why.
-        if (!Low.showLevelListGuide && picture == levels.OpenPictures && RecordData.hData.PuzzlePassLevelIds.Contains(picture - 1)) plate.After(SecondsToExplain, plate.Explain);
+        // Who has come to the end of the first ones wonders why. Later a new level has told him already.
+        if (Low.showLevelListGuide || Low.currentLevel != levels.MinUnlockJigsawLevel || picture != levels.OpenPictures) return;
+        if (RecordData.hData.PuzzlePassLevelIds.Contains(picture - 1)) plate.After(SecondsToExplain, plate.Explain);
     }
 
     private void Explain()

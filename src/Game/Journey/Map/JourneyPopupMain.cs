@@ -303,6 +303,10 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         if (isLeft) return;
         isLeft = true;
+
+        // A medal or an ending that is due now would come over the next page.
+        StopRoutines();
+        content.StopRoutines();
         next();
         Get<BasePopup>()!.ClosePopup();
     }

@@ -268,10 +268,10 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
-    /// <summary>Who has taken a piece meanwhile wants to go on with his round.</summary>
+    /// <summary>Who has taken a piece or opened something meanwhile wants to go on with that.</summary>
     private static void ShowList()
     {
-        if (!GameScene.Instance.GameRotateGuideStart && !ChessManager.Instance.isDownTarget) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        if (!GameScene.Instance.GameRotateGuideStart && !ChessManager.Instance.isDownTarget && !PopupManger.Instance.IsAnyStaying()) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

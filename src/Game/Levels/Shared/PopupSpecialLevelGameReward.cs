@@ -95,15 +95,16 @@ public sealed partial class PopupSpecialLevelGameReward : Component
 
     private SceneObject Jar(int jar) => Owner.Find($"jar-{sides[jar]}")!;
 
-    /// <summary>Those that are closed ask to be opened, one after the other.</summary>
+    /// <summary>Those that are closed ask to be opened, one after the other, as long as somebody is there.</summary>
     private IEnumerator<Wait> Hop()
     {
+        var presence = Owner.GetOrAdd<StillWhenIdle>();
         while (opened.Count < sides.Length)
         {
             yield return Wait.Seconds(secondsToHop);
             foreach (var jar in new[] { 1, 0, 2 })
             {
-                if (isBusy || opened.Contains(jar)) continue;
+                if (presence.IsIdle || isBusy || opened.Contains(jar)) continue;
                 Jar(jar).Get<ClipPlayer>()!.Play("hop");
                 yield return Wait.Seconds(0.08);
             }

@@ -14,6 +14,7 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     public const int TouchEndAudioCount = 1, VudeFirstDestroyAudioCount = 1;
 
     private const string volumeKey = "Volume";
+    private const string chosenKey = "SoundIsChosen";
     private const string NoReplacements = """{"optimized_items_list":{}}""";
 
     /// <summary>Sounds that the settings put in the place of built-in ones: which one → the name of its file.</summary>
@@ -43,8 +44,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     }
 
     /// <summary>
-    /// Until a player has scored for the first time, the settings decide at every start what is on, whatever the player
-    /// chose; the record is saved with the next save.
+    /// Until a player has scored for the first time or used a switch, the settings decide at every start what is on; the record is
+    /// saved with the next save.
     /// </summary>
     public void initTopicData()
     {
@@ -56,7 +57,7 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
                 topicClips[id] = file;
 
         // Where another board is the classic one, the best score of the usual one stays at 0.
-        if (RecordData.hData is { bestScore: > 0 } or { sumPlaceBlockCount: > 0 }) return;
+        if (RecordData.hData is { bestScore: > 0 } or { sumPlaceBlockCount: > 0 } || StoredSettings.HasKey(chosenKey)) return;
         RecordData.lData.mute = !PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "audio_default_state", true);
         RecordData.lData.bgMusic = PlatformBridge.GetBoolToTestNow(GameConfig.AUDIO_MUSIC_DESIGN, "bgm_default_state", false);
     }
@@ -64,9 +65,13 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     /// <summary>Remembers how loud it is now.</summary>
     public void KeepVolume() => StoredSettings.SetFloat(volumeKey, Volume);
 
+    /// <summary>The player has used the switch of the sounds or of the music. To be called before the record is saved.</summary>
+    public void KeepChoice() => StoredSettings.SetWithRecords(chosenKey, 1);
+
     public void AudioSwitch()
     {
         var isOff = RecordData.lData.mute = !RecordData.lData.mute;
+        KeepChoice();
         EventDataManger.Instance.touchAudio(isOff ? 0 : 1);
         DataStorage.setLdata();
     }

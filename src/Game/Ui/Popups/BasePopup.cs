@@ -42,7 +42,9 @@ public sealed class BasePopup : Component, IPointerClick
     private Vector2 bgPostion;
     private bool hasArrived;
     private double opened;
-    private bool isLeaving;
+
+    /// <summary>It was closed, and only fades.</summary>
+    public bool IsLeaving { get; private set; }
 
     /// <summary>Lets the popup fade, and takes it away.</summary>
     /// <param name="closed">Called when it is gone.</param>
@@ -50,8 +52,8 @@ public sealed class BasePopup : Component, IPointerClick
     public void ClosePopup(Action? closed = null, bool isCovered = false)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
-        if (isLeaving) return;
-        isLeaving = true;
+        if (IsLeaving) return;
+        IsLeaving = true;
         Owner.GetOrAdd<Group>().Interactable = false;
         if (!hasArrived && !isCovered) StopEntrance();
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;

@@ -105,6 +105,9 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         return ShowLayer.Count;
     }
 
+    /// <summary>Whether one is open that isn't closing already.</summary>
+    public bool IsAnyStaying() => ShowLayer.Values.Any(static popup => !popup.IsDestroyed && popup.Get<BasePopup>() is not { IsLeaving: true });
+
     /// <summary>
     /// Popups of the story lie on a canvas that stays, and something may open even in the moment in which the player leaves. Only
     /// the question for his consent belongs to no scene.
