@@ -14,6 +14,7 @@ public sealed class RoundEndShortcuts : Component
     [FromDrawing] private SceneObject bonusButton = null!;
     [FromDrawing] private SceneObject bonusTime = null!;
     [FromDrawing("bonus-time-text")] private CountDown bonusRest = null!;
+    [FromDrawing] private SceneObject bonusAllWon = null!;
     [FromDrawing] private SceneObject bonusBadge = null!;
     [FromDrawing] private Label bonusBadgeCount = null!;
     [FromDrawing("story-button")] private MiniGame.EntranceIcon story = null!;
@@ -85,6 +86,7 @@ public sealed class RoundEndShortcuts : Component
         BonusManager.Instance.InitBonusData();
         bonusTime.Active = true;
         bonusRest.StartCounDown(BonusManager.NextList, ShowBonusNews);
+        bonusAllWon.Active = BonusManager.Instance.ShowsAllWon();
         var badge = BonusManager.Instance.GetBadge();
         (bonusBadge.Active, bonusBadgeCount.Text) = (badge is not null, badge ?? "");
 

@@ -414,7 +414,9 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData(5, "Bonus level: hard", true)]
     public void Settings_may_show_how_hard_a_level_is_and_what_is_left_of_the_day(int degree, string title, bool hasReward)
     {
-        game.Settings = """{"settings": {"Application.Bonus.Looks": "true"}}""";
+        game.Settings = """
+            {"settings": {"Application.Bonus.Looks": "true"}, "topics": {"topic-traffic-control": {"shortcut_icon_strategy": {"classic_endpage_shortcut": {"bonus": "on"}}}}}
+            """;
         game.Start();
         var item = Manager.Day.UnderwayItemData[Manager.bonusTaskIndex = 1];
         item.ItemData.UnlockState = BonusUnlockState.Ready;
@@ -429,6 +431,11 @@ public sealed class BonusLevelTests : IDisposable
             foreach (var level in Manager.Day.CurrentItemDatas) level.UnlockState = isWon ? BonusUnlockState.Finish : BonusUnlockState.Ready;
             Open(DudoZuza.JourneyPopupHome);
             Assert.Equal((!isWon, isWon), (game.Find("bonus-light").Active, game.Find("bonus-all-won").Active));
+            PopupManger.Instance.JumpScene();
+            Open(DudoZuza.GameOverDialog);
+            game.RunUntil(() => game.Find("bonus-button").ActiveInTree);
+            Assert.Equal(isWon, game.Find("bonus-all-won").ActiveInTree);
+            PopupManger.Instance.JumpScene();
         }
     }
 

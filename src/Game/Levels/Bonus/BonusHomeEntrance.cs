@@ -71,8 +71,7 @@ public sealed class BonusHomeEntrance : Component
         _TimeText.StartCounDown(BonusManager.NextList, Refresh);
         var badge = Manager.GetBadge();
         (redPoint.Active, _TipsText.Text) = (badge is not null, badge ?? "");
-        if (!EventDataManger.Instance.HasBonusLooks()) return;
-        effectObj.Active = Manager.CheckRedTipsTxt() > 0;
-        bonusAllWon.Active = Manager.GetBonusFinishCount() == Manager.GetBonusTotalCount();
+        effectObj.Active = EventDataManger.Instance.HasBonusLooks() && Manager.CheckRedTipsTxt() > 0;
+        bonusAllWon.Active = Manager.ShowsAllWon();
     }
 }

@@ -150,6 +150,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>What a way to the levels says on its badge: how many can be played, or "!" to who hasn't looked today. None if there is no news.</summary>
     public string? GetBadge() => CheckRedTipsTxt() is > 0 and var ready ? $"{ready}" : TimeTools.isToday(High.clickBonusTime) ? null : "!";
 
+    /// <summary>Whether a way to the levels is marked because all of the day are won, which the settings must want.</summary>
+    public bool ShowsAllWon() => EventDataManger.Instance.HasBonusLooks() && GetBonusFinishCount() == GetBonusTotalCount();
+
     /// <summary>Remembers where the player is, to bring him back there, and closes what he leaves. Gives the name that reports have for it.</summary>
     public string ChooseReturn()
     {
