@@ -36,7 +36,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         {
             case RoundStage.NewPlayer: Take(BeginOrGoOnAfterLessons, ReportStart); break;
             case RoundStage.Playing: Take(Save, ReportStart, PutToolsAway, scene.readRecord); break;
-            case RoundStage.Over: Take(Save, PutToolsAway, EndPackage); Renew(isPlayAnimation: false); break;
+            case RoundStage.Over: Take(Save, PutToolsAway, EndPackage, CheckDay); Renew(isPlayAnimation: false); break;
         }
     }
 

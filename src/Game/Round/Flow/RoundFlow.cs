@@ -114,7 +114,7 @@ public sealed class RoundFlow(GameScene scene)
         IQManager.Instance.InitConfigData();
     }
 
-    private static void CheckDay() => TimeTools.CheckIsToday();
+    internal static void CheckDay() => TimeTools.CheckIsToday();
 
     private void MakeRoomForBanner() => LayerManager.MakeRoomForBanner(scene.Owner);
 

@@ -152,6 +152,23 @@ public sealed class ModesTests : IDisposable
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
     }
 
+    /// <summary>The window was left open overnight.</summary>
+    [Fact]
+    public void The_first_round_of_a_day_names_the_score_to_beat_also_after_a_level()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = RecordData.lData.isDaily_1st_RoundShow = true;
+        game.Place(0, 0, 0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is not null);
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        PopupManger.Instance.recyclePopLayer(DudoZuza.GameOverDialog);
+
+        Enter(103);
+        Enter(Classic);
+
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BestScoreTargetDialog) is not null);
+    }
+
     [Fact]
     public void A_jigsaw_leaves_the_round_alone()
     {
