@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -16,7 +17,7 @@ public sealed partial class BlockManager
         {
             var mark = asOutline ? AssetManager.Instance.GetLastOnceTipsParticle() : AssetManager.Instance.GetLastOnceTipsImage();
             mark.AttachTo(bed.RowLayer(GameConfig.chessRank - 1));
-            mark.Position = bed.Grid.Centre(x, y);
+            (mark.Position, mark.Scale) = (bed.Grid.Centre(x, y), new Vector2(GameConfig.blockLength, GameConfig.blockImageHeight) / mark.Size);
             mark.Get<VudeHintTips>()!.SetHintLight(VudeHintTips.EdgesOf(cells, x, y));
             placeTips.Add(mark);
         }

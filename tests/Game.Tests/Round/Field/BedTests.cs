@@ -73,6 +73,21 @@ public sealed class BedTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameConfig.UsualModel)]
+    [InlineData(GameConfig.NineModel)]
+    public void A_hint_fills_its_cells_on_any_board(int model)
+    {
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(model);
+        bed.Game.Run(1);
+        bed.Views.ClearChessData();
+        BlockManager.Instance.ShowHint([(2, 2)], asOutline: false);
+
+        var mark = Assert.Single(Prints());
+        Assert.Equal(GameConfig.blockLength, mark.Size.X * mark.Scale.X, 2);
+    }
+
+    [Theory]
     [InlineData(1080, 1920, 0.9f)]
     [InlineData(1080, 2340, 0.738f)]
     public void Shards_are_smaller_in_a_tall_window(int width, int height, float scale)
