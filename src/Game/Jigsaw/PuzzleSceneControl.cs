@@ -218,14 +218,12 @@ public sealed partial class PuzzleSceneControl : Component
         FinishMove(null);
     }
 
-    protected override void OnCreated()
-    {
-        Instance = this;
-        LayerManager.MakeRoomForBanner(Owner);
-    }
+    protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted()
     {
+        // Not before: a popup, as which a guest's picture opens, is put into the middle once it is created.
+        LayerManager.MakeRoomForBanner(Owner);
         if (Guest is null) OpenGallery();
         else LoadLevelData();
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, LayTray);

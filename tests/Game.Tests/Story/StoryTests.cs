@@ -679,6 +679,15 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_picture_lies_below_a_banner_as_in_the_gallery()
+    {
+        GameConfig.BannerLocation = "top";
+        Enter();
+        OpenPicture();
+        Assert.Equal(-100, Table.Owner.Y);
+    }
+
+    [Fact]
     public void A_finished_picture_waits_until_its_menu_is_closed()
     {
         Enter();
