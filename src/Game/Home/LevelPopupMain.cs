@@ -69,6 +69,12 @@ public sealed class LevelPopupMain : Component
         JigsawScreen.Enter();
     }
 
+    public void ShowPopupShop()
+    {
+        EventDataManger.Instance.ClickMenuShopButton();
+        PopupManger.Instance.show(DudoZuza.PopupShop);
+    }
+
     public void closePopup() => Get<BasePopup>()!.ClosePopup();
 
     protected override void OnStarted()

@@ -275,6 +275,9 @@ public sealed class HomeTests : IDisposable
         game.Run(1);
         Assert.Empty(game.Stage.Scenes.Root.GetAll<GuideManager>());
         Assert.Equal("Picture 30", game.Find("jigsaw-number").Get<Label>()!.Text);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("shop-button")!.WorldPosition);
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupShop));
     }
 
     [Fact]

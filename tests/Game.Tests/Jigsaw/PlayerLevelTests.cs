@@ -100,14 +100,19 @@ public sealed class PlayerLevelTests : IDisposable
     [Theory]
     [InlineData(0, true)]
     [InlineData(140, false)]
-    public void No_hand_shows_a_newcomer_the_next_round_while_his_first_new_level_is_explained(int experience, bool hasHand)
+    public void The_hand_that_shows_a_newcomer_the_next_round_waits_for_his_first_new_level(int experience, bool hasHand)
     {
         game = new(Levels.Replace("{\"settings\": {", "{\"settings\": {\"Application.GameOver.Page\": \"plain\", "));
         Low.currentEmpiricalValue = experience;
         EndRound();
         game.RunUntil(() => game.Find("replay-button").Active);
-        game.Run(4);
-        Assert.Equal((hasHand, !hasHand), (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)!.GetAll<GuideHand>().Count > 0, Low.levelProgressGuide));
+        if (hasHand) game.Run(4);
+        else game.RunUntil(() => Open(DudoZuza.PopupLevelUpAnimation) is not null);
+        Assert.Equal((hasHand, !hasHand), (HasHand(), Low.levelProgressGuide));
+        if (!hasHand) game.RunUntil(HasHand);
+        Assert.Null(Open(DudoZuza.PopupLevelUpAnimation));
+
+        static bool HasHand() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)!.GetAll<GuideHand>().Count > 0;
     }
 
     [Theory]

@@ -34,7 +34,13 @@ public sealed class PopupLevelUpAnimation : Component
         if (isLeaving) return;
         isLeaving = true;
         Turn();
-        Get<BasePopup>()!.ClosePopup(() => PopupManger.Instance.Gate.Ask(pictures));
+        Get<BasePopup>()!.ClosePopup(() =>
+        {
+            PopupManger.Instance.Gate.Ask(pictures);
+
+            // In his first round the hand has waited for this.
+            PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog)?.GetAll<NormalBg>().FirstOrDefault()?.ShowSecondFingerGuide();
+        });
         if (PlaceInBar() is not { } place) return;
         tile.MoveToWorld(place, FlightTime).Ease(Ease.QuadIn);
         tile.ScaleTo(BarScale, FlightTime).Ease(Ease.QuadIn);

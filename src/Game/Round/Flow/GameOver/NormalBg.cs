@@ -27,6 +27,15 @@ public sealed class NormalBg : Component
         EventCenter.Broadcast(EventId.GameOverClickReplay);
     }
 
+    /// <summary>Shows a newcomer the way to his second round.</summary>
+    public void ShowSecondFingerGuide()
+    {
+        if (RecordData.lData.surverGameOverCout != 1) return;
+        var hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner.Parent);
+        hand.Active = true;
+        hand.Get<GuideHand>()!.Tap(replayButton);
+    }
+
     protected override void OnEnabled()
     {
         Listen(call => ScoreManager.Instance.ScoreChangeEndEvent += call, call => ScoreManager.Instance.ScoreChangeEndEvent -= call, ScoreChangeEndEvent);
@@ -65,13 +74,6 @@ public sealed class NormalBg : Component
         After(secondsToSound, AudioManager.Instance.GameOverShowButtonAudio);
 
         // His first new level is explained in this very moment: one thing at a time.
-        if (RecordData.lData is { surverGameOverCout: 1 } and not { currentLevel: 2, levelProgressGuide: false }) ShowSecondFingerGuide();
-    }
-
-    private void ShowSecondFingerGuide()
-    {
-        var hand = Drawings.Load("guide").Find("guide-hand")!.Copy(Owner.Parent);
-        hand.Active = true;
-        hand.Get<GuideHand>()!.Tap(replayButton);
+        if (RecordData.lData is not { currentLevel: 2, levelProgressGuide: false }) ShowSecondFingerGuide();
     }
 }
