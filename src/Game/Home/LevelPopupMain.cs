@@ -76,6 +76,9 @@ public sealed class LevelPopupMain : Component
         classicBest.Active = ClassicRecord.Best > 0;
         classicBestScore.Text = Tools.StringTools.ScoreToString(ClassicRecord.Best);
         if (!classicBest.Active) classic.Play("without-best");
+
+        // A new day may have begun in the middle of a round, and with it the daily levels.
+        DailyChallengeManager.Instance.CheckDailyChallengeIsOpen();
         dailyChallengeButton.Active = GameConfig.DailyChallengeSwitch;
         jigsawButton.Active = JigsawScreen.IsThere;
 

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using HotFixTag;
 using HotFixTag.Bonus;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -495,6 +496,31 @@ public sealed class BonusLevelTests : IDisposable
         BonusTasks.Count(type);
 
         Assert.Equal(isTold, game.Find("bonus-tips").Active);
+    }
+
+    /// <summary>Who comes back from a jigsaw hasn't started the game.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Settings_may_tell_of_levels_once_for_each_start(bool isReady)
+    {
+        var level = Manager.Day.UnderwayItemData[0].ItemData;
+        if (isReady) level.UnlockState = BonusUnlockState.Ready;
+        game.Settings = """{"topics": {"topic-bonusgame-popup": {"popup": {"sessionopen": ["tips", "bonuslist"]}}}}""";
+        game.Close();
+        game.Start();
+        var tips = 0;
+        EventCenter.AddListener(EventId.ShowBonusTips, () => tips++);
+        game.Run(4);
+        Assert.Equal((1, isReady), (tips, IsOpen(DudoZuza.PopupBonusEntrance)));
+
+        Manager.Day.UnderwayItemData[0].ItemData.UnlockState = BonusUnlockState.Ready;
+        PuzzleGame.JigsawScreen.Open();
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == PuzzleGame.JigsawScreen.Scene);
+        PuzzleGame.JigsawScreen.Leave(isToHome: false);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+        game.Run(4);
+        Assert.Equal((1, false), (tips, IsOpen(DudoZuza.PopupBonusEntrance)));
     }
 
     [Fact]

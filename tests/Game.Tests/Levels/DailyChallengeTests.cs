@@ -192,6 +192,13 @@ public sealed class DailyChallengeTests : IDisposable
 
             Low.surverGameOverCout = 5;
             PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            PopupManger.Instance.show(DudoZuza.PuzzleHome);
+            game.Run(1);
+            Assert.True(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("daily-button")!.Active);
+
+            // The next round looks, too.
+            PopupManger.Instance.recyclePopLayer(DudoZuza.PuzzleHome);
+            GameConfig.DailyChallengeSwitch = false;
             GameScene.Instance.ReplayGame();
             PlayToday();
             Assert.Equal((12, 2), (High.lastDailyLevelId, Daily.GetCurLevelId()));

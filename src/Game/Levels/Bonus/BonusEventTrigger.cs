@@ -27,7 +27,11 @@ public sealed class BonusEventTrigger : Component
     private readonly Opening list = new(OpeningRank.Alert, DudoZuza.PopupBonusEntrance)
     {
         IsWanted = IsFree,
-        Seen = static () => SendBonusEvents.SendBonusListEvent("TaskCompleteAlert", "Show"),
+        Seen = static () =>
+        {
+            High.sessionEntrancePopup = true;
+            SendBonusEvents.SendBonusListEvent("TaskCompleteAlert", "Show");
+        },
     };
 
     /// <summary>The result has counted up by then, and a best score had its crown.</summary>

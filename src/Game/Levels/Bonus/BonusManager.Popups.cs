@@ -12,10 +12,10 @@ public sealed partial class BonusManager
 
     private int TipsStep;
 
-    /// <summary>The program has begun.</summary>
+    /// <summary>The program has begun, or the player is back from another scene: then only what he hasn't seen yet comes once more.</summary>
     public void SessionOpenShowPopup()
     {
-        if (!High.sessionEntrancePopup) Ask(Settings.Popups.sessionopen);
+        if (!High.sessionEntrancePopup) High.sessionEntrancePopup = !Ask(Settings.Popups.sessionopen);
     }
 
     /// <summary>The player begins another round. Nothing lies over it while the first level of the day is still closed.</summary>
@@ -49,12 +49,15 @@ public sealed partial class BonusManager
     }
 
     /// <summary>Asks for what a plan wants to show for levels that wait.</summary>
-    private void Ask(IReadOnlyList<string> plan, float delay = 0, bool onlyFirst = false)
+    /// <returns>Whether a popup is to come.</returns>
+    private bool Ask(IReadOnlyList<string> plan, float delay = 0, bool onlyFirst = false)
     {
-        if (!Switch) return;
+        if (!Switch) return false;
         if (plan.Contains(PopupTips)) EventCenter.Broadcast(EventId.ShowBonusTips);
-        if (!FindReady() || (onlyFirst && Day.UnderwayItemData[0].ItemData.UnlockState != BonusUnlockState.Ready)) return;
+        if (!FindReady() || (onlyFirst && Day.UnderwayItemData[0].ItemData.UnlockState != BonusUnlockState.Ready)) return false;
         if (plan.Contains(PopupBonus)) EventCenter.Broadcast(EventId.ShowBonusEntrancDialog, delay);
         else if (plan.Contains(PopupBonusList)) EventCenter.Broadcast(EventId.ShowPopupBonus, delay);
+        else return false;
+        return true;
     }
 }

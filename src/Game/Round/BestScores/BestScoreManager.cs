@@ -43,6 +43,9 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     /// <summary>What it was before this round.</summary>
     public int GetEarlierBestScore(BestScoreType period) => IQManager.IsRated ? StoredSettings.GetInt(ratingBefore) : Low.PrevBestScore.ElementAtOrDefault((int)period);
 
+    /// <summary>A game screen opens, and the settings may have changed since the last one did.</summary>
+    public void initData(bool isOn, double share) => (newScoreSwitch, coefficient) = (isOn, share);
+
     /// <summary>A round begins, or a saved one goes on.</summary>
     public void SetScoreList()
     {

@@ -72,6 +72,7 @@ public sealed partial class GameSceneControl : Component
     protected override void OnCreated()
     {
         Instance = this;
+        BestScoreManager.initData(BestScoreTopicData.GetBestScoreModel(), BestScoreTopicData.GetCoefficient());
         statistics = new(RoundState.Current, RoundRules.Current.Tray, StreakInstance);
         grading = new(RoundState.Current, static () => [.. RoundRules.Current.Tray.Pieces.Select(static piece => piece.Shape)]);
         var offer = BaseDifficult.Instance;

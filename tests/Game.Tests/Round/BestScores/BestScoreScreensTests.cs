@@ -101,6 +101,21 @@ public sealed class BestScoreScreensTests : IDisposable
     }
 
     [Fact]
+    public void Whether_rounds_have_a_score_to_beat_is_read_again_with_each_game_screen()
+    {
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.Run(1);
+        foreach (var (settings, type) in new[] { (simple, BestScoreType.End), ("{}", BestScoreType.WScore) })
+        {
+            game.Configure(settings);
+            game.Run(2);
+            game.Stage.Scenes.Load("gameScene");
+            game.Run(2);
+            Assert.Equal(type, RoundRules.Current.BestScores.CurrentType);
+        }
+    }
+
+    [Fact]
     public void The_menu_leads_to_all_best_scores()
     {
         Begin("9000 8000 2000 1300 0", last: 0);
