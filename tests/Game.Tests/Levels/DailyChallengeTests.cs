@@ -92,6 +92,11 @@ public sealed class DailyChallengeTests : IDisposable
         ToCalendar();
         Assert.Contains("day-won", heard);
 
+        // It is his first visit: now that all is celebrated, he hears what the days are for.
+        Assert.True(game.Find("guide-text").ActiveInTree);
+        game.Click("guide-bubble");
+        game.Run(0.5);
+
         // It leads on to the day that has come meanwhile.
         Assert.Equal(("5 May", "1/31", true), (Text("play-date"), Text("progress-text"), game.Find("play-button").ActiveInTree));
         game.Click("home-button");
@@ -121,6 +126,7 @@ public sealed class DailyChallengeTests : IDisposable
     public void A_medal_and_the_crown_bring_their_turns_once()
     {
         HaveWon(5, 13);
+        Low.dailyChallengeGuideStep = 3;
         var turns = High.rotateBlockGroupCount;
         PlayToday();
         Win();

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using HotFixTag.Bonus;
 
 namespace Patio.Game.Tests;
@@ -52,6 +53,8 @@ public sealed class SpecialLevelTests
         game.Click("done-button");
         game.Run(4);
         Assert.Equal((PlayMode.Classic, 3), (GameScene.Instance.Mode, RecordData.hData.rotateBlockGroupCount));
+
+        Assert.Equal(["Show", "open1reward"], game.Events.Where(static sent => sent.Name == "BonusReward").Select(static sent => $"{((JsonObject)sent.Fields!)["Action"]}"));
 
         // It doesn't pass for the bonus level before it.
         Assert.DoesNotContain("LevelID", $"{game.Events.Single(static sent => sent.Name == "BonusRound").Fields}");

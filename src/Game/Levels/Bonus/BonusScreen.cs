@@ -49,15 +49,7 @@ public sealed class BonusScreen : PuzzleScreen
             return;
         }
 
-        SendBonusEvents.SendBonusReward("Show");
-        PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
-    }
-
-    public override void LeaveJars(int opened, int turns)
-    {
-        SendBonusEvents.SendBonusReward($"open{opened}reward");
-        if (opened > 0) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "get_reward");
-        Manager.ExitBonusGame(opened, turns);
+        ShowJars();
     }
 
     public override void Lose()

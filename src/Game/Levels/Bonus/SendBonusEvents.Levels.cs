@@ -10,7 +10,7 @@ public static partial class SendBonusEvents
     private static LevelData Level => Manager.CurrentLevelData!;
 
     /// <summary>The place of the level in today's list, from 1. One that isn't in it counts as the first.</summary>
-    private static int DailyId => Math.Max(Manager.Day.UnderwayItemData.ToList().FindLastIndex(static item => item.ItemData.levelDataId == Level.id), 0) + 1;
+    private static int DailyId => Math.Max(Manager.Day.UnderwayItemData.ToList().FindLastIndex(static item => item.ItemData.levelDataId == Manager.CurrentLevelData?.id), 0) + 1;
 
     private static (string, object?)[] Nothing => [];
 

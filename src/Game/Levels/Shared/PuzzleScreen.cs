@@ -1,3 +1,4 @@
+using HotFixTag.Bonus;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -27,7 +28,12 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     /// <summary>The player has seen that he has won.</summary>
     public abstract void GoOn();
 
-    public abstract void LeaveJars(int opened, int turns);
+    public void LeaveJars(int opened, int turns)
+    {
+        SendBonusEvents.SendBonusReward($"open{opened}reward");
+        if (opened > 0) PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "get_reward");
+        BonusManager.Instance.ExitBonusGame(opened, turns);
+    }
 
     /// <summary>He has seen that he has lost, and how much was missing.</summary>
     public virtual void Lose() { }
@@ -46,6 +52,12 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     }
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);
+
+    protected static void ShowJars()
+    {
+        SendBonusEvents.SendBonusReward("Show");
+        PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+    }
 
     private static void Celebrate()
     {

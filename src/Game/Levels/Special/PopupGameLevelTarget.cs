@@ -22,7 +22,9 @@ public sealed class PopupGameLevelTarget : LevelDialog
     {
         After(seconds, Close);
         if (PuzzleScreen.Current is not { } level) return;
-        BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
+
+        // In a level with several stages it would come between two of them.
+        if (GameConfig.GameModel == GameConfig.EndModel) BonusManager.Instance.OfferAd(eBonusInterstitial.BonusStart);
         After(0.2f, AudioManager.Instance.PlayDefaultStartAudio);
         goalTitle.Key = level.Title;
         (goalFlowers.Active, goalTiles.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);

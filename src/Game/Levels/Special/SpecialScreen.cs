@@ -60,11 +60,9 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override void GoOn()
     {
-        if (Jars.Count > 0) PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+        if (Jars.Count > 0) ShowJars();
         else GiveUp();
     }
-
-    public override void LeaveJars(int opened, int turns) => BonusManager.Instance.ExitBonusGame(opened, turns);
 
     public override void GiveUp() => BonusManager.Instance.ExitBonusGame();
 

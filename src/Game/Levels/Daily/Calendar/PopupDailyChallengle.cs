@@ -92,18 +92,9 @@ public sealed class PopupDailyChallengle : Component
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
         for (var day = 0; day < mostDays; day++) buttonPool.Add(button.Copy(days).Get<DailyChallengeButton>()!);
         ShowMonth(Daily.dailyChallenge == default ? Daily.Days.Today : Daily.dailyChallenge);
-        if (Daily.ShowSuccessAnimationTag)
-        {
-            Run(ShowWin());
-        }
-        else
-        {
-            ShowCrown();
-            PickOpen();
-        }
-
+        if (Daily.ShowSuccessAnimationTag) Run(ShowWin());
+        else GoOn();
         Every(secondsBetweenLooks, secondsBetweenLooks, LookAtClock);
-        if (RecordData.lData.dailyChallengeGuideStep < guideIsOver) ShowGuide();
     }
 
     /// <summary>Midnight opens another day. The picked one stays, unless the clock was set back behind it.</summary>
@@ -112,12 +103,20 @@ public sealed class PopupDailyChallengle : Component
         if (today != Daily.Days.Today && !shieldLayer.Active) ChangeMonth(0);
     }
 
-    /// <summary>Once, and not while there is something to celebrate.</summary>
+    /// <summary>Nothing is left to celebrate.</summary>
+    private void GoOn()
+    {
+        ShowCrown();
+        PickOpen();
+        ShowGuide();
+    }
+
+    /// <summary>Once, as soon as there is a day to play: it points to the button for that.</summary>
     private void ShowGuide()
     {
+        if (RecordData.lData.dailyChallengeGuideStep >= guideIsOver || !playBtn.Active) return;
         RecordData.lData.dailyChallengeGuideStep = guideIsOver;
         DataStorage.setLdata();
-        if (Daily.ShowSuccessAnimationTag) return;
         guideLayer.Active = true;
         playBtn.AttachTo(guideLayer);
     }
@@ -177,8 +176,7 @@ public sealed class PopupDailyChallengle : Component
         Daily.ShowSuccessAnimationTag = false;
         yield return progress.Run(progress.ShowAnimation());
         shieldLayer.Active = false;
-        ShowCrown();
-        PickOpen();
+        GoOn();
     }
 
     /// <summary>Once the picked day is won, the month's latest one that can be played: the way on is there. A full month keeps the picked one.</summary>
