@@ -53,7 +53,7 @@ public sealed partial class HintCilck : Component
     public void HintCilckEvent()
     {
         High.rewardVideo_NoClick = 0;
-        RewardEntrance.Click(Tag);
+        EventDataManger.Instance.ShouldShowRewardVideo(Tag);
         if (Control.GameData.HintGuide)
         {
             if (!Control.CanHint) return;

@@ -80,7 +80,7 @@ public sealed class PuzzleGameOver : Component
     {
         if (canShowVideo || isLeaving) return;
         High.rewardVideo_NoClick = 0;
-        RewardEntrance.Click(Tag);
+        EventDataManger.Instance.ShouldShowRewardVideo(Tag);
         DataStorage.setHdata();
         var isReady = PlatformBridge.isRewardVideoReady();
         EventDataManger.Instance.JigsawRewardVideo(isReady);

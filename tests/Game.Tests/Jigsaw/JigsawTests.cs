@@ -187,8 +187,10 @@ public sealed class JigsawTests : IDisposable
 
         Hint();
         Assert.Equal((15, true), (High.PuzzleSumCoin, Control.Rules.IsLocked(pieces[0])));
+        game.Events.Clear();
         Hint();
         Assert.Equal((0, true), (High.PuzzleSumCoin, Control.Rules.IsLocked(pieces[1])));
+        Assert.Equal(["ES Should_Show_Reward_Video"], game.Reports.Where(static report => report.Contains("reward", StringComparison.OrdinalIgnoreCase) && !report.Contains("Entrance")));
         Assert.True(game.Find("hint-video").ActiveInTree);
 
         game.Click("hint-tool");

@@ -57,7 +57,7 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         }
 
         if (!GameConfig.boxSwitch) return;
-        RewardEntrance.Click(tag);
+        EventDataManger.Instance.ShouldShowRewardVideo(tag);
         High.rewardVideo_NoClick = 0;
         Moments.Ask(tag, Answer, begins: () => isBusy = true);
 
@@ -121,8 +121,7 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         DataStorage.setHdata();
 
         // Further jars are offered for moments now.
-        if (opened.Count == 1) RewardEntrance.Show(tag);
-        if (opened.Count == 2) RewardEntrance.Count(tag);
+        if (opened.Count < 3) RewardEntrance.Count(tag);
         Run(Show(jar, count));
     }
 

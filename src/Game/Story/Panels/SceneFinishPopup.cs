@@ -46,7 +46,7 @@ public sealed partial class SceneFinishPopup : Component
 
     public void OnRewardAdBtnClick()
     {
-        RewardEntrance.Click(tag);
+        EventDataManger.Instance.ShouldShowRewardVideo(tag);
         Moments.Ask(tag, RotateRewardDoubleSuccess);
     }
 
