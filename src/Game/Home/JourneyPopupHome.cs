@@ -103,7 +103,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.DailyChallengePopup);
     }
 
-    /// <summary>Straight to the picture that was begun.</summary>
+    /// <summary>To the picture that was begun.</summary>
     public void ShowJigsaw() => JigsawScreen.Enter();
 
     public void ShowShop() => PopupManger.Instance.show(DudoZuza.PopupShop);

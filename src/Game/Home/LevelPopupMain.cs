@@ -61,12 +61,9 @@ public sealed class LevelPopupMain : Component
         DailyChallengeManager.Instance.PlayToday();
     }
 
-    /// <summary>Where levels open the pictures, he sees first which ones are.</summary>
     public void StartJigsaw()
     {
-        if (!JigsawScreen.IsOpen) return;
-        GameConfig.ShowListTag = LevelManager.Instance.LevelSwitch;
-        JigsawScreen.Enter();
+        if (JigsawScreen.IsOpen) JigsawScreen.Enter();
     }
 
     public void ShowPopupShop()

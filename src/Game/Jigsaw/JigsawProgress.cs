@@ -57,9 +57,7 @@ public sealed class JigsawProgress(RecordData.HighFrequencyData record, int coun
         record.PuzzleSumCoin += coins;
         record.PuzzleLevelCount++;
         record.PuzzleCurrentLevelID = IsLocked(level + 1) ? level : Math.Min(level + 1, count - 1);
-        var isLast = IsGalleryFull && !record.PuzzleComplete;
-        record.PuzzleComplete |= isLast;
-        return new(coins, isReplay, isLast);
+        return new(coins, isReplay, IsLast: IsGalleryFull && !record.PuzzleComplete);
     }
 
     /// <summary>A picture that waited for a higher level of the player is open now. Where he has come to the one before it, it lies on the table.</summary>

@@ -39,9 +39,10 @@ public static class JigsawScreen
         scene.Add<PaidTurns>();
     }
 
-    /// <summary>The player has chosen it among the modes.</summary>
+    /// <summary>The player has chosen it among the modes. Where levels open the pictures, he sees first which ones are.</summary>
     public static void Enter()
     {
+        GameConfig.ShowListTag |= LevelManager.Instance.LevelSwitch;
         RecordData.lData.entranceJigsawType = "homepage";
         EventDataManger.Instance.InterfaceData("Jigsaw");
         if (!RecordData.hData.AFInterfaceJigsawClick)

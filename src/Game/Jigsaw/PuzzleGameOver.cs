@@ -63,7 +63,7 @@ public sealed class PuzzleGameOver : Component
         Get<BasePopup>()!.ClosePopup(() =>
         {
             PlatformBridge.Ads?.ShowInterstitialAds("jigsawover", "JigsawRound");
-            if (reward.IsLast) PopupManger.Instance.show(DudoZuza.PuzzleComplete);
+            if (reward.IsLast) TellAllDone();
             else if (isEnd) PopupManger.Instance.show(DudoZuza.PuzzleLevelList);
         });
     }
@@ -89,6 +89,14 @@ public sealed class PuzzleGameOver : Component
 
     /// <summary>Called by the entrance when the frame hangs.</summary>
     public void PayOut() => Fly(reward.IsReplay ? 1 : FewCoins);
+
+    /// <summary>It counts only now: who closes the window before hears of it after another picture.</summary>
+    private static void TellAllDone()
+    {
+        High.PuzzleComplete = true;
+        DataStorage.setHdata();
+        PopupManger.Instance.show(DudoZuza.PuzzleComplete);
+    }
 
     private void Show(JigsawReward earned)
     {

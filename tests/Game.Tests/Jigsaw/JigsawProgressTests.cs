@@ -38,6 +38,7 @@ public sealed class JigsawProgressTests
 
         record.PuzzleCurrentLevelID = 0;
         Assert.True(Progress.Complete(5).IsLast);
+        record.PuzzleComplete = true;
         Assert.False(Progress.Complete(5).IsLast);
     }
 

@@ -348,6 +348,35 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void Who_closes_the_window_on_the_last_picture_is_told_later_that_all_are_done()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        Finish();
+        game.Close();
+
+        game.Start();
+        Open();
+        game.Click(game.Find("list").Find("content")!.Children[0].WorldPosition);
+        game.Run(3);
+        Finish();
+        game.Click("next-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleComplete) is not null);
+
+        void Finish()
+        {
+            while (Control.Rules.Tray.Count > 0)
+            {
+                Control.HintClick();
+                game.Run(1);
+            }
+
+            game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+            game.Run(4);
+        }
+    }
+
+    [Fact]
     public void A_muddled_picture_gives_back_what_lies_wrong_and_then_can_be_finished()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);

@@ -74,6 +74,19 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.Equal((isExplained, isExplained), (Low.showLevelListGuide, game.Stage.GetAll<GuideManager>().Count > 0));
     }
 
+    [Fact]
+    public void Home_leads_to_the_list_too_where_levels_open_the_pictures()
+    {
+        game = new(Levels);
+        High.firstShowOrClickBonus = true; // so the home screen points to nothing
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        game.Click("jigsaw-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "puzzleScene");
+        game.Run(1);
+        Assert.NotNull(Open(DudoZuza.PuzzleLevelList));
+    }
+
     /// <summary>Who has reached some already, without levels, keeps them.</summary>
     [Theory]
     [InlineData(0, false)]
