@@ -85,7 +85,7 @@ public sealed class PuzzleGuideLayer : Component
         {
             var mark = AssetManager.Instance.GetLastOnceTipsParticle();
             mark.AttachTo(glow);
-            (mark.Position, mark.Scale) = (board.Centre(-y, x), new(PuzzleChessManager.BlockSize / GameConfig.blockWidth));
+            (mark.Position, mark.Scale) = (board.Centre(-y, x), new(PuzzleChessManager.BlockSize / mark.Size.X));
             mark.Get<VudeHintTips>()!.SetHintLight(VudeHintTips.EdgesOf(cells, x, y));
         }
 

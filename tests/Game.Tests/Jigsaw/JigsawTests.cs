@@ -80,6 +80,7 @@ public sealed class JigsawTests : IDisposable
         var (first, second) = (Control.Rules.Tray.First(), Control.Rules.Tray.ElementAt(1));
         var hand = game.Stage.GetAll<GuideHand>().Single().Owner;
         Assert.True(hand.Active);
+        Assert.All(game.Find("place-glow").Children, static mark => Assert.Equal(PuzzleChessManager.BlockSize, mark.Size.X * mark.Scale.X, 2));
 
         // Nothing else can be done meanwhile.
         game.Click("menu-button");
