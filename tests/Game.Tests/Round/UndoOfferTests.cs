@@ -64,6 +64,20 @@ public sealed class UndoOfferTests : IDisposable
     }
 
     [Fact]
+    public void A_press_in_vain_is_counted()
+    {
+        game.Click("undo-button");
+        game.Run(1);
+        game.Click("watch-button");
+        game.RunUntil(static () => RecordData.hData.chessData[4, 4] == 0, atMost: 60);
+        game.Run(1);
+
+        game.Click("undo-button");
+        Assert.Equal((1, 1, "3"), (RecordData.lData.clickRevokeSuccess, RecordData.lData.clickRevokeFail, RecordData.lData.revocationTipsType));
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Fact]
     public void It_stays_behind_when_the_player_goes_elsewhere()
     {
         Revoke.Instance!.RevokeClick();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -17,7 +16,7 @@ public sealed partial class BlockManager
         {
             var mark = asOutline ? AssetManager.Instance.GetLastOnceTipsParticle() : AssetManager.Instance.GetLastOnceTipsImage();
             mark.AttachTo(bed.RowLayer(GameConfig.chessRank - 1));
-            (mark.Position, mark.Scale) = (bed.Grid.Centre(x, y), new Vector2(GameConfig.blockLength, GameConfig.blockImageHeight) / mark.Size);
+            bed.FillCell(mark, x, y);
             mark.Get<VudeHintTips>()!.SetHintLight(VudeHintTips.EdgesOf(cells, x, y));
             placeTips.Add(mark);
         }

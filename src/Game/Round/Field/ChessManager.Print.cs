@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -16,19 +17,22 @@ public sealed partial class ChessManager
     {
         hideBlockPo();
         moveShowBlockPo.RemoveAll(static lost => !lost.Exists());
-        var grid = Grid;
         for (var i = 0; i < shape.Offsets.Count; i++)
         {
             if (i == moveShowBlockPo.Count) moveShowBlockPo.Add(AssetManager.Instance.shadowBlockPrefab.Copy(RowLayer(int.MaxValue)));
             var print = moveShowBlockPo[i];
             if (print.Parent != RowLayer(int.MaxValue)) print.AttachTo(RowLayer(int.MaxValue));
             print.SiblingIndex = printIndex;
-            print.Position = grid.Centre(x + shape.Offsets[i].X, y + shape.Offsets[i].Y);
+            FillCell(print, x + shape.Offsets[i].X, y + shape.Offsets[i].Y);
             print.Active = true;
         }
 
         isBlockPoShow = true;
     }
+
+    /// <summary>Lays a mark over a whole cell. Marks are drawn for the usual board; other boards have larger cells.</summary>
+    public void FillCell(SceneObject mark, int x, int y) =>
+        (mark.Position, mark.Scale) = (Grid.Centre(x, y), new Vector2(GameConfig.blockLength, GameConfig.blockImageHeight) / mark.Size);
 
     public void hideBlockPo()
     {

@@ -109,12 +109,15 @@ public sealed class Revoke : Component
         if (Instance == this) Instance = null;
     }
 
-    /// <summary>The button says whether there is something to take back.</summary>
+    /// <summary>
+    /// The button says whether there is something to take back. Where an undo has its price, a press in vain is counted:
+    /// it tells how often players would like one.
+    /// </summary>
     public void ShowWhetherItCan()
     {
         var button = Owner.GetOrAdd<Group>();
-        button.Interactable = IsPossible;
-        button.Alpha = button.Interactable ? 1 : idleAlpha;
+        button.Interactable = IsPossible || !IsFree;
+        button.Alpha = IsPossible ? 1 : idleAlpha;
         price.Active = !IsFree;
     }
 

@@ -75,16 +75,18 @@ public sealed class BedTests : IDisposable
     [Theory]
     [InlineData(GameConfig.UsualModel)]
     [InlineData(GameConfig.NineModel)]
-    public void A_hint_fills_its_cells_on_any_board(int model)
+    public void Hints_and_prints_fill_their_cells_on_any_board(int model)
     {
         RecordData.lData.sprite9GuidanceLevel = 1;
         GameScene.Instance.ChangeGameModel(model);
         bed.Game.Run(1);
         bed.Views.ClearChessData();
         BlockManager.Instance.ShowHint([(2, 2)], asOutline: false);
+        bed.Views.showBlockPo(new Shape(new[,] { { 1 } }), 4, 4);
 
-        var mark = Assert.Single(Prints());
-        Assert.Equal(GameConfig.blockLength, mark.Size.X * mark.Scale.X, 2);
+        var marks = Prints();
+        Assert.Equal(2, marks.Length);
+        Assert.All(marks, mark => Assert.Equal(GameConfig.blockLength, mark.Size.X * mark.Scale.X, 2));
     }
 
     [Theory]
