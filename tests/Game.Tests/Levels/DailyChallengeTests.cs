@@ -177,6 +177,22 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Turns_from_a_jar_are_there_also_when_a_page_of_three_modes_stands_for_the_home_screen()
+    {
+        game.Settings = """{"settings": {"Application.Menu.ModeChooser": "true"}}""";
+        game.Start();
+        Low.dailyChallengeGuideStep = 3;
+        PlayToday();
+        Win();
+        ToCalendar();
+        game.Click("home-button");
+        game.Run(1);
+        game.Click(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleHome)!.Find("classic-button")!.WorldPosition);
+        game.Run(1);
+        Assert.Equal((PlayMode.Classic, "×1", 1), (GameScene.Instance.Mode, Text("rotate-count"), High.rotateBlockGroupCount));
+    }
+
+    [Fact]
     public void A_table_may_open_the_mode_later_and_give_a_day_several_levels()
     {
         static string Level(int id) => $$"""{"level_id": {{id}}, "level_goal": [5, 1], "level_init": [], "block_init": [1]}""";

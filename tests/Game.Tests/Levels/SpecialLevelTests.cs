@@ -298,6 +298,31 @@ public sealed class SpecialLevelTests
     }
 
     [Fact]
+    public void From_the_goal_of_a_daily_level_the_way_back_leads_home_where_that_level_waits()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Bonus.Collection": "true"} }""");
+        RecordData.hData.specialScore = 4000;
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(4);
+        game.Place(0, 5, 6);
+        Assert.Equal(2, game.Pieces.Count);
+        var board = (int[,])RoundState.Current.Board.Clone();
+        game.Click("goal");
+        game.Run(1);
+        PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)!.GetAll<collectionItem>()[0].StartClick();
+        game.Run(3);
+        Assert.Equal(PlayMode.Bonus, GameScene.Instance.Mode);
+
+        PuzzleScreen.Current!.GiveUp();
+        game.Run(1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome));
+        DailyChallengeManager.Instance.PlayToday();
+        game.Run(3);
+        Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
+        Assert.Equal(board, RoundState.Current.Board);
+    }
+
+    [Fact]
     public void Who_plays_from_the_list_comes_back_to_his_round()
     {
         using PlayedGame game = new();

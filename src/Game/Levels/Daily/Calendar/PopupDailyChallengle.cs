@@ -66,9 +66,12 @@ public sealed class PopupDailyChallengle : Component
     /// <summary>Home, out of a level too.</summary>
     public void CloseChallenge()
     {
+        var home = EventDataManger.Instance.HasModeChooser() ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome;
+
+        // The home screen takes in what he has won. The page in its place doesn't.
+        if (home == DudoZuza.PuzzleHome && RoundState.Current.Turns.TakeIn() > 0) DataStorage.setHdata();
         if (GameScene.Instance.Mode != PlayMode.Classic) Daily.ChangeNormalGame();
         Daily.ChangeDailyChallengeTime();
-        var home = EventDataManger.Instance.HasModeChooser() ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome;
         if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null && PopupManger.Instance.IsExistDialog(home) is null) PopupManger.Instance.show(home);
         ClosePopup();
     }

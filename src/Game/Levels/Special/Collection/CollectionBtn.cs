@@ -3,7 +3,7 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>The goal in the top bar of a bonus level leads to the collection, if the settings want one.</summary>
+/// <summary>The goal in the top bar of a bonus or daily level leads to the collection, if the settings want one.</summary>
 public sealed class CollectionBtn : Component
 {
     [FromDrawing] private SceneObject collectionMark = null!;
@@ -12,5 +12,5 @@ public sealed class CollectionBtn : Component
 
     /// <summary>The guide through the first bonus level points to the same place.</summary>
     protected override void OnStarted() => collectionMark.Active = Get<Button>()!.IsClickable =
-        LevelCollection.IsThere && BonusGuide.HasCome;
+        LevelCollection.IsThere && (GameScene.Instance.IsDaily || BonusGuide.HasCome);
 }

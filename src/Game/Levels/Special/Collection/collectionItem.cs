@@ -34,8 +34,8 @@ public sealed class collectionItem : Component
     {
         PopupManger.Instance.IsExistDialog(DudoZuza.SpecialCollection)?.Get<CollectionPopupManager>()!.closePopup();
 
-        // From another level the way back is known already.
-        if (!GameScene.Instance.IsBonus) BonusManager.Instance.isBackHome = BonusReturn.Round;
+        // From another bonus level the way back is known already. A daily one waits, and home leads to it.
+        if (!GameScene.Instance.IsBonus) BonusManager.Instance.isBackHome = GameScene.Instance.IsDaily ? BonusReturn.Home : BonusReturn.Round;
         BonusManager.Instance.CurrentLevelData = target;
         BonusManager.Instance.EntranceBonusGame();
     }
