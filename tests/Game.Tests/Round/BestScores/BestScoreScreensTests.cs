@@ -198,6 +198,22 @@ public sealed class BestScoreScreensTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameConfig.UsualModel)]
+    [InlineData(GameConfig.NineModel)]
+    public void The_best_score_of_a_week_is_honoured_on_the_last_page_of_each_board(int board)
+    {
+        Low.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(board);
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.Run(1);
+        ScoreManager.Instance.addScore(1400);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.Run(5);
+        Assert.True(game.Find("new-record").Active);
+        Assert.Equal("New weekly best!", game.Find("record-title").Get<Label>()!.Text);
+    }
+
+    [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
     public void The_plain_last_page_ticks_only_while_its_score_counts_up(bool isRecord, int times)
