@@ -12,7 +12,12 @@ public abstract class LevelScreen(GameScene scene) : ModeScreen
         if (IsNew) Prepare();
     }
 
-    public override void Begin() => scene.readRecord();
+    public override void Begin()
+    {
+        // Who counts rounds counts these levels, too. Bonus levels are none: they begin anew each time.
+        if (Rules.Kind != PlayMode.Bonus) EventDataManger.Instance.startGameScene();
+        scene.readRecord();
+    }
 
     public override void Renew(bool isPlayAnimation)
     {

@@ -175,8 +175,8 @@ public sealed class RoundFlow(GameScene scene)
     {
         if (isBonus)
         {
-            // The first of these is told at the end of the round that rests from here on.
-            RecordData.WakeRound();
+            // The first of these is told at the end of the round that waits from here on, on whatever board.
+            RecordData.WakeRound(GameConfig.IsOtherBoard(GameConfig.ClassicModel) ? GameConfig.ClassicModel : 0);
             High.entranceEndLevel++;
             Low.sumClickBonus++;
             Low.oneDayEntranceBonusCount++;

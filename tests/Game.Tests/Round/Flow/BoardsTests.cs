@@ -300,6 +300,30 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(board, GameConfig.GameModel);
     }
 
+    /// <summary>It tells so at its end.</summary>
+    [Fact]
+    public void A_round_counts_how_often_it_was_left_for_a_bonus_level()
+    {
+        Enter(Nine);
+        LeaveForBonus();
+        GameScene.Instance.ChangeNormalGame();
+        Assert.Equal((Nine, 1), (GameConfig.GameModel, High.entranceEndLevel));
+
+        Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        LeaveForBonus();
+        GameScene.Instance.ChangeNormalGame();
+        Assert.Equal((Nine, 2), (GameConfig.GameModel, High.entranceEndLevel));
+
+        Enter(Usual);
+        Assert.Equal(0, High.entranceEndLevel);
+
+        void LeaveForBonus()
+        {
+            BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
+            Enter(GameConfig.BonusModel);
+        }
+    }
+
     /// <summary>With its card on the home screen the board of nine is a place to come back to.</summary>
     [Fact]
     public void The_home_screen_leads_there_and_back()

@@ -169,6 +169,23 @@ public sealed class ModesTests : IDisposable
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BestScoreTargetDialog) is not null);
     }
 
+    [Theory]
+    [InlineData(Journey, 1)]
+    [InlineData(GameConfig.DailyModel, 1)]
+    [InlineData(GameConfig.BonusModel, 0)]
+    public void Levels_that_count_as_rounds_are_reported_when_they_begin(int model, int reports)
+    {
+        game.Configure("""{"settings": {"Application.AdEvents.Host": "https://reports.example"}}""");
+        PlatformBridge.Native.Refresh();
+        Consent.Give();
+        H5Tracker.H5TrackManager.Instance.Start();
+        game.Events.Clear();
+
+        Enter(model);
+
+        Assert.Equal(reports, game.Reports.Count(static report => report == "Flurry game_start"));
+    }
+
     [Fact]
     public void A_jigsaw_leaves_the_round_alone()
     {
