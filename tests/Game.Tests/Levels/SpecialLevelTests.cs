@@ -31,6 +31,7 @@ public sealed class SpecialLevelTests
         // The first piece in a corner, and nothing works any more.
         while (RoundRules.Current.Tray.Pieces.FirstOrDefault(RoundRules.Current.Tray.Fits) is { } piece) Place(game, piece, Fits.Places(RoundState.Current.Board, piece.Shape).First());
         game.Run(4);
+        Assert.Equal(kind == 1 ? "0 / 30" : "0 / 11", game.Find("failed-count").Get<Engine.Label>()!.Text);
         game.Click("failed-leave-button");
         game.Run(1);
         game.Click("stay-button");
@@ -38,12 +39,16 @@ public sealed class SpecialLevelTests
         game.Click("retry-button");
         game.Run(2);
 
+        List<string> heard = [];
+        ((Engine.SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         foreach (var stage in SpecialStage.Load(model)[0])
         {
             foreach (var spot in new LevelData { answer = stage.answer }.Solution) Place(game, RoundRules.Current.Tray.Pieces.Single(piece => piece.Shape == spot.Shape), (spot.X, spot.Y));
             game.Run(2);
         }
 
+        // What was left of a stage is swept away before the next one.
+        Assert.Equal(kind == 1 ? 0 : 2, heard.Count(static name => name.StartsWith("clear-", StringComparison.Ordinal)));
         if (kind == 1) Assert.Equal("30/30", game.Find("goal-count").Get<Engine.Label>()!.Text);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.SpecialLevelGameReward) is not null);
         Assert.Equal(1, RecordData.lData.completeBonusLevel);

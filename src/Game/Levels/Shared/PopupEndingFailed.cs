@@ -24,15 +24,12 @@ public sealed class PopupEndingFailed : Component
     protected override void OnStarted()
     {
         if (PuzzleScreen.Current is not { } level) return;
-
-        // Where the player's own tiles count, more may lie there than in the beginning.
-        var total = level.Goal.Count;
-        var left = Math.Min(level.Goal.Left, total);
-        failedTitle.Key = left * 2 <= total ? "round_over_close" : "no_move_left";
+        var (done, all) = level.Progress;
+        failedTitle.Key = done * 2 >= all ? "round_over_close" : "no_move_left";
         failedLevel.Key = level.Title;
         (failedFlower.Active, failedTile.Active) = (level.Goal.IsFlowers, !level.Goal.IsFlowers);
-        failedCount.Text = $"{total - left} / {total}";
-        Owner.Animate(0, (total - left) / (float)Math.Max(total, 1), 0.5f, part => failedWater.Fill = part);
+        failedCount.Text = $"{done} / {all}";
+        Owner.Animate(0, done / (float)Math.Max(all, 1), 0.5f, part => failedWater.Fill = part);
         AudioManager.Instance.PlayFile("level-lost");
         level.Lose();
     }

@@ -20,6 +20,9 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     /// <summary>What the top bar says in place of the number that is left.</summary>
     public virtual string? Cleared => null;
 
+    /// <summary>How far the player is. Where his own tiles count, more may be left than in the beginning.</summary>
+    public virtual (int Done, int All) Progress => (Math.Max(0, Goal.Count - Goal.Left), Goal.Count);
+
     public abstract IReadOnlyList<int> Jars { get; }
 
     /// <summary>Seconds from the last clear to the popup. What flies to the goal must arrive before, and its number come to 0.</summary>

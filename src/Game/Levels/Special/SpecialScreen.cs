@@ -7,6 +7,7 @@ namespace Patio.Game;
 public sealed class SpecialScreen : PuzzleScreen
 {
     private const float secondsToSeeTheStage = 1.4f;
+    private const float secondsToSweep = 0.3f;
 
     private readonly IReadOnlyList<SpecialStage> stages;
     private int stage;
@@ -24,8 +25,11 @@ public sealed class SpecialScreen : PuzzleScreen
 
     public override LevelGoal Goal => rules.Goal;
 
-    /// <summary>With the tiles of the pieces. Where some may stay, the bar has no room for more numbers.</summary>
-    public override string? Cleared => GameConfig.GameModel == GameConfig.EndModel && GameConfig.congratulation_writing == "old" ? $"{rules.Cleared}/{rules.Tiles}" : null;
+    /// <summary>Where some tiles may stay, the bar has no room for more numbers.</summary>
+    public override string? Cleared => GameConfig.GameModel == GameConfig.EndModel && GameConfig.congratulation_writing == "old" ? $"{Progress.Done}/{Progress.All}" : null;
+
+    /// <summary>Where all must go, with the tiles of the pieces.</summary>
+    public override (int Done, int All) Progress => GameConfig.GameModel == GameConfig.EndModel ? (rules.Cleared, rules.Tiles) : base.Progress;
 
     /// <summary>As full as those of the hardest bonus levels.</summary>
     public override IReadOnlyList<int> Jars => BonusManager.Instance.Settings.Rewards.OrderBy(static jars => jars.Key).LastOrDefault().Value ?? [];
@@ -81,17 +85,18 @@ public sealed class SpecialScreen : PuzzleScreen
         ScoreManager.Instance.ClearCollectionCount();
     }
 
-    /// <summary>What may stay goes now, from left to right.</summary>
-    private static void SweepBed()
+    /// <summary>What may stay goes now, from left to right, and is heard.</summary>
+    private void SweepBed()
     {
         var bed = ChessManager.Instance;
+        if (Goal.Shown > 0) Scene.Owner.Timer(secondsToSweep).OnDone(static () => AudioManager.Instance.PlayDestroyAudio(1));
         for (var x = 0; x < GameConfig.chessRank; x++)
         {
             for (var y = 0; y < GameConfig.chessRank; y++)
             {
                 if (bed.Take(x, y) is not { } cell) continue;
                 cell.Owner.AttachTo(bed.RowLayer(0));
-                cell.DelayDestroy(0.3f + 0.04f * x);
+                cell.DelayDestroy(secondsToSweep + 0.04f * x);
             }
         }
     }
