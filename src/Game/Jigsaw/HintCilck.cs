@@ -39,15 +39,11 @@ public sealed partial class HintCilck : Component
     {
         if (game.LevelId >= GuidedLevel) Owner.Active = true;
         else if (High.PuzzleUnlockLevelID <= 1) Owner.Active = false;
+        StopRoutines();
         guide?.EndRectGuide();
         game.HintGuide = !RecordData.lData.PuzzleGuideHint && game.LevelId == GuidedLevel && High.PuzzleUnlockLevelID == GuidedLevel;
         refreshHintCoinData();
-        if (!game.HintGuide) return;
-        guide = GuideManager.Open(Control.Owner, Control.Owner);
-        guide.GivesWay = true;
-        guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);
-        guide.Hand.Tap(Owner);
-        guide.CloseCB = () => guide = null;
+        if (game.HintGuide) Run(Explain());
     }
 
     public void HintCilckEvent()
@@ -102,6 +98,17 @@ public sealed partial class HintCilck : Component
         hintCoin = EventDataManger.Instance.GetPuzzleHintCoin();
         Listen(call => EventManager.Instance.PuzzlePostBottomCoinRefresh += call, call => EventManager.Instance.PuzzlePostBottomCoinRefresh -= call, refreshHintCoinData);
         Every(Interval, Interval, refreshHintCoinData);
+    }
+
+    /// <summary>Points to the button once nothing lies in front of the table: the press that closes it would end this, too.</summary>
+    private IEnumerator<Wait> Explain()
+    {
+        yield return Wait.Until(static () => !Control.IsCovered);
+        guide = GuideManager.Open(Control.Owner, Control.Owner);
+        guide.GivesWay = true;
+        guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);
+        guide.Hand.Tap(Owner);
+        guide.CloseCB = () => guide = null;
     }
 
     private void Buy()

@@ -441,6 +441,19 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_free_hint_is_shown_once_new_pictures_were_announced()
+    {
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID, High.PuzzleLevelISUpdate) = (2, 2, 20);
+        Open();
+        game.Click("ok-button");
+        game.Run(1);
+
+        Assert.Single(game.Stage.GetAll<GuideManager>());
+        Hint();
+        Assert.Empty(game.Stage.GetAll<GuideManager>());
+    }
+
+    [Fact]
     public void The_top_bar_can_lead_straight_to_the_round_below_a_banner()
     {
         (GameConfig.GameTopButtonType, GameConfig.BannerLocation) = (1, "top");

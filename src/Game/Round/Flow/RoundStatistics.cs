@@ -14,8 +14,8 @@ public sealed class RoundStatistics(RoundState round, Tray tray, StreakManager s
     {
         if (!tray.IsNew) return;
 
-        // A whole tray with one piece that fits is a narrow escape. Later on it has fewer pieces anyway.
-        if (tray.Pieces.Count > 2 && tray.Pieces.Count(tray.Fits) == 1) round.Mode.CountEscape();
+        // A whole tray with one piece that fits, or with none but the held one, is a narrow escape. Later on it has fewer pieces anyway.
+        if (tray.Pieces.Count > 2 && tray.All.Count(tray.Fits) == 1) round.Mode.CountEscape();
         round.Mode.NoteTray(Tool.getWeightValue(round.Board));
     }
 

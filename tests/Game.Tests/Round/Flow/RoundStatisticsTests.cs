@@ -32,6 +32,18 @@ public sealed class RoundStatisticsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(19, 1)]
+    public void A_held_piece_that_fits_is_a_way_out_like_any_other(int secondPiece, int escapes)
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 1);
+        RoundState.Current.Classic.Offer = new FixedOffer([secondPiece, 19, 19]);
+        RoundRules.Current.Tray.Deal();
+        game.Run(1);
+        Assert.Equal(escapes, High.AlmostDieTimes);
+    }
+
     [Fact]
     public void An_emptied_board_counts()
     {
