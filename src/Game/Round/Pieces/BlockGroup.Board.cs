@@ -115,6 +115,9 @@ public sealed partial class BlockGroup
     private void Land()
     {
         landing = null;
+
+        // Who ends the hint doesn't find the tiles here any more.
+        HidHintAnimation();
         var bed = ChessManager.Instance;
         var tiles = blocks;
         blocks = [];

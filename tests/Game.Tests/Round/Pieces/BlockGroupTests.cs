@@ -218,6 +218,40 @@ public sealed class BlockGroupTests : IDisposable
     }
 
     [Fact]
+    public void The_light_of_a_hint_goes_out_when_its_piece_lands()
+    {
+        Lay(["2&1&0", "1&1&1"]);
+        Piece(0).ShowHintAnimation();
+        Assert.Equal(2, game.Stage.GetAll<Picture>().Count(static picture => picture.Enabled && picture.Art?.Name == "glow"));
+
+        DragTo(0, 4, 4);
+        game.Run(0.3);
+
+        Assert.Equal((1, 1), (High.chessData[4, 4], High.chessData[5, 4]));
+        Assert.DoesNotContain(game.Stage.GetAll<Picture>(), static picture => picture.Enabled && picture.Art?.Name == "glow");
+    }
+
+    [Fact]
+    public void A_tile_that_was_used_before_glows_for_a_hint_like_a_new_one()
+    {
+        Lay(["19&1&-1", "19&1&0", "19&1&1"]);
+        foreach (var piece in game.Pieces) piece.ShowHintAnimation();
+        game.Run(1);
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+
+        Piece(0).ShowHintAnimation();
+        game.Run(0.6);
+        var bright = Lights();
+        game.Run(0.6);
+
+        Assert.NotEmpty(bright);
+        Assert.All(bright.Zip(Lights()), static light => Assert.InRange(light.First - light.Second, 0.4f, 0.6f));
+
+        float[] Lights() => [.. Piece(0).Owner.GetAll<Picture>().Where(static picture => picture.Art?.Name == "glow").Select(static light => light.Alpha)];
+    }
+
+    [Fact]
     public void Each_thing_that_happens_to_a_piece_sounds_its_own_way()
     {
         Lay(["1&1&-1", "1&1&0", "1&1&1"], open: 1, 0, 1);

@@ -97,9 +97,11 @@ public abstract partial class Block : Component, BasePool
     public void PlayHintAnimation()
     {
         imageLight ??= NewLight();
-        imageLight.Enabled = true;
-        if (hint is null) hint = HintGlow.On(imageLight);
-        else hint.Restart();
+        (imageLight.Enabled, imageLight.Alpha) = (true, 0);
+
+        // A new one each time: a tile that went back to its pool while it glowed has ended the parts of the old one.
+        hint?.Stop();
+        hint = HintGlow.On(imageLight);
     }
 
     public void HidHintAnimation()
@@ -142,7 +144,7 @@ public abstract partial class Block : Component, BasePool
     /// <summary>Most cells never glow, so the light comes with the first hint.</summary>
     private Picture NewLight()
     {
-        Picture light = new() { Art = Art.Drawing.Art("glow"), Alpha = 0 };
+        Picture light = new() { Art = Art.Drawing.Art("glow") };
         imageComponent.Owner.Add(light);
         return light;
     }
