@@ -40,6 +40,29 @@ public sealed class OffersTests : IDisposable
         Assert.Equal(2, High.rotateBlockGroupCount);
     }
 
+    [Theory]
+    [InlineData(PlayMode.Journey)]
+    [InlineData(PlayMode.Daily)]
+    public void A_great_clear_in_a_level_brings_them_too(PlayMode mode)
+    {
+        Begin(rounds: 2);
+        if (mode == PlayMode.Journey)
+        {
+            game.EnterLevel(0);
+            High.journeyNeedScore = 100000;
+        }
+        else
+        {
+            DailyChallengeManager.Instance.SetDailyChallengeData(DailyChallengeManager.Instance.Days.Today);
+            DailyChallengeManager.Instance.ChangeGameModel();
+            game.Run(4);
+        }
+
+        Bring(gap);
+        Clear();
+        game.RunUntil(() => OfferIsSeen, 3);
+    }
+
     [Fact]
     public void A_plan_that_cant_be_read_offers_nothing_by_itself_and_leaves_the_tool_its_button()
     {
@@ -47,14 +70,16 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((0, true, 3), (plan.Frequency, plan.Switch, plan.DailyLimitCount));
     }
 
-    /// <summary>Clears of three lines and more are counted, the one that asks among them.</summary>
+    /// <summary>Clears of three lines and more are counted, the one that asks among them. In a Journey without effects none is.</summary>
     [Theory]
     [InlineData(3, 2, false)]
     [InlineData(3, 3, true)]
     [InlineData(2, 1, false)]
     [InlineData(2, 2, true)]
-    public void So_many_great_clears_lie_between_two_offers(int lines, int counted, bool asks)
+    [InlineData(3, 2, true, true)]
+    public void So_many_great_clears_lie_between_two_offers(int lines, int counted, bool asks, bool isInJourney = false)
     {
+        if (isInJourney) game.EnterLevel(0);
         HotFixTag.ComboRotateManager plan = new(RoundState.Current, static (_, _) => """{"frequency": 2, "combo_num": 2}""");
         (High.stepClearCount, Low.lastComboRotate) = (lines, counted);
         Assert.Equal(asks, plan.IsGreatClear);
@@ -264,8 +289,8 @@ public sealed class OffersTests : IDisposable
     private void Bring(string board)
     {
         GameScene.Instance.ClearGameSceneBlock();
-        High.chessData = BoardPicture.Read(board);
-        High.bottomBlock = [new TrayEntry(Upright, 1, -1).ToString(), new TrayEntry(Cube, 1, 0).ToString(), new TrayEntry(Cube, 1, 1).ToString()];
+        RoundState.Current.Board = BoardPicture.Read(board);
+        RoundState.Current.Tray = [new TrayEntry(Upright, 1, -1).ToString(), new TrayEntry(Cube, 1, 0).ToString(), new TrayEntry(Cube, 1, 1).ToString()];
         GameScene.Instance.readRecord();
         game.Run(0.3);
     }

@@ -68,7 +68,7 @@ public sealed class ComboRotateManager
     /// The last move cleared enough lines for the offer, long enough after the last one. It wasn't praised for a streak: that is enough
     /// at once.
     /// </summary>
-    public bool IsGreatClear => round.High.stepClearCount >= ComboNumber && IntervalIsOver(isCounted: round.High.stepClearCount >= ClearCounts.LinesOfCombo);
+    public bool IsGreatClear => round.High.stepClearCount >= ComboNumber && IntervalIsOver(isCounted: round.Mode.HasEffects && round.High.stepClearCount >= ClearCounts.LinesOfCombo);
 
     /// <summary>Whether the offer may come after a great clear, and there is a moment to pay for it.</summary>
     /// <param name="fitting">Pieces of the tray that fit.</param>

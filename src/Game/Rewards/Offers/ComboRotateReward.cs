@@ -90,7 +90,7 @@ public sealed class ComboRotateReward : Component
     /// <summary>A move is over and praised. The next one may come before the offer does, and changes nothing about it.</summary>
     private void Look()
     {
-        if (RoundState.Current.Mode.Kind != PlayMode.Classic || !manager.IsGreatClear) return;
+        if (!RoundState.Current.Mode.IsCounted || !manager.IsGreatClear) return;
         After(delay, RoundState.Current.Here(() =>
         {
             if (MayCome()) PopupManger.Instance.Gate.Ask(offer);

@@ -39,6 +39,7 @@ public sealed class ClearTests : IDisposable
     [InlineData(9, 103, 9, 0.6f)]
     [InlineData(10, 7, 1, 0.105f)]
     [InlineData(12, 7, 9, 0.35f)]
+    [InlineData(3, 204, 8, 0.035f)]
     public void Each_way_of_clearing_has_its_order(int style, int line, int index, float seconds) =>
         Assert.Equal(seconds, ClearOrder.Delay(style, new(0, 0, line, index, 1, false), 10), 4);
 

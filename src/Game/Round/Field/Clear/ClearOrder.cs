@@ -15,6 +15,9 @@ public static class ClearOrder
     /// <param name="style">The way in which lines clear, from the settings; 0 slides them away.</param>
     public static float Delay(int style, ClearedCell cell, int size)
     {
+        // A box has no ends, so it goes as a whole.
+        if (FullLines.IsBox(cell.Line)) return 0.035f;
+
         // Beams begin at the lower end of a column, and at the right end of a row.
         var step = IsRow(cell) ? size - 1 - cell.Index : cell.Index;
         return style switch
