@@ -34,6 +34,9 @@ public sealed class LevelPopupMain : Component
     [FromDrawing] private SceneObject newPictures = null!;
     [FromDrawing] private Label newPicturesCount = null!;
 
+    /// <summary>How far it is to the level that opens the next pictures, where there are such levels.</summary>
+    [FromDrawing("player-level")] private LevelProgress progress = null!;
+
     private DateTime today;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -79,6 +82,9 @@ public sealed class LevelPopupMain : Component
         classicBest.Active = ClassicRecord.Best > 0;
         classicBestScore.Text = Tools.StringTools.ScoreToString(ClassicRecord.Best);
         if (!classicBest.Active) classic.Play("without-best");
+
+        progress.Owner.Active = LevelManager.Instance.LevelSwitch;
+        if (progress.Owner.Active) progress.ShowCurrent();
 
         // A new day may have begun in the middle of a round, and with it the daily levels.
         DailyChallengeManager.Instance.CheckDailyChallengeIsOpen();

@@ -281,6 +281,18 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void The_plate_of_a_guide_holds_the_second_line_that_some_languages_need()
+    {
+        game.Language = "zh";
+        game.Start();
+        PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        game.Run(1);
+        var (text, plate) = (game.Find("guide-text").Get<Label>()!, game.Find("text-plate"));
+        Assert.Equal((2, true), (text.LineCount, plate.ActiveInTree));
+        Assert.InRange(text.TextSize.Y, 100, plate.Size.Y);
+    }
+
+    [Fact]
     public void Settings_may_let_the_menu_lead_to_three_modes_on_one_page()
     {
         game.Settings = """{"settings": {"Application.Menu.ModeChooser": "true"}}""";

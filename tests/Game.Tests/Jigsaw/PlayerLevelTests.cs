@@ -87,6 +87,20 @@ public sealed class PlayerLevelTests : IDisposable
         Assert.NotNull(Open(DudoZuza.PuzzleLevelList));
     }
 
+    [Theory]
+    [InlineData(Levels, true)]
+    [InlineData("{}", false)]
+    public void The_page_of_three_modes_shows_how_far_the_next_level_is(string settings, bool isThere)
+    {
+        game = new(settings);
+        (Low.currentLevel, Low.currentEmpiricalValue, Low.dailyChallengeGuideStep) = (2, 125, 2);
+        PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        game.Run(1);
+        var bar = Open(DudoZuza.PuzzleHome)!.Find("player-level")!;
+        Assert.Equal(isThere, bar.ActiveInTree);
+        if (isThere) Assert.Equal(("2", 0.5f), (bar.Find("level-number")!.Get<Label>()!.Text, bar.Find("level-water")!.Get<Picture>()!.Fill));
+    }
+
     /// <summary>Who has reached some already, without levels, keeps them.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -22,6 +22,9 @@ public sealed class LevelProgress : Component
 
     private static LevelManager Levels => LevelManager.Instance;
 
+    /// <summary>Stands where the player is now.</summary>
+    public void ShowCurrent() => Show(RecordData.lData.currentLevel, RecordData.lData.currentEmpiricalValue);
+
     /// <summary>Grows by what the last round has brought.</summary>
     /// <param name="done">Called when it has come to rest.</param>
     public void ChangeProgress(Action done) => Run(Grow(done));
@@ -29,15 +32,14 @@ public sealed class LevelProgress : Component
     private IEnumerator<Wait> Grow(Action done)
     {
         var player = RecordData.lData;
-        var (now, value) = (Levels.UpLevel, Levels.UpEmpiricalValue);
-        level.Text = now.ToString(CultureInfo.InvariantCulture);
-        progress.Fill = value / (float)Levels.GetLevelEmpiricalValue(now);
+        var now = Levels.UpLevel;
+        Show(now, Levels.UpEmpiricalValue);
         yield return Wait.Seconds(SecondsToLook);
         if (now < player.currentLevel)
         {
             yield return GrowTo(1);
-            (now, progress.Fill) = (player.currentLevel, 0);
-            level.Text = now.ToString(CultureInfo.InvariantCulture);
+            now = player.currentLevel;
+            Show(now, 0);
             icon.PopIn();
             star.Play();
             Explain();
@@ -46,6 +48,12 @@ public sealed class LevelProgress : Component
         yield return GrowTo(player.currentEmpiricalValue / (float)Levels.GetLevelEmpiricalValue(now));
         yield return Wait.Seconds(SecondsToLook);
         done();
+    }
+
+    private void Show(int now, int value)
+    {
+        level.Text = now.ToString(CultureInfo.InvariantCulture);
+        progress.Fill = value / (float)Levels.GetLevelEmpiricalValue(now);
     }
 
     private void Explain()

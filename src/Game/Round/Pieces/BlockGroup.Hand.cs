@@ -127,8 +127,15 @@ public sealed partial class BlockGroup
         if (!isBeginDrag && grip is not null) Follow(Owner.Stage.Pointer.Position);
     }
 
-    /// <summary>Something comes between the hand and the piece.</summary>
+    /// <summary>Something comes between the hand and the piece. In its slot it can be turned again.</summary>
     private void ShowPopupTrigger()
+    {
+        if (pointerId == NoPointer) return;
+        LeaveHand();
+        RotateMode?.ShowRotatePrefab(this);
+    }
+
+    private void LeaveHand()
     {
         if (pointerId == NoPointer) return;
         backToPosition();

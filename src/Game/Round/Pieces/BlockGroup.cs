@@ -115,7 +115,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     public void RecycleObj()
     {
         // Out of the player's hand, too.
-        ShowPopupTrigger();
+        LeaveHand();
         foreach (var block in blocks) block.DestroySelf();
         blocks = [];
 
@@ -180,7 +180,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     protected override void OnDisabled()
     {
-        ShowPopupTrigger();
+        LeaveHand();
         if (landing == this) landing = null;
     }
 

@@ -38,8 +38,11 @@ public sealed class GuideManager : Component
 
     [FromDrawing("dimmer")] private HollowOutMask dimmer = null!;
 
-    /// <summary>The room for a text of one line, as all are that don't stand in the column.</summary>
+    /// <summary>The room for a line that doesn't stand in the column.</summary>
     private float room;
+
+    /// <summary>Of the plate, for a text of one line.</summary>
+    private float plateHeight;
 
     private SceneObject? target;
     private Vector2? size;
@@ -106,7 +109,7 @@ public sealed class GuideManager : Component
         CloseCB?.Invoke();
     }
 
-    protected override void OnCreated() => (room, opened) = (Lable.Width, Time.RealSeconds);
+    protected override void OnCreated() => (room, plateHeight, opened) = (Lable.Width, TextPlate.Size.Y, Time.RealSeconds);
 
     protected override void OnStarted()
     {
@@ -155,13 +158,16 @@ public sealed class GuideManager : Component
         var isBeside = Owner.Stage.IsWide && Math.Abs(MaskRect.X) > reach.X;
         var beside = MaskRect.X - Math.Sign(MaskRect.X) * (reach.X + PlateMargin + Gap);
         Lable.Owner.X = column is not null ? Owner.PlaceOf(column).X : isBeside ? beside : 0;
-        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside || column is not null ? 0 : offsetY), -highest, highest);
+
+        // Some languages take a second line. Above an object the last one stands where the only one would.
+        var more = column is null ? (Lable.LineCount - 1) * Lable.LineSpacing * Lable.FontSize * Lable.TextScale : 0;
+        Lable.Owner.Y = Math.Clamp(place.Y + (isBeside || column is not null ? 0 : offsetY + (offsetY > 0 ? more : 0)), -highest, highest);
 
         // Pale letters would be lost on pale stone.
         var apart = Vector2.Abs(Lable.Owner.Position - MaskRect.Position);
         TextPlate.Active = column is null && Lable.Text.Length > 0 && (LiesOnTiles || (apart.X < reach.X && apart.Y < reach.Y));
         if (!TextPlate.Active) return;
-        TextPlate.Position = Lable.Owner.Position;
-        TextPlate.Size = TextPlate.Size with { X = Lable.TextSize.X + 2 * PlateMargin };
+        TextPlate.Position = Lable.Owner.Position - new Vector2(0, more / 2);
+        TextPlate.Size = new(Lable.TextSize.X + 2 * PlateMargin, plateHeight + more);
     }
 }

@@ -75,6 +75,25 @@ public sealed class BoardsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_report_of_a_round_counts_its_own_hints_wherever_the_player_has_been_meanwhile(bool isOnNine)
+    {
+        game.Lay([1, 1, 5], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Join('\n', Enumerable.Repeat("#########.", 3)), score: 300);
+        game.Place(0, 0, 8);
+        game.RunUntil(() => game.Reports.Contains("Topic combo_hint_show"), atMost: 30);
+        if (isOnNine) Enter(Nine);
+        else Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        game.Run(1);
+        Enter(Usual);
+        game.Events.Clear();
+        game.Click("restart-button");
+        game.Run(1);
+
+        Assert.EndsWith("value = 1 }", $"{game.Events.Single(static sent => sent.Name == "round_combo_hint_show_times").Fields}");
+    }
+
     /// <summary>Levels have plans of their own, and the game screen that comes after a jigsaw is a new one.</summary>
     [Theory]
     [InlineData("nine journey usual", 8)]

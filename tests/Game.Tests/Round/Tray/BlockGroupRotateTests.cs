@@ -46,6 +46,22 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_that_the_menu_takes_out_of_the_hand_has_its_mark_again()
+    {
+        Lay(3, [8, 19, 4]);
+        game.Click("rotate-button");
+        game.Press(game.Piece(0).Owner.WorldPosition);
+        game.MoveTo(new(0, 100));
+        Assert.Equal(1, Marks);
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+        Assert.Equal(2, Marks);
+    }
+
+    [Fact]
     public void In_a_window_of_another_shape_the_marks_are_still_around_their_pieces()
     {
         Lay(3, [8, 19, 4], hold: 28);

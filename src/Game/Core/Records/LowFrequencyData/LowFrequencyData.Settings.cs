@@ -38,8 +38,8 @@ public static partial class RecordData
         public Dictionary<VudeHintType, List<int>> HitPutData = [];
         public Dictionary<VudeHintType, int> ShowHintCount = [];
         public Dictionary<VudeHintType, int> ShowHintSumCount = [];
-        public int round_combo_hint_show_times;
-        public int round_combo_chance_hint_show_times;
-        public int round_unique_hint_show_times;
+        [OfRound] public int round_combo_hint_show_times;
+        [OfRound] public int round_combo_chance_hint_show_times;
+        [OfRound] public int round_unique_hint_show_times;
     }
 }
