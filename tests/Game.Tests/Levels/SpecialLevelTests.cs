@@ -74,6 +74,35 @@ public sealed class SpecialLevelTests
         Assert.Empty(PuzzleScreen.Current!.Jars);
     }
 
+    [Fact]
+    public void Time_in_them_counts_for_the_pause_between_two_interstitials()
+    {
+        const string settings = """
+            {
+              "settings": {"Application.Bonus.Switch": "1"},
+              "topics": {"topic-bonusgame-design": {"interstitial_strategy":
+                {"interstitial": {"first_show_level": 1, "cooldown_time": 5, "show_place": {"level_start": "on"}}}}}
+            }
+            """;
+        using PlayedGame game = new(settings, start: false)
+        {
+            Ads = """{"interstitial": {"fill": true, "seconds": 1, "revenue": 0.01}}""",
+        };
+        game.Start();
+        game.Lay([1, 16, 7]);
+        game.Run(2);
+        foreach (var (seconds, shown) in new[] { (2, 1), (10, 1), (2, 2) })
+        {
+            PopupManger.Instance.show(DudoZuza.PopupLevelGame);
+            game.Run(1);
+            game.Click("play-button");
+            game.Run(seconds);
+            Assert.Equal(shown, game.Events.Count(static sent => sent.Name == "Did_Show_Interstitial_Ad"));
+            PuzzleScreen.Current!.GiveUp();
+            game.Run(2);
+        }
+    }
+
     [Theory]
     [InlineData("again-button", 0, true)]
     [InlineData("done-button", 1, false)]

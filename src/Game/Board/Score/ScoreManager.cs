@@ -112,6 +112,9 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
                 High.sprite9SumScore += num;
                 CountForBonus(High.sprite9Score);
                 break;
+            default:
+                CountForBonus(High.score + num);
+                break;
         }
 
         High.score = Math.Max(High.score + num, 0);

@@ -25,6 +25,7 @@ public sealed class PopupGameLevelEntrance : Component
         // Reports would else name the bonus level that was played last.
         BonusManager.Instance.CurrentLevelData = null;
         GameScene.Instance.ChangeGameModel(model);
+        BonusManager.Instance.StartRunningTime();
         PopupManger.Instance.show(DudoZuza.PopupLevelGaemTarget);
     }
 

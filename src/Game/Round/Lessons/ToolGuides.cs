@@ -83,12 +83,12 @@ public sealed class ToolGuides : Component
         var (low, high) = (Front.FromWorld(plate.ToWorld(bounds.Min)), Front.FromWorld(plate.ToWorld(bounds.Max)));
         Open(Front, button.Owner, high - low + aroundTool, "rotate_guide_new", AboveButton, Front.PlaceOf(button.Owner) - (low + high) / 2);
         guide!.Hand.Tap(button.Owner);
-        GameScene.Instance.GameRotateGuideStart = true;
+        NoteOpen(true);
         button.Clicked += GoOn;
         guide.CloseCB = () =>
         {
             button.Clicked -= GoOn;
-            GameScene.Instance.GameRotateGuideStart = false;
+            NoteOpen(false);
             NoteShown();
         };
 
@@ -98,6 +98,12 @@ public sealed class ToolGuides : Component
 
             // Where one press turns all pieces there is nothing left to show.
             if (BlockGroupRotate.Instance!.rotateSwitch) ShowPiece(piece);
+        }
+
+        static void NoteOpen(bool isOpen)
+        {
+            GameScene.Instance.GameRotateGuideStart = isOpen;
+            HoldBottomStage.Instance?.CheckFingerTips();
         }
     }
 

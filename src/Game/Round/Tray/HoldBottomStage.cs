@@ -77,6 +77,13 @@ public sealed class HoldBottomStage : BottomStage
         backups.holdLight.Active = true;
     }
 
+    /// <summary>Shows or ends that invitation. While the player is shown the rotate tool there is none, or two hands would point to different places.</summary>
+    public void CheckFingerTips()
+    {
+        if (Rules.MustHold && !GameScene.Instance.GameRotateGuideStart) TipsAddHold();
+        else stopFingerAni();
+    }
+
     /// <summary>Ends the hint that points to the hold slot.</summary>
     public void stopFingerAni()
     {
@@ -121,8 +128,7 @@ public sealed class HoldBottomStage : BottomStage
     protected override void ShowWhatFits()
     {
         base.ShowWhatFits();
-        if (Rules.MustHold) TipsAddHold();
-        else stopFingerAni();
+        CheckFingerTips();
     }
 
     /// <summary>Gives a piece its place in the dish.</summary>

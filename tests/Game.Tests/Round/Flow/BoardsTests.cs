@@ -202,6 +202,18 @@ public sealed class BoardsTests : IDisposable
         Assert.Equal(0, High.normalBestScore);
     }
 
+    [Fact]
+    public void Points_open_bonus_levels_where_inner_lines_clear_too()
+    {
+        Enter(GameConfig.InnerModel);
+        Dictionary<BonusUnlockType, int> counted = [];
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, amount) => counted[type] = amount);
+        Rounds.PlaceAnywhere();
+        var first = High.score;
+        Rounds.PlaceAnywhere();
+        Assert.Equal((High.score, High.score - first), (counted[BonusUnlockType.ClassicAttainScore], counted[BonusUnlockType.ClassicGrandTotalScore]));
+    }
+
     /// <summary>The last page has this board, too, and its button begins the next round here. Beside it is a way home.</summary>
     [Theory]
     [InlineData(540, 960)]

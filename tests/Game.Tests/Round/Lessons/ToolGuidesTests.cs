@@ -145,6 +145,18 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Null(Text);
     }
 
+    /// <summary>The last piece could be turned or held.</summary>
+    [Fact]
+    public void The_way_into_the_hold_slot_waits_until_the_rotate_tool_is_explained()
+    {
+        Lay([0, 4, 0], turns: 3);
+        Assert.Equal(("This button lets you turn pieces", false, false), (Text, game.Find("hand").Active, game.Find("hold-light").Active));
+
+        game.Click("cat");
+        game.Run(1.5);
+        Assert.Equal((true, true), (game.Find("hand").Active, game.Find("hold-light").Active));
+    }
+
     [Fact]
     public void The_hold_slot_is_shown_when_it_first_saves_the_round()
     {

@@ -128,7 +128,7 @@ public sealed class HoldBottomStageTests : IDisposable
     [Fact]
     public void The_hint_ends_when_a_turn_could_help()
     {
-        Record.rotateBlockGroupCount = 1;
+        (Record.rotateBlockGroupCount, RecordData.lData.GameRotateGuide) = (1, true);
 
         // An upright line has room.
         game.Lay([0, 4, 0], BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#"));
