@@ -216,6 +216,20 @@ public sealed class SpecialLevelTests
     }
 
     [Fact]
+    public void Who_begins_one_anew_is_reported_and_may_see_an_interstitial_as_in_a_bonus_level()
+    {
+        using PlayedGame game = new(start: false) { Ads = """{"interstitial": {"fill": true}}""" };
+        game.Start();
+        RecordData.lData.sumClickBonus = 5;
+        GameScene.Instance.ChangeGameModel(GameConfig.EndModel);
+        game.RunUntil(PlatformBridge.isInterstitialReady);
+        game.Click("restart-button");
+        game.Run(0.5);
+        Assert.True(game.Stage.IsFrozen);
+        Assert.Single(game.Reports, "App bonus_level_restart");
+    }
+
+    [Fact]
     public void Points_open_the_levels_of_the_collection_one_after_the_other_and_others_come_when_all_are_won()
     {
         RecordData.HighFrequencyData high = new() { specialScore = 5000, SuccessLevelID = [1, 2] };

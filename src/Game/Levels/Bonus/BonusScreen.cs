@@ -25,13 +25,6 @@ public sealed class BonusScreen : PuzzleScreen
 
     private static BonusManager Manager => BonusManager.Instance;
 
-    public override void Restart()
-    {
-        ReportRestart();
-        Manager.OfferAd(eBonusInterstitial.BonusRestart);
-        base.Restart();
-    }
-
     public override void Won()
     {
         SendBonusEvents.SendBonusLevelWin();
@@ -75,11 +68,5 @@ public sealed class BonusScreen : PuzzleScreen
         RecordData.BottomBlock = new string?[rules.Level.blockGroupIdPos.Count];
         foreach (var (x, y, code) in LevelCells.Read(rules.Level.blockIds)) High.bonusChessData[x, y] = code;
         ScoreManager.Instance.ClearCollectionCount();
-    }
-
-    private static void ReportRestart()
-    {
-        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
-        PlatformBridge.LogAppEvent("bonus_level_restart");
     }
 }

@@ -48,6 +48,13 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     /// <summary>He presses the button that leads back.</summary>
     public virtual void Back() => GiveUp();
 
+    public override void Restart()
+    {
+        ReportRestart();
+        BonusManager.Instance.OfferAd(eBonusInterstitial.BonusRestart);
+        base.Restart();
+    }
+
     public override void NothingFits()
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
@@ -55,6 +62,12 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     }
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);
+
+    protected static void ReportRestart()
+    {
+        SendBonusEvents.SendBonusLevelLose("BonusLevelRestart");
+        PlatformBridge.LogAppEvent("bonus_level_restart");
+    }
 
     protected static void ShowJars()
     {
