@@ -172,7 +172,9 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private void Look()
     {
         SetTimeText();
-        if (!High.isJourneyOpen && Journey.IsNeedOpenJourney && !posFlag && PopupManger.Instance.GetShowLayerCount() == 1) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+        if (High.isJourneyOpen || !Journey.IsNeedOpenJourney || posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
+        PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
     private void EndMap()
