@@ -254,7 +254,12 @@ public sealed class JourneyLevelTests : IDisposable
         RecordData.lData.GameRotateGuide = true;
         (High.journeyJewelGetBoxNums, High.journeyJewelGetNums) = (boxesBefore, 30);
         PopupManger.Instance.show(PopupFreeRotateJewel);
-        game.Run(1);
+        game.Step();
+        var gift = game.Find("box");
+        var start = gift.X;
+        game.Run(0.2);
+        Assert.True(gift.X > start, "The gift doesn't fly straight to its place");
+        game.Run(0.8);
         Assert.Equal(isDrawn, game.Find("lucky-draw").Active);
 
         game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X) < 25 || !isDrawn);
