@@ -248,12 +248,10 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         return reason is null;
     }
 
-    /// <summary>Lets an interstitial come at this place, if it may.</summary>
+    /// <summary>Lets an interstitial come at this place, if it may, and tells whether one does.</summary>
     /// <param name="entrance">As reports know the place.</param>
-    public void OfferAd(eJourneyInterstitial place, string entrance)
-    {
-        if (PlatformBridge.isInterstitialReady() && DisplayAd(place)) PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place);
-    }
+    public bool OfferAd(eJourneyInterstitial place, string entrance) =>
+        PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true;
 
     /// <summary>Reminds the player of a map that closes within a day.</summary>
     public void HurryUp()

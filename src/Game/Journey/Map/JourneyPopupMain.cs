@@ -168,15 +168,18 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
-    /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
+    /// <summary>Time goes on: a map may have closed and a new one be due, also while nobody was here.</summary>
     private void Look()
     {
         SetTimeText();
-        if (!High.isJourneyOpen && Journey.IsNeedOpenJourney && !posFlag && PopupManger.Instance.GetShowLayerCount() == 1) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+        if (posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
+        if (Journey.Calendar.IsEndUntold) EndMap();
+        else if (!High.isJourneyOpen && Journey.IsNeedOpenJourney) PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
     private void EndMap()
     {
+        Journey.Calendar.IsEndUntold = false;
         GameScene.curGameState = Whereabouts.BetweenRounds;
         RefreshUI();
         PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
