@@ -214,6 +214,21 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((0, 0, true), (High.journeyPlaceCount, High.reviveCountRound, High.isNewJourneyGame));
     }
 
+    /// <summary>The level isn't over: where the settings lead a player back to it, they do.</summary>
+    [Fact]
+    public void Who_closes_the_window_while_he_has_time_for_a_second_chance_has_left_a_level()
+    {
+        game.Settings = countdown;
+        game.Start();
+        game.EnterLevel(3);
+        GameScene.curGameState = Whereabouts.JourneyLevel;
+        game.FillBoard();
+        Assert.Equal((true, Whereabouts.JourneyLevel), (IsOpen(JourneyCountDown), GameScene.curGameState));
+
+        game.Run(6.5);
+        Assert.Equal((true, Whereabouts.BetweenRounds), (IsOpen(JourneyPopupNoSpaceLeft), GameScene.curGameState));
+    }
+
     [Fact]
     public void Jewels_fill_gift_boxes_that_no_restart_can_take()
     {
