@@ -204,9 +204,14 @@ public sealed class StarBarTests : IDisposable
         game.Run(5);
         Assert.False(RewardIsOpen);
 
+        RecordData.lData.BestScoreList = [9000, 8000, 2000, 1300, 1250];
         game.Click("replay-button");
         game.Run(2);
         Assert.True(RewardIsOpen);
+
+        // The score to beat has held back for it.
+        game.Click("collect-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.BestScoreTargetDialog) is not null);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using FlyEffect;
+using HotFixTag.EventSystem;
 
 namespace Patio.Game.Tests;
 
@@ -28,5 +29,20 @@ public sealed class FlyEffectTests
 
         Assert.InRange(Vector2.Distance(before, counter.WorldPosition), 300, 3000);
         Assert.InRange(Vector2.Distance(landed, counter.WorldPosition), 0, 1);
+    }
+
+    [Theory]
+    [InlineData(FlyEffectType.NewRotate)]
+    [InlineData(FlyEffectType.Hint)]
+    public void Turns_and_hints_of_a_popup_are_felt_when_they_arrive(FlyEffectType type)
+    {
+        using var game = new PlayedGame();
+        game.Run(1);
+        var (felt, hasLanded) = (0, false);
+        EventCenter.AddListener(EventId.Button_click, () => felt++);
+        FlyEffect.FlyEffect.From(game.Find("slab")).PlayFlyAnimation(game.Find("menu-button"), type, callBack: () => hasLanded = true);
+        game.RunUntil(() => hasLanded);
+
+        Assert.Equal(1, felt);
     }
 }

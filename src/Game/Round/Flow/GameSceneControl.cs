@@ -22,6 +22,7 @@ public sealed partial class GameSceneControl : Component
     private readonly Opening targetCard = new(OpeningRank.Record, DudoZuza.BestScoreTargetDialog)
     {
         Patience = TimeSpan.FromSeconds(2),
+        Follows = [OpeningRank.Rating, OpeningRank.Reward],
         IsWanted = static () => !PopupManger.Instance.ShowRateUs && RoundState.Current.Turns.Coming == 0
             && RoundRules.Current.BestScores.WantsTargetCard(BestScoreTopicData.GetRoundStartHintShow()),
     };

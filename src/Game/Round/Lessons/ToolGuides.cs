@@ -132,6 +132,8 @@ public sealed class ToolGuides : Component
     /// <param name="layer">In the layer of this component pieces stay bright, in front of them they lie in the dusk.</param>
     private void Open(SceneObject layer, SceneObject target, Vector2? size, TextKey? text, float textAbove, Vector2 offset = default)
     {
+        // The paw that points at a turned piece may be there already, and one is enough.
+        EventCenter.Broadcast(EventId.HidFlippedFitTips);
         guide = GuideManager.Open(layer, Front);
         guide.GivesWay = true;
         guide.StartRectGuide(target, size, text, offset, textAbove);

@@ -24,6 +24,9 @@ public sealed partial class BlockGroupRotate : Component
     private TurnChoice choice = null!;
     private TurnPrice price = null!;
 
+    /// <summary>Only a press can save the round. The next look at the round finds out anew.</summary>
+    private bool isNeeded;
+
     static BlockGroupRotate() => StaticState.OnReset(() => Instance = null);
 
     public static BlockGroupRotate? Instance { get; private set; }
@@ -177,7 +180,7 @@ public sealed partial class BlockGroupRotate : Component
         if (High.rotateBlockGroupCount < 1) return false;
         if (IsClickUse)
         {
-            Glow(true);
+            isNeeded = true;
             return true;
         }
 
@@ -233,11 +236,11 @@ public sealed partial class BlockGroupRotate : Component
         GameSceneControl.Instance.PostChangeRotateBlockGorupCount();
     }
 
-    /// <summary>Glows for somebody who has never turned a piece, when that would help.</summary>
+    /// <summary>Glows while nothing else helps, and for somebody who has never turned a piece.</summary>
     private void Invite()
     {
-        if (Settings.RotateTiming == nameof(RotateGuideTimingType.first_rotatable_grey_block))
-            Glow(IsNews && Turnable.Any(static piece => piece.IsSetGray));
+        Glow(isNeeded || (IsNews && Turnable.Any(static piece => IsAtFirstGet || piece.IsSetGray)));
+        isNeeded = false;
     }
 
     private void Glow(bool isOn) => rotateBgLight.Active = isOn && !rotateSwitch;

@@ -184,6 +184,7 @@ public sealed class FlyEffect : Component, BasePool
             .Then(way(0.6f).Ease(Ease.QuadIn))
             .Then(() =>
             {
+                if (type == FlyEffectType.Hint) EventCenter.Broadcast(EventId.Button_click);
                 callBack?.Invoke();
                 Land(type);
             })

@@ -23,6 +23,9 @@ public sealed class Opening(OpeningRank rank, Action open, [CallerArgumentExpres
     /// <summary>A popup that it belongs to: it may come in front of that one.</summary>
     public DudoZuza? Page { get; init; }
 
+    /// <summary>It holds back for those of these ranks, so it needs no gap after one.</summary>
+    public OpeningRank[] Follows { get; init; } = [];
+
     /// <summary>How long it makes sense, from the moment of asking.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.MaxValue;
 

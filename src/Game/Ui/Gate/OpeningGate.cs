@@ -14,6 +14,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
 {
     private readonly List<(Opening Opening, long Since)> waiting = [];
     private Opening? seen;
+    private OpeningRank lastRank;
     private long? lastSeen;
     private long? lastOffer;
     private bool bringsOffer;
@@ -52,7 +53,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
             lastSeen = clock.GetTimestamp();
             if (seen.Rank == OpeningRank.Offer || bringsOffer) lastOffer = lastSeen;
             if (seen.IsOpen()) return;
-            (seen, bringsOffer) = (null, false);
+            (lastRank, seen, bringsOffer) = (seen.Rank, null, false);
         }
 
         if (waiting.Count == 0) return;
@@ -89,7 +90,7 @@ public sealed class OpeningGate(TimeProvider clock, Func<Opening, bool> isFree, 
     {
         OpeningRank.Reward => true,
         OpeningRank.Offer => IsOver(lastSeen, gap) && IsOver(lastOffer, offerGap),
-        _ => IsOver(lastSeen, gap),
+        _ => IsOver(lastSeen, gap) || opening.Follows.Contains(lastRank),
     };
 
     private bool IsOver(long? since, TimeSpan least) => since is not { } moment || clock.GetElapsedTime(moment) >= least;

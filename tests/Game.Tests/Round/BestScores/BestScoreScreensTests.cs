@@ -55,6 +55,18 @@ public sealed class BestScoreScreensTests : IDisposable
     }
 
     [Fact]
+    public void The_card_comes_after_a_request_for_stars_for_which_it_held_back()
+    {
+        game.Configure("""{"settings": {"Application.StorePage": "https://patio.example/store", "Application.Rate.first": "1"}}""");
+        Begin("9000 8000 2000 1300 1250", last: 1200);
+        game.RunUntil(() => Open(DudoZuza.RateUs) is not null);
+        game.Run(1);
+        game.Click("close-button");
+
+        game.RunUntil(() => Open(DudoZuza.BestScoreTargetDialog) is not null);
+    }
+
+    [Fact]
     public void A_beaten_score_is_a_word_over_the_bed_until_the_move_is_undone()
     {
         Begin("9000 8000 2000 1300 1250", last: 1200);

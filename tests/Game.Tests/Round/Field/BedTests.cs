@@ -90,6 +90,25 @@ public sealed class BedTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameConfig.UsualModel)]
+    [InlineData(GameConfig.NineModel)]
+    public void A_tile_that_leaves_is_as_large_as_it_lay_there(int model)
+    {
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        GameScene.Instance.ChangeGameModel(model);
+        bed.Game.Run(1);
+        bed.Lay(22);
+        var tile = bed.Seen[0];
+        var before = Width(tile.Owner.Find("tile")!);
+        var effect = AssetManager.Instance.GetDestroyEffect();
+        effect.Get<DestroyEffect>()!.ShowDestroyEffect(tile);
+
+        Assert.Equal(before, Width(effect.Find("leaving-tile")!), 1);
+
+        static float Width(SceneObject picture) => picture.World.M11 * picture.Get<Picture>()!.Art!.Size.X;
+    }
+
+    [Theory]
     [InlineData(1080, 1920, 0.9f)]
     [InlineData(1080, 2340, 0.738f)]
     public void Shards_are_smaller_in_a_tall_window(int width, int height, float scale)

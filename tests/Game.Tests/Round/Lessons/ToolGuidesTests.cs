@@ -54,7 +54,12 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Null(Text);
         EventCenter.Broadcast(EventId.GetBonusBoxRotate, RecordData.hData.GetRotateCountAnim = 2);
         game.Run(8);
-        Assert.Equal("This button lets you turn pieces", Text);
+        Assert.Equal(("This button lets you turn pieces", true), (Text, BlockGroupRotate.Instance!.rotateBgLight.Active));
+
+        // Whoever doesn't want to know isn't reminded for the rest of his days.
+        game.Place(0, 7, 7);
+        game.Run(1);
+        Assert.Equal((null, false), (Text, BlockGroupRotate.Instance!.rotateBgLight.Active));
     }
 
     [Fact]

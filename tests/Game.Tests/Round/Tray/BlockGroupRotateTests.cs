@@ -207,6 +207,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         Lay(turns, [4, 19, 0], uprightGap, hold: 19);
         Low.secondChanceShow = true;
         Assert.Equal((isOver, !isOver && use == "select"), (RoundRules.Current.Tray.IsOver, BlockGroupRotate.Instance!.rotateSwitch));
+        Assert.Equal(use == "click", BlockGroupRotate.Instance!.rotateBgLight.Active);
         if (isOver) return;
 
         if (use == "select") Tap(game.Piece(0));

@@ -43,4 +43,20 @@ public sealed class FlippedFitTipsTests : IDisposable
         game.Place(piece.positionIndex + 1, x, y);
         Assert.Equal(1, RecordData.hData.userotate_flippedfit);
     }
+
+    /// <summary>The guide keeps its distance from what the player saw last. By then the tray's own paw is there.</summary>
+    [Fact]
+    public void The_first_guide_to_the_tool_has_the_only_paw()
+    {
+        RecordData.hData.rotateBlockGroupCount = 3;
+        game.Lay([1, 0, 0], BoardPicture.Crowded.Replace("####.#####", "#.##.#####").Replace("########.#", "#.######.#"));
+        PopupManger.Instance.Gate.Ask(new(OpeningRank.Reward, static () => { }));
+        game.Place(0, 4, 8);
+        game.Run(1.5);
+        Assert.NotEqual(default, Hand);
+
+        game.Run(8);
+        var guide = game.Stage.GetAll<GuideManager>().Single();
+        Assert.Equal([guide.Hand], game.Stage.GetAll<GuideHand>().Where(static hand => hand.Owner.ActiveInTree));
+    }
 }

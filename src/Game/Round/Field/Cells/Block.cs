@@ -41,6 +41,9 @@ public abstract partial class Block : Component, BasePool
     /// <summary>How much is seen of it, 0 to 1.</summary>
     public float Alpha => imageComponent.Alpha;
 
+    /// <summary>How large the tile lies there. It is drawn for the usual board; other boards have larger cells.</summary>
+    public Vector2 TileScale => imageComponent.Owner.Scale;
+
     /// <summary>The tile as it lies there when nothing is the matter.</summary>
     protected Art Glaze { get; set; } = null!;
 

@@ -19,7 +19,7 @@ public sealed class DestroyEffect : Component, BasePool
     public void ShowDestroyEffect(Block cell)
     {
         Owner.AttachTo(LayerManager.Instance.EffectLayer);
-        Owner.WorldPosition = cell.Owner.WorldPosition;
+        (Owner.WorldPosition, Owner.Scale) = (cell.Owner.WorldPosition, cell.TileScale);
         (tile.Art, tile.Alpha) = (cell.Art, cell.Alpha);
         Get<ClipPlayer>()!.Play("leave");
     }
