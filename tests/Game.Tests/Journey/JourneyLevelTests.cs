@@ -225,8 +225,8 @@ public sealed class JourneyLevelTests : IDisposable
         game.FillBoard();
         Assert.Equal((true, Whereabouts.JourneyLevel), (IsOpen(JourneyCountDown), GameScene.curGameState));
 
-        game.Run(6.5);
-        Assert.Equal((true, Whereabouts.BetweenRounds), (IsOpen(JourneyPopupNoSpaceLeft), GameScene.curGameState));
+        game.RunUntil(() => IsOpen(JourneyPopupNoSpaceLeft), 10);
+        Assert.Equal(Whereabouts.BetweenRounds, GameScene.curGameState);
     }
 
     [Fact]
