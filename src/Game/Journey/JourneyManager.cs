@@ -14,7 +14,12 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
 
-    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
+    /// <summary>It may come over the home screen: whoever goes on to Journey leaves there what has waited for a moment.</summary>
+    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge)
+    {
+        Page = DudoZuza.JourneyPopupHome,
+        Seen = static () => High.isShowedUrgeDialog = true,
+    };
 
     /// <summary>The level that is played has been celebrated.</summary>
     private bool isShowedWellDoneDialog;

@@ -360,6 +360,22 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Equal((false, true, "Cedar Terrace"), (IsOpen(JourneyPopupEnd), IsOpen(JourneyPopup), Text("title-text")));
     }
 
+    /// <summary>Whoever goes on to Journey from there meets no other moment for it.</summary>
+    [Fact]
+    public void A_map_that_closes_soon_is_told_of_on_the_home_screen()
+    {
+        Change(0, first => first with { last_time = 1 });
+        game.StandAt(7);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        JourneyManager.Instance.HurryUp();
+        game.Run(1);
+        Assert.True(IsOpen(JourneyPopupUrge));
+
+        game.Click("go-button");
+        game.Run(1);
+        Assert.Equal((true, 1), (IsOpen(JourneyPopupMain), PopupManger.Instance.GetShowLayerCount()));
+    }
+
     [Theory]
     [InlineData(-3)]
     [InlineData(int.MaxValue)]
