@@ -38,11 +38,15 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     /// <summary>The way into Journey, as large as the settings want it.</summary>
     private SceneObject journeyButton = null!;
 
-    /// <summary>Whoever has seen what the game is like can say whether he wants to help with it.</summary>
+    /// <summary>
+    /// Whoever has seen what the game is like can say whether he wants to help with it. What this screen points to, maybe after turns
+    /// have landed, comes only once: then the question waits for his next visit.
+    /// </summary>
     private readonly Opening consent = new(OpeningRank.Alert, DudoZuza.GDPR)
     {
         Page = DudoZuza.JourneyPopupHome,
-        IsWanted = static () => Consent.IsDue && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null,
+        IsWanted = static () => Consent.IsDue
+            && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<JourneyPopupHome>() is { journeyGuide.Active: false, mask.Active: false },
     };
 
     private bool isLeaving;

@@ -27,8 +27,7 @@ public sealed class PopupBoxMain : Component
 
     public void BoxexchangeClick()
     {
-        if (ischeangeOver) return;
-        if (KeyExchange.Buy() is not (> 0 and var turns))
+        if (ischeangeOver || KeyExchange.Buy() is not (> 0 and var turns))
         {
             PopupManger.Instance.show(DudoZuza.RotateChest);
             return;

@@ -58,7 +58,9 @@ public sealed class JourneyInvitation : Component
 
         if (!High.isShowGameOverPageHomeBtn || GameScene.Instance.Mode != PlayMode.Classic || !Journey.Strategy.IsNeedShowJourney) return;
         if (High.JourneyGuideIndex == 0) High.JourneyGuideIndex = 1;
-        Journey.OpenNextMap();
+
+        // It may have opened without a word, before the settings wanted it so.
+        Journey.BeginFirstMap();
         (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome, UnlockGuide);
     }

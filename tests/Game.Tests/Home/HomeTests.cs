@@ -105,6 +105,20 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(2, game.Reports.Count(report => report == "ES EndGameHomeButton"));
     }
 
+    /// <summary>With the next map due already, there would be no break before it.</summary>
+    [Fact]
+    public void Who_is_led_to_a_map_that_was_open_before_has_not_opened_the_next()
+    {
+        game.Run(1);
+        EndRound();
+        Assert.Equal((0, true), (High.journeyCurrentMap, High.isJourneyOpen));
+        game.Close();
+        game.Settings = """{"settings": {"Application.Guide.JourneyFirst": "true"}}""";
+        game.Start();
+        game.Run(1);
+        Assert.Equal((true, true, false), (IsHome, game.Find("journey-guide").ActiveInTree, High.isNeedOpenJourney));
+    }
+
     [Theory]
     [InlineData("""{"open_way": "best_score", "open_value": 3000}""", "The journey begins at a best score of 3,000.")]
     [InlineData("""{"unlock_condition": {"best_score": 3000, "day": 2}}""", "Play a little more, then the journey begins.")]

@@ -289,7 +289,12 @@ public sealed class JourneyLevelTests : IDisposable
         RecordData.lData.GameRotateGuide = true;
         (High.journeyJewelGetBoxNums, High.journeyJewelGetNums) = (boxesBefore, 30);
         PopupManger.Instance.show(PopupFreeRotateJewel);
-        game.Run(1);
+        game.Step();
+        var gift = game.Find("box");
+        var start = gift.X;
+        game.Run(0.2);
+        Assert.True(gift.X > start, "The gift doesn't fly straight to its place");
+        game.Run(0.8);
         Assert.Equal(isDrawn, game.Find("lucky-draw").Active);
 
         game.RunUntil(() => PlatformBridge.isRewardVideoReady() && Math.Abs(game.Find("pointer").X) < 25 || !isDrawn);
@@ -358,6 +363,25 @@ public sealed class JourneyLevelTests : IDisposable
         game.Click("play-button");
         game.Run(1);
         Assert.Equal((0, 5), (PopupManger.Instance.GetShowLayerCount(), High.journeyPlaceCount));
+    }
+
+    /// <summary>Lost tries make the next one easier. The game screen that comes after a jigsaw is a new one, with the level behind it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_jigsaw_makes_no_level_easier(bool isLost)
+    {
+        (High.journeyLevelDegree, High.journeyLoseCount) = (27, 2);
+        game.EnterLevel(11);
+        var degree = High.journeyLevelDegree;
+        Assert.InRange(degree, 2, 26);
+        if (isLost) JourneyManager.Instance.LoseLevel();
+        PuzzleGame.JigsawScreen.Enter();
+        game.Run(3);
+        PuzzleGame.JigsawScreen.Leave();
+        game.Run(2);
+
+        Assert.Equal((degree, PlayMode.Journey), (High.journeyLevelDegree, GameScene.Instance.Mode));
     }
 
     private string TextOf(string name) => game.Find(name).Get<Label>()!.Text;

@@ -411,6 +411,28 @@ public sealed class JourneyMapTests : IDisposable
         Assert.StartsWith("Opens in 1d", Text("sign-board-text"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_break_that_ends_before_his_eyes_brings_the_next_map_and_where_he_starts_next_time()
+    {
+        Change(0, first => first with { interval = 2 });
+        game.StandAt(20);
+        JourneyManager.Instance.Calendar.Finish();
+        JourneyManager.Instance.SetJourneyOpenStatus(false);
+        GameScene.curGameState = Whereabouts.ClassicRound;
+        OpenMap();
+        Assert.Equal((false, Whereabouts.ClassicRound), (IsOpen(JourneyPopup), GameScene.curGameState));
+
+        StoredSettings.DeleteKey("JourneyEndTimeStamp");
+        game.Run(3);
+        Assert.Equal((true, Whereabouts.BetweenRounds), (IsOpen(JourneyPopup), GameScene.curGameState));
+
+        // He is on the map screen already: nobody reports that he comes there.
+        game.Click("go-button");
+        game.Run(1);
+        Assert.Equal((1, false), (High.journeyCurrentMap, game.Find("sign-board").Active));
+        Assert.DoesNotContain("ES JourneySceneShow", game.Reports);
+    }
+
     private string Text(string name) => game.Find(name).Get<Label>()!.Text;
 
     /// <summary>Another map, where each stands alone.</summary>

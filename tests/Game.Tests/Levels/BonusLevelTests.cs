@@ -205,13 +205,13 @@ public sealed class BonusLevelTests : IDisposable
     {
         Enter();
         Hint();
-        Assert.Equal(1, High.bonushintCount);
+        Assert.Equal((1, true), (High.bonushintCount, IsGrey()));
 
         // A second click while it is shown costs nothing.
         Hint();
         Assert.Equal(1, High.bonushintCount);
         Place(Level.Solution[0]);
-        Assert.False(SpecialHint.Instance!.isUseState);
+        Assert.False(SpecialHint.Instance!.isUseState || IsGrey());
 
         // A wall of his own keeps the player from the goal.
         for (var cell = 0; cell < 10; cell++) RoundState.Current.Board[cell, cell] = RoundState.Current.Board[cell, 9 - cell] = 0;
@@ -220,6 +220,20 @@ public sealed class BonusLevelTests : IDisposable
         Hint();
 
         Assert.Equal((1, true), (High.bonushintCount, IsOpen(DudoZuza.BonusHintWarning)));
+
+        bool IsGrey() => game.Find("hint-button").Get<Group>() is { IsGrey: true };
+    }
+
+    /// <summary>Later settings may bring the button, and more hints with it.</summary>
+    [Fact]
+    public void Nobody_gets_his_first_hints_before_there_is_a_button_for_them()
+    {
+        game.Close();
+        game.Settings = """{"topics": {"topic-bonusgame-design": {"hint_strategy": {"hint_switch": "off", "hint_free_num": 1}}}}""";
+        game.Start();
+        game.Run(2);
+        Enter();
+        Assert.Equal((true, false, -1), (GameScene.Instance.IsBonus, game.Find("hint-button").ActiveInTree, High.bonushintCount));
     }
 
     /// <summary>A row and a column, each without one cell. Where they cross, the first line takes only the cover, or nothing: letter boxes and trees may stay.</summary>

@@ -139,6 +139,38 @@ public sealed class ChestsTests : IDisposable
         Assert.Equal("0", game.Find("number-text").Get<Label>()!.Text);
     }
 
+    [Theory]
+    [InlineData("rotate")]
+    [InlineData("keys")]
+    public void A_jar_with_nothing_to_take_hops_when_it_is_clicked(string item)
+    {
+        game.Settings = $$$"""{"settings": {"Application.Chest.item": "{{{item}}}"}}""";
+        game.Start();
+        game.Run(1);
+        var jar = game.Find("chest-1");
+        var rest = jar.WorldPosition;
+
+        game.Click(jar.ToWorld(jar.Bounds.Center));
+        game.Run(0.1);
+
+        Assert.NotEqual(rest, jar.WorldPosition);
+        Assert.Single(game.Reports, "ES ChestClick");
+    }
+
+    [Fact]
+    public void While_a_jar_shows_what_keys_have_bought_a_click_only_says_how_often_more_they_can()
+    {
+        Record.HasKeyNumber = 200;
+        PopupManger.Instance.show(DudoZuza.PopupBoxMain);
+        game.Run(1);
+        game.Click("exchange-button");
+        game.Run(0.5);
+        game.Click("exchange-button");
+        game.Run(1);
+
+        Assert.Equal((100, "9"), (Record.HasKeyNumber, game.Find("number-text").Get<Label>()!.Text));
+    }
+
     [Fact]
     public void From_the_keys_a_way_leads_to_the_board_of_nine_where_there_is_one_and_back()
     {

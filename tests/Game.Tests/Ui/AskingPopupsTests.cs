@@ -96,6 +96,25 @@ public sealed class AskingPopupsTests
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    [Theory]
+    [InlineData("optional")]
+    [InlineData("forced")]
+    public void Consent_is_not_asked_for_over_what_the_home_screen_points_to(string guide)
+    {
+        using var game = new PlayedGame(ConsentTests.Settings("https://reports.example")
+            .Insert(1, $$$""" "topics": {"topic-journey-strategy": {"journey_guide_type": "{{{guide}}}"}}, """));
+        (RecordData.hData.sumCount, RecordData.lData.surverGameOverCout) = (2, 2);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(2);
+        Assert.Equal((true, false), (game.Find("journey-guide").Active, PopupManger.Instance.IsExistDialog(DudoZuza.GDPR) is not null));
+
+        // The next time nothing else is new.
+        RecordData.hData.firstShowOrClickBonus = true;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(2);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GDPR));
+    }
+
     [Fact]
     public void Consent_is_asked_for_at_home_after_a_round_and_taken_back_from_the_menu()
     {

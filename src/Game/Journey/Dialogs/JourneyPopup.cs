@@ -29,7 +29,10 @@ public sealed class JourneyPopup : JourneyDialog
             return;
         }
 
+        // Who was on the map screen already hasn't come there by this.
+        var isOnMap = PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain) is not null;
         ShowNewMap();
+        if (isOnMap) return;
         GameConfig.JourneySceneShow = "guide";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
     });

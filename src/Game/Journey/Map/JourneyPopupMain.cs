@@ -173,8 +173,15 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     {
         SetTimeText();
         if (posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
-        if (Journey.Calendar.IsEndUntold) EndMap();
-        else if (!High.isJourneyOpen && Journey.IsNeedOpenJourney) PopupManger.Instance.show(DudoZuza.JourneyPopup);
+        if (Journey.Calendar.IsEndUntold)
+        {
+            EndMap();
+            return;
+        }
+
+        if (High.isJourneyOpen || !Journey.IsNeedOpenJourney) return;
+        GameScene.curGameState = Whereabouts.BetweenRounds;
+        PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
     private void EndMap()

@@ -59,6 +59,9 @@ public sealed partial class SpecialHint : Component
     {
         var settings = BonusManager.Instance.Settings;
         Owner.Active = settings.hintSwitch && RoundState.Current.Mode is BonusMode;
+
+        // Later settings may bring the button, and say with how many hints.
+        if (!Owner.Active) return;
         if (High.bonushintCount == -1) High.bonushintCount = settings.HintFreeNum;
         var hasHints = High.bonushintCount > 0;
         (HintCountObj.Active, AddHintObj.Active) = (hasHints, !hasHints && PopupManger.Has(DudoZuza.PopupFreeHintAd));
@@ -100,9 +103,11 @@ public sealed partial class SpecialHint : Component
         return new(new(Bed.Of(board.GetLength(0)), tiles), goal, Tray.Pieces.Sum(static piece => 1 << (piece.Position + 1)), covered, staying);
     }
 
+    private void ChangeButtonState(bool isUsable) => (isUseState, Get<Button>()!.IsClickable) = (!isUsable, isUsable);
+
     private void Show(TrayPiece piece, int x, int y)
     {
-        isUseState = true;
+        ChangeButtonState(false);
         BlockManager.Instance.removeHintTips();
         BlockManager.Instance.ShowHint([.. piece.Shape.At(x, y).Ascending], asOutline: false);
         lit = ChessManager.Instance.bottomGameObjectArr.FirstOrDefault(shown => shown.Piece == piece);
@@ -112,7 +117,7 @@ public sealed partial class SpecialHint : Component
     private void removePlaceTips()
     {
         if (!isUseState) return;
-        isUseState = false;
+        ChangeButtonState(true);
         BlockManager.Instance.removeHintTips();
         if (lit.Exists()) lit.HidHintAnimation();
         lit = null;

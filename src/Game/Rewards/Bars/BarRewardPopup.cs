@@ -1,3 +1,4 @@
+using System.Numerics;
 using FlyEffect;
 using HotFixTag.EventSystem;
 using Patio.Engine;
@@ -116,19 +117,19 @@ public abstract class BarRewardPopup : Component, IShownWithTag
         PlatformBridge.LogAppEvent("reward_entrance_show", _clickTag);
     }
 
-    /// <summary>The reward hops out of the bar and grows on its way to its place in the popup.</summary>
+    /// <summary>How the reward goes from the bar to its place in the popup: with a hop at first.</summary>
+    protected virtual Sequence Way(Vector2 home, Vector2 size) => box.Sequence()
+        .Then(box.JumpTo(box.Position + new Vector2(-100, 50), 10, 0.2f))
+        .Then(box.MoveTo(home, 0.4f))
+        .With(box.ScaleTo(size, 0.4f));
+
+    /// <summary>The reward comes out of the bar and grows on its way.</summary>
     private void ComeFrom(SceneObject start)
     {
         var (home, size) = (box.Position, box.Scale);
         box.WorldPosition = start.WorldPosition;
         box.Scale = size * start.Size / box.Size;
-        var beside = box.Position + new System.Numerics.Vector2(-100, 50);
-        box.Sequence()
-            .Then(box.JumpTo(beside, 10, 0.2f))
-            .Then(box.MoveTo(home, 0.4f))
-            .With(box.ScaleTo(size, 0.4f))
-            .Then(boxSparks.Play)
-            .Unscaled();
+        Way(home, size).Then(boxSparks.Play).Unscaled();
         AudioManager.Instance.PlayRotateOpenBoxAudio();
     }
 }

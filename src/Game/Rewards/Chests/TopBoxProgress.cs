@@ -55,7 +55,7 @@ public sealed class TopBoxProgress : Component
     {
         chests = new(RoundState.Current);
         if (Chests.HoldKeys) keys = BlockGroupKey.AddTo(Owner);
-        if (Chests.Wait) LetClick();
+        LetClick();
 
         // What a click on a jar says is true of those that the game brings.
         foreach (var box in Boxes) box.Get<Explains>()!.Enabled = !Chests.HoldKeys && !Chests.Wait;
@@ -105,8 +105,10 @@ public sealed class TopBoxProgress : Component
         for (var chest = 0; chest < Boxes.Length; chest++)
         {
             var clicked = chest;
-            Boxes[chest].LetClick();
             Boxes[chest].Clicked += () => Click(clicked);
+
+            // Where jars wait for a click, all of them feel like buttons.
+            if (Chests.Wait) Boxes[chest].Owner.Add<Button>();
         }
 
         var turns = RoundState.Current.Turns;
@@ -145,7 +147,6 @@ public sealed class TopBoxProgress : Component
     private void Open(int chest, int content)
     {
         Boxes[chest].Open(content, keys);
-        EventCenter.Broadcast(EventId.GetProgressBox);
         if (isFull && Array.TrueForAll(Boxes, static box => box.Waiting == 0)) Owner.Timer(secondsToSeeAllOpen - growSeconds).OnDone(ShowAll);
     }
 

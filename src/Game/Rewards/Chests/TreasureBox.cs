@@ -1,10 +1,11 @@
 using FlyEffect;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
 
 /// <summary>A jar on the shelf: closed, or open with its lid beside it.</summary>
-public sealed class TreasureBox : Component
+public sealed class TreasureBox : Component, IPointerClick
 {
     /// <summary>From <see cref="Open"/> until its lid is off.</summary>
     public const float ShakeSeconds = 0.4f;
@@ -28,9 +29,6 @@ public sealed class TreasureBox : Component
         Waiting = 0;
         ShowOnly(isOpen ? open : closed);
     }
-
-    /// <summary>Where jars wait for a click, all of them feel one.</summary>
-    public void LetClick() => Owner.Add<Button>().Clicked += () => Clicked?.Invoke();
 
     public void Hop() => Get<ClipPlayer>()!.Play("hop");
 
@@ -57,6 +55,7 @@ public sealed class TreasureBox : Component
         Hop();
         ShowOnly(shaking);
         AudioManager.Instance.PlayFile("jar-shake");
+        EventCenter.Broadcast(EventId.GetProgressBox);
         Owner.Timer(ShakeSeconds).OnDone(() =>
         {
             ShowOnly(open);
@@ -67,6 +66,8 @@ public sealed class TreasureBox : Component
             else if (content > 0) TurnFlight.Show(mouth, content, FlyEffectType.Rotate);
         });
     }
+
+    void IPointerClick.OnPointerClick(in PointerEvent pointer) => Clicked?.Invoke();
 
     private void Remind()
     {

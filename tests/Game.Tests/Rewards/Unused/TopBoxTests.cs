@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -25,8 +26,10 @@ public sealed class TopBoxTests : IDisposable
     [Fact]
     public void A_jar_pays_before_it_opens_and_leaves_the_lucky_draw_to_the_panel()
     {
+        var felt = 0;
+        EventCenter.AddListener(EventId.GetProgressBox, () => felt++);
         box.OpenBoxFunc();
-        Assert.Equal((1, "×0"), (High.rotateBlockGroupCount, Counter));
+        Assert.Equal((1, "×0", 1), (High.rotateBlockGroupCount, Counter, felt));
         game.Run(3);
         Assert.Equal((2, "×1"), (Low.lastTimePlayCollectstar, Counter));
 
