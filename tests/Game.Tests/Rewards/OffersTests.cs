@@ -270,6 +270,23 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((1, 0), (High.rotateBlockGroupCount, High.AdGetRotateCount));
     }
 
+    [Theory]
+    [InlineData(DudoZuza.PopupFreeRotateAd)]
+    [InlineData(DudoZuza.PopupShop)]
+    public void What_is_left_today_is_told_anew_at_midnight(DudoZuza popup)
+    {
+        High.AdGetRotateCount = 2;
+        PopupManger.Instance.show(popup);
+        game.Run(1);
+        Assert.Equal("1 left today", Left());
+
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        game.Run(1);
+        Assert.Equal("3 left today", Left());
+
+        string Left() => game.Find("left-today").Get<Label>()!.Text;
+    }
+
     private static string WithStarPanel(string? draw = null)
     {
         var offers = draw is null ? "" : $", \"topic-reward-ads-classic\": {{\"entrance_plan_collectstar\": {draw}}}";

@@ -1,3 +1,4 @@
+using HotFixTag.Bonus;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -51,6 +52,30 @@ public sealed class PiecePackageTests : IDisposable
 
         game.Run(10);
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.ShopVideo));
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void When_it_has_run_out_only_a_classic_round_offers_it_again(bool isBonusLevel, bool isOffered)
+    {
+        game.Settings = """{"settings": {"Application.Shop.package": "top"}}""";
+        game.Start();
+        game.Run(1);
+        ShopBlockPackageManager.Instance.SuccessData();
+        if (isBonusLevel)
+        {
+            Record.NewBonusGuideState = 3;
+            BonusManager.Instance.CurrentLevelData = BonusManager.Instance.Day.DicLevelDatas[1];
+            BonusManager.Instance.EntranceBonusGame();
+            game.Run(4);
+        }
+
+        game.Clock.Turn(TimeSpan.FromMinutes(6));
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        GameScene.Instance.ReplayGame();
+        game.Run(8);
+        Assert.Equal(isOffered, PopupManger.Instance.IsExistDialog(DudoZuza.ShopVideo) is not null);
     }
 
     [Fact]

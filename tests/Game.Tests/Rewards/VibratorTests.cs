@@ -68,6 +68,31 @@ public sealed class VibratorTests : IDisposable
         Assert.Equal([40, 80], motor.Shakes);
     }
 
+    [Fact]
+    public void Rules_for_a_day_hold_from_its_first_moment()
+    {
+        game.Settings =
+            """
+            {"topics": {"topic-shake-control": {
+              "shake_control": {"vibration_mode": "motor", "combo5": {"mode": [0, 40, 20, 80], "repeat": -1}},
+              "scale": {"scale": [{"day": [2, 2], "para": {"combo5": 100}}, {"day": [3, 3], "para": {"combo5": 200}}]}
+            }}}
+            """;
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        game.Start();
+        Hold();
+        EventCenter.Broadcast(EventId.ClearCount, 5);
+        game.Run(0.5);
+
+        game.Stage.Pause(true);
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        game.Stage.Pause(false);
+        EventCenter.Broadcast(EventId.ClearCount, 5);
+        game.Run(0.5);
+
+        Assert.Equal([140, 80, 240, 80], motor.Shakes);
+    }
+
     [Theory]
     [InlineData("true")]
     [InlineData("false")]

@@ -138,6 +138,9 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         hasBegun = true;
         if (TimeTools.isToday(RecordData.lData.upLoginTime)) return;
         RecordData.lData.upLoginTime = Surroundings.Now;
+
+        // Whoever hears of it may ask how many there have been.
+        TimeTools.GetLoginDay(false);
         NewDay?.Invoke();
         DataStorage.setLdata();
     }

@@ -65,7 +65,11 @@ public sealed class PopupFreeRotateAd : Component
         TimeTools.CheckIsToday();
         UIShow();
         RewardEntrance.Show(Entrance);
+        Listen(static call => TimeTools.DayReset += call, static call => TimeTools.DayReset -= call, UIShow);
     }
+
+    /// <summary>It may stay open past midnight.</summary>
+    protected override void OnStep() => TimeTools.CheckIsToday();
 
     private void UIShow()
     {
@@ -76,14 +80,8 @@ public sealed class PopupFreeRotateAd : Component
         AdProgressTxt.Owner.Active = IsLimited && left > 0;
         AdProgressTxt.Key = new("left_today", left);
         if (adBottom.Active) return;
-        CountDownTimeTxt.StartCounDown(Surroundings.Now.Date.AddDays(1), BeginDay);
+        CountDownTimeTxt.StartCounDown(Surroundings.Now.Date.AddDays(1));
         ReportLimit("Show");
-    }
-
-    private void BeginDay()
-    {
-        TimeTools.CheckIsToday();
-        UIShow();
     }
 
     private void Close() => Get<BasePopup>()!.ClosePopup();

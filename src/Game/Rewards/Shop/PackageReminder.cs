@@ -25,8 +25,9 @@ public sealed class PackageReminder : Component
         Listen(static call => GameScene.Instance.ChangeModel += call, static call => GameScene.Instance.ChangeModel -= call, ShopBlockPackageManager.Instance.Unpack);
     }
 
+    /// <summary>Not in a level: its pieces don't come there, and their time would pass.</summary>
     private void Offer()
     {
-        if (GameConfig.showBlockPackage != "none") PopupManger.Instance.Gate.Ask(offer);
+        if (GameConfig.showBlockPackage != "none" && RoundState.Current.Mode.Kind == PlayMode.Classic) PopupManger.Instance.Gate.Ask(offer);
     }
 }
