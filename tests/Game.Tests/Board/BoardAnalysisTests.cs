@@ -92,6 +92,18 @@ public class BoardAnalysisTests
     }
 
     [Fact]
+    public void A_box_that_clears_can_leave_the_board_rougher_than_any_other_move()
+    {
+        var codes = new int[9, 9];
+        for (var x = 0; x < 9; x++) for (var y = 0; y < 9; y++) codes[x, y] = 1;
+        (int X, int Y)[] free = [(4, 4), (3, 0), (4, 0), (5, 0), (3, 8), (5, 8), (0, 3), (0, 4), (0, 5), (8, 3), (8, 5), (1, 1), (7, 1), (2, 2), (6, 2), (2, 6), (6, 6), (1, 7), (7, 7)];
+        foreach (var (x, y) in free) codes[x, y] = 0;
+
+        // The hole in the middle has four edges, that of its box twelve.
+        Assert.Equal(Edges.Outer(codes) + 8, RoughPair.Roughest(codes, new Shape(new[,] { { 1 } })));
+    }
+
+    [Fact]
     public void Combos_of_two_moves()
     {
         var (random, found) = (new Random(2), 0);

@@ -330,5 +330,24 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((0, 5), (PopupManger.Instance.GetShowLayerCount(), High.journeyPlaceCount));
     }
 
+    /// <summary>Lost tries make the next one easier. The game screen that comes after a jigsaw is a new one, with the level behind it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_jigsaw_makes_no_level_easier(bool isLost)
+    {
+        (High.journeyLevelDegree, High.journeyLoseCount) = (27, 2);
+        game.EnterLevel(11);
+        var degree = High.journeyLevelDegree;
+        Assert.InRange(degree, 2, 26);
+        if (isLost) JourneyManager.Instance.LoseLevel();
+        PuzzleGame.JigsawScreen.Enter();
+        game.Run(3);
+        PuzzleGame.JigsawScreen.Leave();
+        game.Run(2);
+
+        Assert.Equal((degree, PlayMode.Journey), (High.journeyLevelDegree, GameScene.Instance.Mode));
+    }
+
     private string TextOf(string name) => game.Find(name).Get<Label>()!.Text;
 }

@@ -90,6 +90,7 @@ public static class RoughPair
         private readonly int edge = Edges.Outer(board);
         private readonly int columnLacks = FewestEmpty(board, board.Bed.Columns);
         private readonly int rowLacks = FewestEmpty(board, board.Bed.Rows);
+        private readonly int boxLacks = FewestEmpty(board, board.Bed.Boxes);
 
         public Board Board => board;
 
@@ -98,7 +99,7 @@ public static class RoughPair
         public int Roughest(Shape shape, int most, int known)
         {
             CellSet clearing = default;
-            if (columnLacks <= shape.Height || rowLacks <= shape.Width)
+            if (columnLacks <= shape.Height || rowLacks <= shape.Width || boxLacks <= shape.Offsets.Count)
             {
                 clearing = Clears.Places(board, shape);
                 foreach (var (x, y) in clearing.Ascending) known = Math.Max(known, Edges.Outer(Clears.Sweep(board.With(shape.At(x, y)))));

@@ -41,6 +41,9 @@ public sealed class RoundFlow(GameScene scene)
 
         // The records begin with the usual round, whatever the player was on. He may never have played it.
         if (Low.gameState != RoundStage.NewPlayer || High.sumPlaceBlockCount > 0) Take(OpenStartPage);
+
+        // A level that was left for another scene isn't begun again, or lost tries would make it easier once more.
+        High.isNewJourneyGame = false;
         ChangeModel(GameConfig.GameModel == GameConfig.UsualModel ? GameConfig.ClassicModel : GameConfig.GameModel);
     }
 

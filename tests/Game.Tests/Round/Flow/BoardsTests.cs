@@ -134,6 +134,22 @@ public sealed class BoardsTests : IDisposable
             """;
     }
 
+    /// <summary>Of those that were played on the usual board it knows nothing.</summary>
+    [Fact]
+    public void Another_board_begins_with_the_first_of_its_written_rounds()
+    {
+        const string design = """{"level_round": {"configs": [{"levelContent": {"levelbasemode": {"type": "preset", "para": {"csvname": "tidy"}} } }]} }""";
+        game.Configure($$"""{"topics": {"{{GameConfig.LT_TOPROUND_PUZZLE_ROUND_DESIGN_TOPIC_ID}}": {{design}}, "{{GameConfig.NINE_ROUND_DESIGN_TOPIC_ID}}": {{design}} } }""");
+        game.Lay([1, 1, 1]);
+        RoundState.Current.Classic.Offer.EndRound();
+
+        Enter(Nine);
+
+        Assert.Matches("tidy-[13]", High.readDataName);
+        Enter(Usual);
+        Assert.Equal(1, High.readDataLoopIndex);
+    }
+
     /// <summary>Turns are the player's, on whatever board he got or used them. An undo gives back what its own move has used.</summary>
     [Theory]
     [InlineData(false)]

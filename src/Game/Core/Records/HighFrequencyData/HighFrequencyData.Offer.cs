@@ -20,7 +20,7 @@ public static partial class RecordData
         [PerRound] public string? dynamicDiffStepEsValue;
         [PerRound] public string? dynamicDifficultStepEsValue;
         [PerRound] public string readDataName = ""; // the prepared sequence in use
-        public int readDataLoopIndex;
+        [OfBoard] public int readDataLoopIndex; // the next one
 
         [PerRound] public int InterveneCount;
         [OfRound] public bool InterveneTag;
