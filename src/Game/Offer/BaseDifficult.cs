@@ -117,6 +117,10 @@ public sealed class BaseDifficult : Singleton<BaseDifficult>, IPieceOffer
             "weighted_random" => (7, weighted = RandomDifficult.Load(GetCsvName(), round, shapes, random)),
             "preset" => (8, ReadDataDifficult.Load(GetCsvName(), round, random)),
             "none" => (0, null),
+
+            // One that stays needs another bag or plan, or the same round comes again.
+            _ when offer.Model is PuzzleDiffcult => (5, new PuzzleDiffcult(high, shapes, random)),
+            _ when offer.Model is DifficultProbability => (6, new DifficultProbability(high, random)),
             _ => (GameConfig.DifficultType, offer.Model),
         };
     }

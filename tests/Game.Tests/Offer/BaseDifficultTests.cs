@@ -107,4 +107,31 @@ public sealed class BaseDifficultTests
         offer.BeginRound();
         Assert.Equal(["App playback_finished"], player.Reports);
     }
+
+    /// <summary>A design that names no model goes on with the one before, but not with the same bag or plan.</summary>
+    [Theory]
+    [InlineData("probability")]
+    [InlineData("cell_sum")]
+    public void A_model_that_stays_deals_no_round_twice(string model)
+    {
+        using Player player = Offers.Player(
+            ("level_round", $$"""{"configs":[{"name":"names","levelContent":{"levelbasemode":{"type":"{{model}}"} } },{"name":"keeps","levelContent":{"levelbasemode":{} } }]}"""),
+            ("level_round_design", """{"chapter":[{"range":[1,1],"config":"names"},{"range":[2,9],"config":"keeps"}]}"""),
+            ("micro_strategy", "{}"));
+        var offer = BaseDifficult.Instance;
+
+        var (first, second) = (TraySizes(), TraySizes());
+
+        Assert.InRange(first.Zip(second).Count(trays => trays.First == trays.Second), 0, first.Length / 3);
+
+        int[] TraySizes()
+        {
+            offer.BeginRound();
+            int[] sizes = [.. Enumerable.Range(0, 50).Select(_ => Offers.Deal(offer).Sum(index => Rounds.Shapes.At(index).Count))];
+            offer.EndRound();
+            RecordData.hData.score = 1;
+            RecordData.resetData(false, false);
+            return sizes;
+        }
+    }
 }
