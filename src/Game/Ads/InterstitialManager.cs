@@ -52,7 +52,10 @@ public sealed class InterstitialManager
     public bool ShowInterstitialAds(string placement, string entrance, eJourneyInterstitial journey)
     {
         ads.AssignInterstitialType(placement, entrance);
-        if (older is not null && placement is ("roundover" or "roundstart" or "session" or "restart" or "bonusround")) return ShowByOlderRule(placement, entrance);
+
+        // In a daily level the classic round rests, and the older rules would count it each time.
+        if (older is not null && entrance != "daily_challenge" && placement is ("roundover" or "roundstart" or "session" or "restart" or "bonusround"))
+            return ShowByOlderRule(placement, entrance);
         if (Objection(placement) is { } reason) return Refuse(placement, reason);
 
         // Journey counts its moments itself.

@@ -30,7 +30,7 @@ public sealed partial class JourneyManager
     {
         if (!isOpen)
         {
-            High.isJourneyOpen = false;
+            (High.isJourneyOpen, Calendar.IsEndUntold) = (false, false);
             return;
         }
 

@@ -14,7 +14,12 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
 {
     private const float secondsBetweenTurns = 1;
 
-    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge) { Seen = static () => High.isShowedUrgeDialog = true };
+    /// <summary>It may come over the home screen: whoever goes on to Journey leaves there what has waited for a moment.</summary>
+    private readonly Opening reminder = new(OpeningRank.Alert, DudoZuza.JourneyPopupUrge)
+    {
+        Page = DudoZuza.JourneyPopupHome,
+        Seen = static () => High.isShowedUrgeDialog = true,
+    };
 
     /// <summary>The level that is played has been celebrated.</summary>
     private bool isShowedWellDoneDialog;
@@ -248,12 +253,10 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
         return reason is null;
     }
 
-    /// <summary>Lets an interstitial come at this place, if it may.</summary>
+    /// <summary>Lets an interstitial come at this place, if it may, and tells whether one does.</summary>
     /// <param name="entrance">As reports know the place.</param>
-    public void OfferAd(eJourneyInterstitial place, string entrance)
-    {
-        if (PlatformBridge.isInterstitialReady() && DisplayAd(place)) PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place);
-    }
+    public bool OfferAd(eJourneyInterstitial place, string entrance) =>
+        PlatformBridge.isInterstitialReady() && DisplayAd(place) && PlatformBridge.Ads?.ShowInterstitialAds($"{place}", entrance, place) == true;
 
     /// <summary>Reminds the player of a map that closes within a day.</summary>
     public void HurryUp()

@@ -64,7 +64,6 @@ public sealed class JourneyScreen : LevelScreen
 
     public override void NothingFits()
     {
-        GameScene.curGameState = Whereabouts.BetweenRounds;
         if (!CheckIsShowCountDown()) Lose();
         else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.show(DudoZuza.JourneyCountDown);
         else PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
@@ -74,6 +73,7 @@ public sealed class JourneyScreen : LevelScreen
     public void Lose()
     {
         EventCenter.Broadcast(EventId.Journey_round_over);
+        GameScene.curGameState = Whereabouts.BetweenRounds;
         journey.LoseLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft);
     }

@@ -69,7 +69,7 @@ public sealed class InterstitialManagerTests : IDisposable
         Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
     }
 
-    /// <summary>Each round is its score and its seconds, or a bonus level, or one of Journey; what comes after it is a usual ad, a short one or none.</summary>
+    /// <summary>Each round is its score and its seconds, or a bonus level, a daily one or one of Journey; what comes after it is a usual ad, a short one or none.</summary>
     [Theory]
     [InlineData(1, 5, "10:1 10:1", "usual usual")]
     [InlineData(2, 5, "501:1 500:1 500:1 500:1 900:1", "usual - short - usual")]
@@ -78,6 +78,7 @@ public sealed class InterstitialManagerTests : IDisposable
     [InlineData(3, 0, "900:900 900:900 900:1", "- - usual")]
     [InlineData(3, 0, "900:900 bonus 900:1 900:1 bonus", "- - - usual short")]
     [InlineData(3, 5, "900:200 bonus 900:90 900:30", "- short - short")]
+    [InlineData(3, 5, "900:200 daily 900:90 900:30", "- - - short")]
     public void An_older_rule_paces_them_by_what_a_round_was_like(int rule, int day, string rounds, string expected)
     {
         var ads = Start("{}", settings: $$"""{"Application.AdConfig.OlderPacing": "{{rule}}", "Application.AppLovinUnit.Interstitial5s": "[\"short\"]"}""");
@@ -89,7 +90,7 @@ public sealed class InterstitialManagerTests : IDisposable
 
         string PlayRound(string round)
         {
-            if (round is not ("bonus" or "level"))
+            if (round is not ("bonus" or "daily" or "level"))
             {
                 var numbers = round.Split(':');
                 (RecordData.hData.score, RecordData.hData.gameTime) = (int.Parse(numbers[0]), int.Parse(numbers[1]));
@@ -103,6 +104,7 @@ public sealed class InterstitialManagerTests : IDisposable
             var comes = round switch
             {
                 "bonus" => ads.ShowInterstitialAds("bonusround", "bonus_round"),
+                "daily" => ads.ShowInterstitialAds("restart", "daily_challenge"),
                 "level" => ads.ShowInterstitialAds("JourneyFail", "journey_fail", eJourneyInterstitial.JourneyFail),
                 _ => ads.ShowInterstitialAds("roundover", "round_over"),
             };

@@ -56,6 +56,26 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    /// <summary>It belongs to the won level and not to a button, and no second one comes for leaving.</summary>
+    [Theory]
+    [InlineData("next-button")]
+    [InlineData("map-button")]
+    public void A_won_level_may_bring_one_interstitial_whichever_way_leads_on(string way)
+    {
+        game.Settings = """
+            {"topics": {"topic-journey-strategy": {"journey_ad_strategy": {"interstitial": {"cooldown_time": 1, "show_place": {"level_end": "on", "quit": "on"}}}}}}
+            """;
+        game.Ads = """{"interstitial": {"fill": true, "seconds": 1}}""";
+        game.Start();
+        High.journeyTotalSuccessCount = 5;
+        game.EnterLevel(3);
+        game.MeetGoal();
+        game.Run(5);
+        game.Click(way);
+
+        Assert.Equal(("JourneyWellDone", 1), (((Plugins.AppLovinMediationAdapter)PlatformBridge.Ads!).GetInterstitialType(), High.journeyInterstitialCount));
+    }
+
     /// <summary>A level counts when it is won, not when that is celebrated.</summary>
     [Theory]
     [InlineData(false)]
@@ -192,6 +212,21 @@ public sealed class JourneyLevelTests : IDisposable
         game.Click("retry-button");
         game.Run(2.5);
         Assert.Equal((0, 0, true), (High.journeyPlaceCount, High.reviveCountRound, High.isNewJourneyGame));
+    }
+
+    /// <summary>The level isn't over: where the settings lead a player back to it, they do.</summary>
+    [Fact]
+    public void Who_closes_the_window_while_he_has_time_for_a_second_chance_has_left_a_level()
+    {
+        game.Settings = countdown;
+        game.Start();
+        game.EnterLevel(3);
+        GameScene.curGameState = Whereabouts.JourneyLevel;
+        game.FillBoard();
+        Assert.Equal((true, Whereabouts.JourneyLevel), (IsOpen(JourneyCountDown), GameScene.curGameState));
+
+        game.RunUntil(() => IsOpen(JourneyPopupNoSpaceLeft), 10);
+        Assert.Equal(Whereabouts.BetweenRounds, GameScene.curGameState);
     }
 
     [Fact]

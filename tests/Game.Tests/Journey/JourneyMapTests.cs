@@ -342,6 +342,40 @@ public sealed class JourneyMapTests : IDisposable
         Assert.True(game.Find("sign-board").ActiveInTree);
     }
 
+    [Fact]
+    public void Who_plays_while_the_time_of_his_map_runs_out_hears_of_it_on_the_map_before_the_next_one_opens()
+    {
+        Change(0, first => first with { last_time = 1 });
+        game.EnterLevel(7);
+        StoredSettings.DeleteKey("StartJourneyTimeStamp");
+        game.Run(2);
+        game.MeetGoal();
+        game.Run(5);
+        game.Click("next-button");
+        game.Run(2);
+        Assert.Equal((true, false, "Lemon Bay"), (IsOpen(JourneyPopupEnd), IsOpen(JourneyPopup), Text("title-text")));
+
+        PopupManger.Instance.recyclePopLayer(JourneyPopupEnd);
+        game.Run(2);
+        Assert.Equal((false, true, "Cedar Terrace"), (IsOpen(JourneyPopupEnd), IsOpen(JourneyPopup), Text("title-text")));
+    }
+
+    /// <summary>Whoever goes on to Journey from there meets no other moment for it.</summary>
+    [Fact]
+    public void A_map_that_closes_soon_is_told_of_on_the_home_screen()
+    {
+        Change(0, first => first with { last_time = 1 });
+        game.StandAt(7);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        JourneyManager.Instance.HurryUp();
+        game.Run(1);
+        Assert.True(IsOpen(JourneyPopupUrge));
+
+        game.Click("go-button");
+        game.Run(1);
+        Assert.Equal((true, 1), (IsOpen(JourneyPopupMain), PopupManger.Instance.GetShowLayerCount()));
+    }
+
     [Theory]
     [InlineData(-3)]
     [InlineData(int.MaxValue)]

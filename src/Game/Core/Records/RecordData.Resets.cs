@@ -81,7 +81,7 @@ public static partial class RecordData
     /// <summary>Counts records that come one after the other.</summary>
     private static void ChangeRecordData()
     {
-        if (hData.LTBestpreviousGameCount == hData.sumCount) hData.LTBestUserCount++;
+        if (hData.LTBestpreviousGameCount == hData.gameOverCount) hData.LTBestUserCount++;
         hData.ContinuousBreakLTBest = hData.newHightScore ? hData.ContinuousBreakLTBest + 1 : 0;
     }
 

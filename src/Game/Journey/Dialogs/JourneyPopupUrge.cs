@@ -1,5 +1,6 @@
 using HotFixTag.Journey;
 using Patio.Engine;
+using Patio.Game;
 
 namespace ZaroRivi.BestScore.Journey;
 
@@ -11,7 +12,11 @@ public sealed class JourneyPopupUrge : JourneyDialog
     [FromDrawing] private SceneObject timeGroup = null!;
     [FromDrawing] private Label timeText = null!;
 
-    public void OnPlayButtonClick() => Leave(GoToMap);
+    public void OnPlayButtonClick() => Leave(static () =>
+    {
+        GoToMap();
+        PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup(isCovered: true);
+    }, isCovered: true);
 
     public void OnCloseButtonClick() => Leave(static () => { });
 

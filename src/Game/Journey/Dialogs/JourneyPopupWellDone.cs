@@ -52,8 +52,9 @@ public sealed class JourneyPopupWellDone : JourneyDialog
 
     public void OnBackButtonClick() => Leave(static () =>
     {
+        var hasAd = OfferAd();
         GoToMapWithStep();
-        Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
+        if (!hasAd) Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
     }, isCovered: true);
 
     protected override void OnStarted()
@@ -70,7 +71,7 @@ public sealed class JourneyPopupWellDone : JourneyDialog
         JourneyScenery.Prepare();
     }
 
-    private static void OfferAd() => Journey.OfferAd(eJourneyInterstitial.JourneyWellDone, "journey_well_done");
+    private static bool OfferAd() => Journey.OfferAd(eJourneyInterstitial.JourneyWellDone, "journey_well_done");
 
     private static void GoToMapWithStep()
     {

@@ -168,17 +168,25 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         if (GameConfig.HideBanner) PlatformBridge.Ads?.ResumeBanner();
     }
 
-    /// <summary>Time goes on, and a new map may be due: also one that became so while nobody was here.</summary>
+    /// <summary>Time goes on: a map may have closed and a new one be due, also while nobody was here.</summary>
     private void Look()
     {
         SetTimeText();
-        if (High.isJourneyOpen || !Journey.IsNeedOpenJourney || posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
+        if (posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
+        if (Journey.Calendar.IsEndUntold)
+        {
+            EndMap();
+            return;
+        }
+
+        if (High.isJourneyOpen || !Journey.IsNeedOpenJourney) return;
         GameScene.curGameState = Whereabouts.BetweenRounds;
         PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
     private void EndMap()
     {
+        Journey.Calendar.IsEndUntold = false;
         GameScene.curGameState = Whereabouts.BetweenRounds;
         RefreshUI();
         PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);

@@ -37,6 +37,9 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     /// <summary>Until the open map closes or the next one comes; none if neither waits for the clock.</summary>
     public TimeSpan? UntilChange => high.isJourneyOpen ? TimeLeft : BreakLeft;
 
+    /// <summary>The time of the last map was up, and the player hasn't been told: he is on the map, unless another one opens before.</summary>
+    public bool IsEndUntold { get; set; }
+
     private TimeSpan Now => clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
 
     /// <summary>"01:01:01", after a whole day "1d 01:01:01".</summary>
@@ -53,7 +56,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
         StoredSettings.DeleteKey(BreakEnds);
         StoredSettings.SetString(Begun, Text(Now));
         if (IsHaveInterval) StoredSettings.SetString(BreakEnds, Text(Now + TimeSpan.FromDays(map()!.interval + map()!.last_time)));
-        high.isShowedUrgeDialog = false;
+        (high.isShowedUrgeDialog, IsEndUntold) = (false, false);
     }
 
     /// <summary>All levels are won. Where a time is set, the map stays open until it is up, and one that has closed meanwhile stays so.</summary>
@@ -81,7 +84,7 @@ public sealed class JourneyCalendar(RecordData.HighFrequencyData high, TimeProvi
     {
         if (high.isJourneyOpen && TimeLeft <= TimeSpan.Zero)
         {
-            high.isJourneyOpen = false;
+            (high.isJourneyOpen, IsEndUntold) = (false, true);
             if (high.journeyCurrentMap == 0) PlatformBridge.LogAppEvent("journeylevel_1st_theme_over");
             if (!isFinished) EventDataManger.Instance.JourneyComplete("timeup");
             if (IsHaveInterval) high.isInIntergal = true;

@@ -51,6 +51,31 @@ public sealed class SchedulerTests : IDisposable
         Assert.Equal([("a", 2000)], Play(turns, special, 8));
     }
 
+    /// <summary>A round on the other board may begin and end while this one rests.</summary>
+    [Fact]
+    public void A_limit_counts_rounds_that_have_rested()
+    {
+        VudeSchedulerHelper scheduler = new(
+            SchedulerRule.ReadAll(JsonNode.Parse(turns)),
+            SpecialSchedulerRule.ReadAll(JsonNode.Parse("""[{"continuous_break_LT_best":0,"max_use_count":1},["script_owr",{"script_name":"x","ts":1}]]""")));
+        Assert.Equal("x", Script());
+
+        RecordData.WakeRound(GameConfig.NineModel);
+        End();
+        RecordData.WakeRound();
+        End();
+
+        Assert.Equal("a", Script());
+
+        string Script() => scheduler.GetRoundPlanSetting(new() { RoundId = High.gameOverCount }, High).SelectPlanName;
+
+        static void End()
+        {
+            High.score = 1;
+            RecordData.resetData(false, false);
+        }
+    }
+
     [Theory]
     [InlineData("""{"daily_round":1}""", "x")]
     [InlineData("""{"daily_round":2}""", "a")]

@@ -32,18 +32,18 @@ public abstract class BaseSpecialStrategy
     /// <summary>Whether it is so now. Whoever hears yes uses it: the record counts that.</summary>
     public abstract bool IsMatch(RecordData.HighFrequencyData record);
 
-    /// <param name="last">The round in which it was used last.</param>
-    protected bool IsFree(RecordData.HighFrequencyData record, int last, int uses) => record.sumCount - last >= interval && (limit == -1 || uses < limit);
+    /// <param name="rounds">How many have passed since it was used last.</param>
+    protected bool IsFree(int rounds, int uses) => rounds >= interval && (limit == -1 || uses < limit);
 }
 
-/// <summary>So many rounds in a row had a new best score.</summary>
+/// <summary>So many rounds in a row had a new best score. Each board has its own, so their rounds are counted apart.</summary>
 public sealed class continuous_break_LT_best(JsonObject text) : BaseSpecialStrategy(text, "continuous_break_LT_best", usual: 0)
 {
     /// <summary>The uses are counted when the round is over.</summary>
     public override bool IsMatch(RecordData.HighFrequencyData record)
     {
-        if (record.ContinuousBreakLTBest < Wanted || !IsFree(record, record.LTBestpreviousGameCount, record.LTBestUserCount)) return false;
-        record.LTBestpreviousGameCount = record.sumCount;
+        if (record.ContinuousBreakLTBest < Wanted || !IsFree(record.gameOverCount - record.LTBestpreviousGameCount, record.LTBestUserCount)) return false;
+        record.LTBestpreviousGameCount = record.gameOverCount;
         return true;
     }
 }
@@ -53,7 +53,7 @@ public sealed class daily_round(JsonObject text) : BaseSpecialStrategy(text, "da
 {
     public override bool IsMatch(RecordData.HighFrequencyData record)
     {
-        if (record.CurrentRound + 1 != Wanted || !IsFree(record, record.DailyRoundPreGameCount, record.DailyRoundUserCount)) return false;
+        if (record.CurrentRound + 1 != Wanted || !IsFree(record.sumCount - record.DailyRoundPreGameCount, record.DailyRoundUserCount)) return false;
         record.DailyRoundUserCount++;
         record.DailyRoundPreGameCount = record.sumCount;
         return true;
