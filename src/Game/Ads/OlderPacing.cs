@@ -43,6 +43,9 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
             _ => Choice.None,
         };
         cameLast = choice != Choice.None;
+
+        // By play time it has been told already, as it is even when none comes.
+        if (cameLast && (isBonus || isFirstDay || rule != Rule.PlayTime)) EventDataManger.Instance.shouldShowInsert();
         return choice;
     }
 

@@ -98,6 +98,7 @@ public sealed class InterstitialManagerTests : IDisposable
             }
 
             service.Asked.Clear();
+            player.Events.Clear();
 
             // The same round must not fill the account twice.
             Assert.False(ads.ShowInterstitialAds("session", "app_open_backto"));
@@ -111,6 +112,7 @@ public sealed class InterstitialManagerTests : IDisposable
             var shown = service.Asked.SingleOrDefault(call => call.StartsWith("show "))?.Split(' ')[1];
             Assert.Equal(comes, shown is not null);
             if (shown is null) return "-";
+            Assert.Single(player.Reports, "App should_show_interstitial_ad");
             service.Tell(AdStep.Closed, AdType.Interstitial, shown);
             PlatformBridge.isInterstitialReady5s();
             service.Tell(AdStep.Loaded, AdType.Interstitial, shown);
