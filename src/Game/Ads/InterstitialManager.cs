@@ -31,7 +31,12 @@ public sealed class InterstitialManager
     {
         this.ads = ads;
         var settings = EventDataManger.Instance;
-        if (settings.GetOlderPacing() is > 0 and var rule) older = new((OlderPacing.Rule)rule);
+        if (settings.GetOlderPacing() is > 0 and var rule)
+        {
+            older = new((OlderPacing.Rule)rule);
+            ads.Happened += older.Hear;
+        }
+
         var wanted = RemoteText.Read(nameof(InterstitialManager), settings.GetInterAdsPopupPlan(), "{}", static node => node!.AsObject());
         foreach (var (key, placement) in names)
             if (wanted[key] is { } value) plan[placement] = Number(value);
@@ -141,7 +146,6 @@ public sealed class InterstitialManager
         ads.Tell(AdStep.Allowed, AdType.Interstitial, entrance);
         if (!PlatformBridge.isInterstitialReady()) return false;
         PlatformBridge.showInterstitialAd(placement, entrance);
-        older?.NoteOther();
         return true;
     }
 }

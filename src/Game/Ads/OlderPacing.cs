@@ -23,8 +23,8 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
-    /// <summary>One has come between two rounds that this rule didn't choose.</summary>
-    public void NoteOther() => cameLast = true;
+    /// <summary>Each interstitial counts, also one that this rule didn't choose, such as that for who comes back to the window.</summary>
+    public void Hear(AdNews news) => cameLast |= news is { Step: AdStep.ShowBegins, Ad.Type: AdType.Interstitial };
 
     /// <summary>What comes now, and is loaded.</summary>
     public Choice Choose(bool isBonus)
@@ -36,13 +36,16 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
             Rule.Score => ByScore(),
             _ => ByPlayTime(),
         };
+        if (!isBonus) cameLast = false;
         var choice = wanted switch
         {
             Choice.Short when PlatformBridge.isInterstitialReady5s() => Choice.Short,
             Choice.Short or Choice.Usual when PlatformBridge.isInterstitialReady() => Choice.Usual,
             _ => Choice.None,
         };
-        cameLast = choice != Choice.None;
+
+        // By play time it has been told already, as it is even when none comes.
+        if (choice != Choice.None && (isBonus || isFirstDay || rule != Rule.PlayTime)) EventDataManger.Instance.shouldShowInsert();
         return choice;
     }
 

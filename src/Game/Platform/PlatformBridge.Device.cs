@@ -41,8 +41,8 @@ public static partial class PlatformBridge
     /// <summary>The id alone; empty if there is none, or one that can't be told from its kind.</summary>
     public static string GetCustomerUserId() => GetNewCustomerUserIdAndType().Split('|') is [var id, _] ? id : "";
 
-    /// <summary>The id under which the event pipeline reports this player.</summary>
-    public static string getCustomUserID() => Pipeline?.UserId ?? "";
+    /// <summary>The id under which the event pipeline reports this player. Other servers hear it without the pipeline, too.</summary>
+    public static string getCustomUserID() => KVF.ESDataBase.GetUUID();
 
     public static string GetFireBaseAppInstanceId() => Native.AnalyticsInstanceId;
 

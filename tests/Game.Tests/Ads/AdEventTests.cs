@@ -254,6 +254,19 @@ public sealed class AdEventTests : IDisposable
     }
 
     [Fact]
+    public void Events_between_two_ads_know_what_attribution_has_just_told()
+    {
+        Start();
+        new KVAppsFlyer().onConversionDataSuccess("""{"af_channel": "friends"}""");
+        Turn(2);
+        game.Close();
+
+        Assert.Equal(
+            ["device_event friends", "session_duration_event friends"],
+            Events.Select(static report => $"{report.EventName} {report.Channel}").Order());
+    }
+
+    [Fact]
     public void An_ad_that_nobody_has_seen_load_is_waited_for_and_then_told_of_alone()
     {
         Start();

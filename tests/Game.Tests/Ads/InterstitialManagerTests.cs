@@ -69,11 +69,16 @@ public sealed class InterstitialManagerTests : IDisposable
         Assert.True(ads.ShowInterstitialAds("roundover", "round_over"));
     }
 
-    /// <summary>Each round is its score and its seconds, or a bonus level, a daily one or one of Journey; what comes after it is a usual ad, a short one or none.</summary>
+    /// <summary>
+    /// Each round is its score and its seconds, or a bonus level, a daily one or one of Journey; what comes after it is a usual ad, a
+    /// short one or none. "return" brings one to who comes back to the window, and "unlucky" is a bonus level while none is loaded.
+    /// </summary>
     [Theory]
     [InlineData(1, 5, "10:1 10:1", "usual usual")]
     [InlineData(2, 5, "501:1 500:1 500:1 500:1 900:1", "usual - short - usual")]
     [InlineData(2, 5, "501:1 500:1 level 500:1 500:1", "usual - usual - short")]
+    [InlineData(2, 5, "501:1 500:1 return 500:1 500:1", "usual - short - short")]
+    [InlineData(2, 5, "501:1 unlucky 500:1 500:1", "usual - - short")]
     [InlineData(3, 5, "900:300 900:10 900:200 900:200 900:2 900:410", "- short - usual - usual")]
     [InlineData(3, 0, "900:900 900:900 900:1", "- - usual")]
     [InlineData(3, 0, "900:900 bonus 900:1 900:1 bonus", "- - - usual short")]
@@ -90,31 +95,47 @@ public sealed class InterstitialManagerTests : IDisposable
 
         string PlayRound(string round)
         {
-            if (round is not ("bonus" or "daily" or "level"))
+            if (round.Contains(':'))
             {
                 var numbers = round.Split(':');
                 (RecordData.hData.score, RecordData.hData.gameTime) = (int.Parse(numbers[0]), int.Parse(numbers[1]));
                 RecordData.lData.surverGameOverCout++;
             }
 
+            if (round == "unlucky") Tell(AdStep.LoadFailed);
             service.Asked.Clear();
+            player.Events.Clear();
 
             // The same round must not fill the account twice.
             Assert.False(ads.ShowInterstitialAds("session", "app_open_backto"));
             var comes = round switch
             {
-                "bonus" => ads.ShowInterstitialAds("bonusround", "bonus_round"),
+                "bonus" or "unlucky" => ads.ShowInterstitialAds("bonusround", "bonus_round"),
                 "daily" => ads.ShowInterstitialAds("restart", "daily_challenge"),
+                "return" => ShowShort(),
                 "level" => ads.ShowInterstitialAds("JourneyFail", "journey_fail", eJourneyInterstitial.JourneyFail),
                 _ => ads.ShowInterstitialAds("roundover", "round_over"),
             };
             var shown = service.Asked.SingleOrDefault(call => call.StartsWith("show "))?.Split(' ')[1];
             Assert.Equal(comes, shown is not null);
+            if (round == "unlucky") Tell(AdStep.Loaded);
             if (shown is null) return "-";
+            if (round != "return") Assert.Single(player.Reports, "App should_show_interstitial_ad");
             service.Tell(AdStep.Closed, AdType.Interstitial, shown);
             PlatformBridge.isInterstitialReady5s();
             service.Tell(AdStep.Loaded, AdType.Interstitial, shown);
             return shown == "short" ? "short" : "usual";
+        }
+
+        void Tell(AdStep step)
+        {
+            foreach (var unit in (string[])["interstitial", "short"]) service.Tell(step, AdType.Interstitial, unit);
+        }
+
+        static bool ShowShort()
+        {
+            PlatformBridge.showInterstitialAd5s();
+            return true;
         }
     }
 

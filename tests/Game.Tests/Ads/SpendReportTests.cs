@@ -39,8 +39,8 @@ public sealed class SpendReportTests : IDisposable
 
         var record = Records("/phoenix")[0];
         Assert.Equal(
-            ["sales_time", "is_allergic", "variety_id", "allseason", "season_uid", "season_utype", "season", "season_info", "variety_name", "variety_localname", "variety_code", "size"],
-            record.AsObject().Select(static member => member.Key).Where(static name => name != "winter").Take(12));
+            ["sales_time", "is_allergic", "winter", "variety_id", "allseason", "season_uid", "season_utype", "season", "season_info", "variety_name", "variety_localname", "variety_code", "size"],
+            record.AsObject().Select(static member => member.Key).Take(13));
         var headers = server.Requests.First(static asked => asked.Path == "/phoenix").Headers;
         Assert.Equal(("960x540", "Phone"), ((string?)record["size"], (string?)record["sales_media"]));
         Assert.Equal(("sorvel", "application/json"), (headers["group"], headers["Content-Type"]));

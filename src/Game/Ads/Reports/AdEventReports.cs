@@ -20,7 +20,7 @@ internal sealed class AdEventReports
     {
         if (AdHelper.ConfigParam is null) return;
 
-        // It may have been told since the last ad.
+        // The player's id may be known only now.
         AttributionUtils.Load();
         var ad = news.Ad;
         var tracker = ad.Type switch
@@ -67,5 +67,6 @@ internal sealed class AdEventReports
             AmazonSlotIds = Enum.GetValues<AdType>().ToDictionary(static type => type, AdAccounts.SlotOf),
         }, useManualMode: !PlatformBridge.getConfigBoolean("Application.AdEvents.Automatic", false), testMode: false);
         analytics.UpdateAdEventSDKAppInstanceId = AdHelper.UpdateAppInstanceId;
+        ids.AppsFlyerHelper.Updated = AttributionUtils.Load;
     }
 }

@@ -16,7 +16,11 @@ public static partial class AppsFlyerHelper
     {
         cache.Clear();
         InstallTimeInMs = 0;
+        Updated = null;
     });
+
+    /// <summary>Called after each piece, for who keeps what he reads here.</summary>
+    public static Action? Updated { get; set; }
 
     /// <summary>No attribution service runs on a computer, so there is none.</summary>
     public static string AppsFlyerId => "";
@@ -54,6 +58,7 @@ public static partial class AppsFlyerHelper
 
         if (DateTime.TryParseExact(Text("install_time"), InstallTimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time))
             InstallTimeInMs = new DateTimeOffset(time, Surroundings.Clock.LocalTimeZone.GetUtcOffset(time)).ToUnixTimeMilliseconds();
+        Updated?.Invoke();
     }
 
     private static string Text(string key, string defaultValue = "") => LitJsonTool.GetStringValue(cache, key, defaultValue);

@@ -5,9 +5,6 @@ namespace Patio.Game;
 /// <summary>The publisher's own event pipeline, which the reports above fill in. Without it events end at the native side.</summary>
 public interface IEventPipeline
 {
-    /// <summary>The id under which it reports this player.</summary>
-    string UserId { get; }
-
     void Submit(string name, JsonObject? fields);
 
     void SubmitBaseData();

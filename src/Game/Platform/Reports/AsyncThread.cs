@@ -19,8 +19,6 @@ public sealed class AsyncThread : IEventPipeline
 
     private AsyncThread(ESDataConfig config) => sender = new(config);
 
-    public string UserId => ESDataBase.GetUUID();
-
     /// <summary>Begins if the player has agreed before, and goes by his answer from now on.</summary>
     public static void FollowConsent()
     {

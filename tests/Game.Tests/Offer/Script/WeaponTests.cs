@@ -121,6 +121,31 @@ public sealed class WeaponTests
         Assert.Empty(round.High.Fit2GroupDatas);
     }
 
+    /// <summary>Three upright cells have two places, and only in one of them do they shut out the lying shapes.</summary>
+    [Fact]
+    public void A_shape_that_a_package_brings_twice_is_not_shut_out_twice_as_often()
+    {
+        const int lyingPair = 2, lyingThree = 4, uprightThree = 5;
+        ShapeTable lent = new([.. Enumerable.Range(0, Rounds.Shapes.Count).Select(Rounds.Shapes.At)], 2, 3);
+        lent.Unpack([2, 2, 3, 3]);
+        round.Board = BoardPicture.Read("""
+            .#####.###
+            ##.######.
+            #...#.####
+            ##.######.
+            ####.#####
+            #.#####.##
+            #####.#.##
+            ###.###.##
+            .#######.#
+            ##.####.##
+            """);
+
+        var tray = WeaponManager.GetWeaponWithIds("hidden_death").OfferBlocks(round, lent, new([(lyingPair, 1), (lyingThree, 1), (uprightThree, 1)]), random);
+
+        Assert.Equal((false, "grey_2"), (tray.Success, WeaponManager.GetWeaponWithIds(tray.WeaponId).WeaponName));
+    }
+
     [Fact]
     public void Three_lines_at_once_come_before_all_else()
     {

@@ -14,7 +14,8 @@ public sealed class HiddenDeath() : BaseWeapon(971, "hidden_death")
 
     protected override void TryOfferBlock(BaseDifficultModes facts, GenWeaponData offer)
     {
-        Shape[] quiet = [.. facts.Allowed.Reverse().Where(shape => QuietPair.IsQuiet(facts.Board, shape))];
+        // A package can bring a shape twice, and the count would take it for two.
+        Shape[] quiet = [.. facts.Allowed.Distinct().Reverse().Where(shape => QuietPair.IsQuiet(facts.Board, shape))];
         if (quiet.Length == 0) return;
 
         int[] found = [quiet[0].Id, .. FindShutOut(facts.Board, quiet).Take(2)];
