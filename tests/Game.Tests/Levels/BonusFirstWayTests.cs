@@ -97,6 +97,18 @@ public sealed class BonusFirstWayTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_comes_over_the_guide_to_the_button()
+    {
+        ReachButton();
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.True(game.Stage.Find("guide-text")!.ActiveInTree);
+        using var picture = game.Picture();
+        var rim = game.Stage.ToPixels(game.Find("close-button").WorldPosition + new System.Numerics.Vector2(0, 30));
+        Assert.True(picture.GetPixel((int)rim.X, (int)rim.Y).Red > 200, "It lies in the dusk");
+    }
+
+    [Fact]
     public void Where_the_first_level_is_open_from_the_start_there_is_no_task_to_explain()
     {
         game.Close();

@@ -359,6 +359,22 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Null(game.Stage.Find("guide-text"));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_menu_comes_over_the_explanation_of_the_first_level(bool byKey)
+    {
+        High.NewBonusGuideState = 0;
+        Enter();
+        if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
+        else game.Click("menu-button");
+        game.Run(1);
+        Assert.True(game.Stage.Find("guide-text")!.ActiveInTree);
+        using var picture = game.Picture();
+        var rim = game.Stage.ToPixels(game.Find("close-button").WorldPosition + new System.Numerics.Vector2(0, 30));
+        Assert.True(picture.GetPixel((int)rim.X, (int)rim.Y).Red > 200, "It lies in the dusk");
+    }
+
     [Fact]
     public void Between_two_interstitials_lies_some_play()
     {

@@ -114,7 +114,7 @@ public sealed partial class BonusFirstWay : Component
 
     private void ShowButton()
     {
-        Open(Button!, "bonus_guide_button", farAbove);
+        Open(Button!, "bonus_guide_button", farAbove, layer: LayerManager.Instance.destroyAnimationLayer);
         guide!.Hand.Tap(Button!);
         Go(BonusManager.Instance.CompleteGuide ? atList : atLevel);
     }
@@ -198,9 +198,11 @@ public sealed partial class BonusFirstWay : Component
         Go(atLevel);
     }
 
-    private void Open(SceneObject target, TextKey? text, float textAbove, Vector2? size = null)
+    /// <param name="layer">None for what lies on a popup.</param>
+    private void Open(SceneObject target, TextKey? text, float textAbove, Vector2? size = null, SceneObject? layer = null)
     {
-        guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        layer ??= LayerManager.AbovePopups;
+        guide = GuideManager.Open(layer, layer);
         guide.GivesWay = guide.LiesOnTiles = true;
         guide.StartRectGuide(target, size, text, offsetY: textAbove);
     }

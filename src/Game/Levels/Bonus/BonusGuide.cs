@@ -59,7 +59,9 @@ public static class BonusGuide
 
     private static GuideManager Open(SceneObject target, TextKey? text, float textAbove, Action next)
     {
-        var guide = GuideManager.Open(LayerManager.AbovePopups, LayerManager.AbovePopups);
+        // The menu can be opened meanwhile, and comes over it.
+        var layer = LayerManager.Instance.destroyAnimationLayer;
+        var guide = GuideManager.Open(layer, layer);
         guide.GivesWay = guide.LiesOnTiles = true;
         guide.SecondsToRead = 1;
         guide.CloseCB = next;
