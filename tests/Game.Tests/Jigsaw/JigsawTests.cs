@@ -454,6 +454,27 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_free_hint_is_shown_once_the_ad_between_two_pictures_is_over()
+    {
+        game.Ads = """{"interstitial": {"fill": true, "seconds": 1}}""";
+        game.Start();
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (1, 1);
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(4);
+        game.Click("next-button");
+        game.RunUntil(() => game.Stage.IsFrozen);
+        game.Run(0.3);
+
+        game.Click(Vector2.Zero);
+        game.RunUntil(() => !game.Stage.IsFrozen);
+        game.Run(1);
+
+        Assert.Single(game.Stage.GetAll<GuideManager>());
+    }
+
+    [Fact]
     public void The_top_bar_can_lead_straight_to_the_round_below_a_banner()
     {
         (GameConfig.GameTopButtonType, GameConfig.BannerLocation) = (1, "top");
