@@ -37,12 +37,16 @@ internal sealed class OlderPacing(OlderPacing.Rule rule)
             _ => ByPlayTime(),
         };
         if (!isBonus) cameLast = false;
-        return wanted switch
+        var choice = wanted switch
         {
             Choice.Short when PlatformBridge.isInterstitialReady5s() => Choice.Short,
             Choice.Short or Choice.Usual when PlatformBridge.isInterstitialReady() => Choice.Usual,
             _ => Choice.None,
         };
+
+        // By play time it has been told already, as it is even when none comes.
+        if (choice != Choice.None && (isBonus || isFirstDay || rule != Rule.PlayTime)) EventDataManger.Instance.shouldShowInsert();
+        return choice;
     }
 
     /// <param name="isBonus">The classic round rests, and counts when it ends.</param>

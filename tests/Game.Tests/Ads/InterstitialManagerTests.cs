@@ -104,6 +104,7 @@ public sealed class InterstitialManagerTests : IDisposable
 
             if (round == "unlucky") Tell(AdStep.LoadFailed);
             service.Asked.Clear();
+            player.Events.Clear();
 
             // The same round must not fill the account twice.
             Assert.False(ads.ShowInterstitialAds("session", "app_open_backto"));
@@ -119,6 +120,7 @@ public sealed class InterstitialManagerTests : IDisposable
             Assert.Equal(comes, shown is not null);
             if (round == "unlucky") Tell(AdStep.Loaded);
             if (shown is null) return "-";
+            if (round != "return") Assert.Single(player.Reports, "App should_show_interstitial_ad");
             service.Tell(AdStep.Closed, AdType.Interstitial, shown);
             PlatformBridge.isInterstitialReady5s();
             service.Tell(AdStep.Loaded, AdType.Interstitial, shown);

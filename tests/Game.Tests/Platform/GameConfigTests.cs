@@ -60,12 +60,11 @@ public sealed class GameConfigTests : IDisposable
     {
         using var player = new Player("""{"topics": {"topic-classic-lv-difficulty": {"mode": "script_mode", "case": 4}, "topic-eliminateeffect": {"animation": "laser_drop"}}}""");
         var read = new List<string>();
-        HotFixTag.SteerlaneReloadData.ReadClassicScripts = () => read.Add("scripts");
-        HotFixTag.SteerlaneReloadData.TakeClearEffect = () => read.Add(GameConfig.EliminateEffectName);
+        HotFixTag.SteerlaneReloadData.ReadClassicScripts = () => read.Add(GameConfig.EliminateEffectName);
 
         GameConfig.EntryGameInitData();
 
-        Assert.Equal(["laser_drop", "scripts"], read);
+        Assert.Equal(["laser_drop"], read);
         Assert.Equal((true, false, 4), (GameConfig.ScriptDifficulty, GameConfig.JourneyScriptDifficulty, GameConfig.classic_lv_difficulty_case));
     }
 

@@ -30,7 +30,6 @@ public static partial class GameConfig
     public static void EntryGameInitData()
     {
         ReadClearEffect();
-        SteerlaneReloadData.TakeClearEffect();
         JourneyScriptDifficulty = ScriptDifficultyQxData.JourneyScriptDifficultySwitch();
         GetClassicScriptDifficultyData();
     }

@@ -22,9 +22,6 @@ public static class SteerlaneReloadData
     /// <summary>Reads the plan of the bonus levels. They set it.</summary>
     public static Action ReadBonusPlan { get; set; } = null!;
 
-    /// <summary>Takes over the way in which lines clear. The board sets it.</summary>
-    public static Action TakeClearEffect { get; set; } = null!;
-
     public static void RefreshJourneyScriptDifficultyData()
     {
         GameConfig.JourneyScriptDifficulty = ScriptDifficultyQxData.JourneyScriptDifficultySwitch();
@@ -40,6 +37,5 @@ public static class SteerlaneReloadData
         if (!GameFacts.BonusIsOn()) ReadBonusPlan();
     }
 
-    private static void Forget() =>
-        ReadJourneyScripts = ReadClassicScripts = ReadBonusPlan = TakeClearEffect = static () => { };
+    private static void Forget() => ReadJourneyScripts = ReadClassicScripts = ReadBonusPlan = static () => { };
 }
