@@ -108,6 +108,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         (High.LTScore, Low.breakBestType) = (false, periods);
         SetTarget(Low.CurrentBestType);
         if (High.score > 0) Raise();
+        else DataStorage.setLdata();
         TellTarget();
     }
 
