@@ -172,6 +172,23 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Fact]
+    public void What_belongs_to_a_page_does_not_come_over_what_the_player_leaves_it_for()
+    {
+        const DudoZuza home = DudoZuza.JourneyPopupHome;
+        var opened = 0;
+        Popups.show(home);
+        game.Run(1);
+        game.Press(game.Find("classic-button").WorldPosition);
+        Popups.Gate.Ask(new(OpeningRank.Alert, () => opened++) { Page = home, IsWanted = static () => Popups.IsExistDialog(home) is not null });
+        game.Run(0.1);
+        game.Release();
+        game.Run(0.8);
+
+        Assert.Null(Popups.IsExistDialog(home));
+        Assert.Equal(0, opened);
+    }
+
+    [Fact]
     public void What_comes_by_itself_waits_for_an_empty_hand_a_closed_popup_and_the_shipped_gap()
     {
         var opened = 0;

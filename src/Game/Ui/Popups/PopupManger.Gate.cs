@@ -9,7 +9,9 @@ public sealed partial class PopupManger
 
     protected override void OnStep() => Gate.Step();
 
-    /// <summary>Whoever presses anything may hold a piece, in whatever mode.</summary>
+    /// <summary>Whoever presses anything may hold a piece, in whatever mode, and whoever leaves a page wants nothing of it any more.</summary>
     private bool HasMoment(Opening opening) =>
-        !Owner.Stage.Pointer.IsDown && !Shield.IsUp && GetShowLayerCount() == (opening.Page is { } page && IsExistDialog(page) is not null ? 1 : 0);
+        !Owner.Stage.Pointer.IsDown && !Shield.IsUp && GetShowLayerCount() == (opening.Page is { } page && IsStaying(page) ? 1 : 0);
+
+    private bool IsStaying(DudoZuza page) => IsExistDialog(page) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
 }
