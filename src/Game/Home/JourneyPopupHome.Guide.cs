@@ -59,6 +59,13 @@ public sealed partial class JourneyPopupHome
         showNormalGameHandAnimation();
     }
 
+    /// <summary>Who asks once more has as long to read it as before.</summary>
+    private void CloseGuideLater()
+    {
+        CancelCalls(nameof(CloseGuide));
+        After(guideSeconds, CloseGuide, nameof(CloseGuide));
+    }
+
     /// <summary>A story that has just opened comes first. Only without one the page itself may point to something.</summary>
     private void AskForNews() => EventCenter.Broadcast<Action<bool>?>(EventId.NewStoryPop, isSuccessShow);
 
@@ -68,7 +75,7 @@ public sealed partial class JourneyPopupHome
         JourneyPopShow();
         if (journeyGuide.Active || !bonusEntrance.Introduce()) return;
         PointTo(bonusEntrance.Owner, "bonus_game_guide");
-        After(guideSeconds, CloseGuide);
+        CloseGuideLater();
     }
 
     /// <summary>Opens the map that is due, and points to it. To a newcomer it says what Journey is.</summary>
@@ -93,7 +100,7 @@ public sealed partial class JourneyPopupHome
         EventDataManger.Instance.JourneyGuideShow(0);
         if (!isFirst) return;
         if (Journey.Strategy.ForceGuide) guideBgBtn.IsClickable = false;
-        else After(guideSeconds, CloseGuide);
+        else CloseGuideLater();
     }
 
     /// <summary>Leaves only that button in the light, and says something of it.</summary>
@@ -124,7 +131,7 @@ public sealed partial class JourneyPopupHome
             { RoundsLeft: > 1 } => new TextKey("journey_lock_rounds", plan.RoundsLeft),
             _ => "journey_lock_text",
         });
-        After(guideSeconds, CloseGuide);
+        CloseGuideLater();
     }
 
     /// <summary>Something opens over this screen.</summary>

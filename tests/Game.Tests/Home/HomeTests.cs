@@ -134,6 +134,19 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_again_what_opens_Journey_can_read_it_again()
+    {
+        GoHome();
+        game.Click("journey-card");
+        game.Run(4);
+        game.Click("journey-card");
+        game.Run(4);
+        Assert.True(game.Find("journey-guide").Active);
+        game.Run(1.5);
+        Assert.False(game.Find("journey-guide").Active);
+    }
+
+    [Fact]
     public void A_map_that_ends_while_the_home_screen_is_open_changes_it_behind_what_lies_there()
     {
         High.firstShowOrClickBonus = true;

@@ -90,6 +90,28 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
     }
 
+    /// <summary>He comes back from them before the words over the map have gone, or later.</summary>
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(4)]
+    public void Who_looks_at_his_medals_when_a_map_is_complete_hears_of_the_next_one_on_the_map(double seconds)
+    {
+        game.StandAt(20);
+        JourneyManager.Instance.Calendar.Finish();
+        OpenMap();
+        game.RunUntil(() => game.Find("congratulation").Active);
+        game.Click("awards-toggle");
+        game.Run(seconds);
+        Assert.False(IsOpen(JourneyPopup));
+
+        game.Click("map-toggle");
+        game.Run(4);
+        Assert.True(IsOpen(JourneyPopup));
+        game.Click("close-button");
+        game.Run(1);
+        Assert.Equal((1, false, true), (High.journeyCurrentMap, game.Find("awards-look").Active, game.Find("play-button").Active));
+    }
+
     [Fact]
     public void Who_leaves_during_a_step_has_seen_it_and_no_further_one()
     {

@@ -296,7 +296,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         yield return Wait.Seconds(2);
         congratulation.FadeTo(0, 0.3f);
 
-        if (!High.isJourneyOpen) yield break;
+        // Who went to the medals meanwhile is told of the next map when he comes back from them, or has been already.
+        if (posFlag || !High.isJourneyOpen || !Journey.IsFinishedAllLevel) yield break;
         Journey.CloseFinishedMap();
         if (Journey.Strategy.IsJourneyMainLine && Journey.IsNeedOpenJourney)
         {
