@@ -100,10 +100,10 @@ public sealed partial class HintCilck : Component
         Every(Interval, Interval, refreshHintCoinData);
     }
 
-    /// <summary>Points to the button once nothing lies in front of the table: the press that closes it would end this, too.</summary>
+    /// <summary>Points to the button once nothing lies in front of the table, no ad either: the press that closes it would end this, too.</summary>
     private IEnumerator<Wait> Explain()
     {
-        yield return Wait.Until(static () => !Control.IsCovered);
+        yield return Wait.Until(() => !Control.IsCovered && !Owner.Stage.IsFrozen);
         guide = GuideManager.Open(Control.Owner, Control.Owner);
         guide.GivesWay = true;
         guide.StartRectGuide(Owner, lit, new("jigsaw_hint_guide"), offsetY: TextHeight);

@@ -35,6 +35,16 @@ public sealed class ToolsTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en-US", "1,234.50")]
+    [InlineData("de-DE", "1.234,50")]
+    public void Two_decimals_are_two_in_every_country(string name, string expected)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(name);
+
+        Assert.Equal(expected, StringTools.RetainTwoDecimal(1234.5));
+    }
+
+    [Theory]
     [InlineData("word")]
     [InlineData("")]
     [InlineData("1,000.5")]

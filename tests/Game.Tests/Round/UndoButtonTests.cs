@@ -97,6 +97,21 @@ public sealed class UndoButtonTests : IDisposable
         }
     }
 
+    /// <summary>Where each change is written at once, no later save makes up for one that was left out.</summary>
+    [Fact]
+    public void A_best_score_that_was_taken_back_does_not_return_if_the_program_dies()
+    {
+        game.Settings = """{"settings": {"Application.Polling.switch": "false"}}""";
+        game.Lay([16, 1, 7]);
+        game.Place(0, 4, 4);
+        Assert.Equal(4, RecordData.lData.BestScoreList[0]);
+        game.Click("undo-button");
+        game.Kill();
+        game.Start();
+
+        Assert.Equal((0, 0), (RecordData.hData.bestScore, RecordData.lData.BestScoreList[0]));
+    }
+
     [Fact]
     public void Its_badge_tells_whether_it_costs_a_moment()
     {

@@ -137,9 +137,12 @@ public sealed class StoryTests : IDisposable
     }
 
     /// <summary>The last page has just come, or he has just given up.</summary>
-    [Fact]
-    public void The_stars_of_a_round_come_in_once_whenever_the_program_is_killed()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_stars_of_a_round_come_in_once_whenever_the_program_is_killed(bool isSavedLater)
     {
+        GameConfig.PollingSaveDataSwitch = isSavedLater;
         (High.getStarNum, RecordData.lData.gameState) = (5, RoundStage.Over);
         DataStorage.SaveAndWait();
         EventCenter.Broadcast(EventId.GameOverDialog);

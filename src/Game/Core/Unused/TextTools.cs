@@ -41,5 +41,5 @@ public static partial class StringTools
     public static string FormattingString(long value) => value.ToString("D", CultureInfo.InvariantCulture);
 
     /// <summary>As the player's country writes numbers.</summary>
-    public static string RetainTwoDecimal<T>(T value) where T : IFormattable => value.ToString("N", CultureInfo.CurrentCulture);
+    public static string RetainTwoDecimal<T>(T value) where T : IFormattable => value.ToString("N2", CultureInfo.CurrentCulture);
 }

@@ -48,13 +48,17 @@ public static class StarDataControl
     {
         var earned = Record.getStarNum;
         Record.getStarNum = 0;
-        DataStorage.setHdata();
-        if (earned <= 0 || !Strategy.IsMiniGameOpen || MainStoryRepository.Stars is not { } stars) return;
-        _ = ViewStarCount;
+        if (earned > 0 && Strategy.IsMiniGameOpen && MainStoryRepository.Stars is { } stars)
+        {
+            _ = ViewStarCount;
 
-        // Settings may give him as many as there can be.
-        MainStoryRepository.SaveStars(Math.Max(stars, stars + earned));
-        TellOfChange();
+            // Settings may give him as many as there can be.
+            MainStoryRepository.SaveStars(Math.Max(stars, stars + earned));
+            TellOfChange();
+        }
+
+        // Last: where each change is written at once, the stars would else be gone from the round and not yet here.
+        DataStorage.setHdata();
     }
 
     /// <summary>Gives or takes some, for whoever tries the story out.</summary>

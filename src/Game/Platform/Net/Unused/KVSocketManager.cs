@@ -125,9 +125,9 @@ public sealed class KVSocketManager
         return SendMessageInternalAsync(requestType, Encoding.UTF8.GetBytes(text), timeout, requestId);
     }
 
-    /// <summary>Signed, if there is somebody to sign it. Who can't lets nothing of it out.</summary>
+    /// <summary>Signed, if there is somebody to sign it. If he can't, nothing is sent.</summary>
     public AsyncCompletionHttp SendEncryptMessage(int requestType, IDictionary<string, object?> postData, int timeout) =>
-        SendMessageAsyc(requestType, EncryptPostData(postData), timeout);
+        EncryptPostData(postData) is { } data ? SendMessageAsyc(requestType, data, timeout) : AsyncCompletionHttp.NullObject;
 
     public static IDictionary<string, object?>? EncryptPostData(IDictionary<string, object?> postData)
     {

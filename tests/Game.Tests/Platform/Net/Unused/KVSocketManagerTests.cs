@@ -7,6 +7,7 @@ using Korvane.Utility.AsyncOperation;
 using KVNetwork;
 using KVNetwork.Configuration;
 using KVNetwork.Decode;
+using KVNetwork.Security;
 using Patio.Engine;
 using static KVNetwork.KVSocketManager;
 
@@ -55,6 +56,21 @@ public sealed class KVSocketManagerTests : IDisposable
         Assert.Equal([SignUp, Ask, Acknowledge], heard.Select(static message => message.Type));
         Assert.Equal("push1", (string?)heard.Last().Json!["msgId"]);
         Assert.Equal(Ask, (int)heard.Last().Json!["cmd"]!);
+    }
+
+    [Fact]
+    public void What_cannot_be_signed_is_not_sent()
+    {
+        NetworkGlobalConfig.PostEncrypt = new HttpPostEncrypt("id", "no key");
+        Open(Answer);
+        WaitFor(manager.SendMessageAsyc(SignUp, timeout: 10));
+
+        var answer = manager.SendEncryptMessage(Ask, new Dictionary<string, object?> { ["what"] = "name" }, 10);
+        WaitFor(answer);
+        WaitFor(manager.SendMessageAsyc(Ask, timeout: 10));
+
+        Assert.Equal("null", answer.Error);
+        Assert.Equal(1, heard.Count(static message => message.Type == Ask));
     }
 
     [Fact]
