@@ -42,6 +42,6 @@ public sealed partial class AssetManager
 
     public SceneObject GuideEffect => Wired();
 
-    /// <summary>The print where a dragged piece would land.</summary>
-    public SceneObject shadowBlockPrefab => Wired();
+    /// <summary>The print where a dragged piece would land. The table of boards names it.</summary>
+    public SceneObject shadowBlockPrefab => Template(GameConfig.BlockShadowName);
 }

@@ -25,6 +25,7 @@ public sealed class PuzzleGameOver : Component
     [FromDrawing] private SceneObject coinIcon = null!;
     [FromDrawing] private CoinText coinCount = null!;
     [FromDrawing] private SceneObject flyingCoin = null!;
+    [FromDrawing] private SceneObject nextButton = null!;
     [FromDrawing] private Label nextText = null!;
     [FromDrawing] private SceneObject doneHomeButton = null!;
     [FromDrawing] private SceneObject more = null!;
@@ -87,8 +88,12 @@ public sealed class PuzzleGameOver : Component
         if (isReady) PlatformBridge.showRewardVideoAd(Tag, ShowRewardViedoSuccess);
     }
 
-    /// <summary>Called by the entrance when the frame hangs.</summary>
-    public void PayOut() => Fly(reward.IsReplay ? 1 : FewCoins);
+    /// <summary>Called by the entrance when the frame hangs and the buttons below it come.</summary>
+    public void PayOut()
+    {
+        LetPress(true);
+        Fly(reward.IsReplay ? 1 : FewCoins);
+    }
 
     /// <summary>It counts only now: who closes the window before hears of it after another picture.</summary>
     private static void TellAllDone()
@@ -98,9 +103,13 @@ public sealed class PuzzleGameOver : Component
         PopupManger.Instance.show(DudoZuza.PuzzleComplete);
     }
 
+    /// <summary>They come late, and lie where the tray and the hint were: who still clicks there must not miss his picture.</summary>
+    private void LetPress(bool areThere) => nextButton.GetOrAdd<Group>().Interactable = more.GetOrAdd<Group>().Interactable = areThere;
+
     private void Show(JigsawReward earned)
     {
         reward = earned;
+        LetPress(false);
         var level = Control.GameData.Level;
         PictureFrame.Hang(level, picture, Control.Record.PuzzleChessData);
 

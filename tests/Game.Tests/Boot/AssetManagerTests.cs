@@ -30,6 +30,21 @@ public sealed class AssetManagerTests
         Assert.All(parts, static part => Assert.NotNull(part.Invoke(AssetManager.Instance, null)));
     }
 
+    /// <summary>A tile that couldn't leave would lie there for good.</summary>
+    [Theory]
+    [InlineData("Block_1")]
+    [InlineData("Block_2")]
+    [InlineData("Block_3")]
+    [InlineData("Block_4")]
+    [InlineData("another tile")]
+    public void Tiles_of_every_skin_can_leave(string skin)
+    {
+        using var game = new PlayedGame();
+        GameConfig.BlockName = skin;
+
+        Assert.NotNull(AssetManager.Instance.GetDestroyEffect().Get<DestroyEffect>());
+    }
+
     [Theory]
     [InlineData(2, 1)]
     [InlineData(5, 0.5f)]

@@ -129,6 +129,29 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal((1, 0), (Control.GameData.LevelId, PopupManger.Instance.GetShowLayerCount()));
     }
 
+    [Theory]
+    [InlineData("next-button")]
+    [InlineData("watch-button")]
+    [InlineData(null)] // a key
+    public void A_finished_picture_has_no_buttons_before_they_are_seen(string? button)
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver) is not null);
+        game.Run(0.4);
+        game.Events.Clear();
+
+        if (button is null) game.Stage.Keyboard.Press(Keys.Escape);
+        else game.Click(button);
+        game.Run(2);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver));
+        Assert.DoesNotContain("ES Should_Show_Reward_Video", game.Reports);
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(1);
+        Assert.Equal((1, 0), (Control.GameData.LevelId, PopupManger.Instance.GetShowLayerCount()));
+    }
+
     [Fact]
     public void Pieces_lie_where_they_were_after_the_window_was_closed()
     {

@@ -216,6 +216,18 @@ public sealed class SpecialLevelTests
     }
 
     [Fact]
+    public void Who_passes_a_stage_sees_so_while_it_is_swept()
+    {
+        using PlayedGame game = new();
+        GameScene.Instance.ChangeGameModel(GameConfig.EndingModel);
+        game.Run(2);
+        var stage = SpecialStage.Load(GameConfig.EndingModel)[0][0];
+        foreach (var spot in new LevelData { answer = stage.answer }.Solution) Place(game, RoundRules.Current.Tray.Pieces.First(piece => piece.Shape == spot.Shape), (spot.X, spot.Y));
+        game.Run(0.4);
+        Assert.Equal($"{RoundState.Current.Board.Cast<int>().Count(static code => code != 0)}", game.Find("goal-count").Get<Engine.Label>()!.Text);
+    }
+
+    [Fact]
     public void Who_begins_one_anew_is_reported_and_may_see_an_interstitial_as_in_a_bonus_level()
     {
         using PlayedGame game = new(start: false) { Ads = """{"interstitial": {"fill": true}}""" };

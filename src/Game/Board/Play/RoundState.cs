@@ -6,6 +6,7 @@ public sealed class RoundState
     private static RoundState? current;
 
     private readonly TimeProvider clock;
+    private readonly Dictionary<(PlayMode, int Board), List<int>> greyIds = [];
 
     /// <summary>Rises with each change of mode, so that calls can tell that they come too late.</summary>
     private int stay;
@@ -53,8 +54,8 @@ public sealed class RoundState
     /// <summary>The hold slot was filled during the last tray, with a piece that fits nowhere now.</summary>
     public bool HoldIsBlocked { get; set; }
 
-    /// <summary>Shapes that were dealt when they fitted nowhere, and haven't been placed since.</summary>
-    public List<int> GreyIds { get; } = [];
+    /// <summary>Shapes that were dealt when they fitted nowhere, and haven't been placed since. A round that has rested finds its own again.</summary>
+    public List<int> GreyIds => greyIds.TryGetValue((Mode.Kind, RecordData.Board), out var ids) ? ids : greyIds[(Mode.Kind, RecordData.Board)] = [];
 
     /// <summary>The first-run tutorial plays moves that count for nothing.</summary>
     public bool IsTutorial => Low.gameState == RoundStage.NewPlayer;
@@ -67,7 +68,6 @@ public sealed class RoundState
         Mode = mode;
         stay++;
         HoldIsBlocked = false;
-        GreyIds.Clear();
     }
 
     /// <summary>Makes a call that comes to nothing once another mode is played.</summary>

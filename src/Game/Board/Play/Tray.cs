@@ -62,6 +62,8 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         round.HoldIsBlocked = WasHeld && Held is not null && !Fits(Held);
         WasHeld = false;
 
+        // Of the pieces before, only the held one is still there.
+        round.GreyIds.RemoveAll(id => id != Held?.Id);
         ToTurn = null;
         var given = mode.NextPieces();
         if (given is null) mode.Offer.SetStepData();
@@ -115,7 +117,6 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
     {
         Held = null;
         WasHeld = false;
-        round.GreyIds.Clear();
         Show([]);
     }
 

@@ -11,6 +11,7 @@ public static partial class GameConfig
     public static string ChessName = null!;
     public static string BlockName = null!;
     public static string LastOnceTipsName = null!;
+    public static string BlockShadowName = null!;
 
     public static string UIStyleName = "UI_1";
     public static string ChessboardBlocksName = "UI_2";

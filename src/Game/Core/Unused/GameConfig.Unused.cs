@@ -102,7 +102,6 @@ public static partial class GameConfig
     public static string UIPuzzlePopupMenu = null!;
     public static string UIPuzzlePopupUpdate = null!;
     public static int PollingSaveDataTime = 60; // seconds
-    public static string BlockShadowName = null!;
     public static string ClearAudioName = "Eliminate_sound_1";
     public static string GameOverWordName = "NoSpace_1";
 

@@ -150,7 +150,7 @@ public sealed partial class BonusFirstWay : Component
         guide.LiesOnTiles = true;
         guide.Owner.GetOrAdd<InPassing>().Pressed += EndIfOther;
         lit = new("lit", LayerManager.Instance.guideLayer);
-        BlockManager.Instance.ShowHint(cells, asOutline: false);
+        BlockManager.Instance.ShowHint(cells);
         ShowWay();
 
         void Lay(int x, int y)

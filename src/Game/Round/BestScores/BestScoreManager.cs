@@ -13,7 +13,10 @@ namespace ZaroRivi.BestScore;
 /// <param name="coefficient">The part of a best score that the last round must have reached for it to be within reach now.</param>
 public sealed partial class BestScoreManager(RoundState round, bool newScoreSwitch, double coefficient)
 {
-    /// <summary>A best score below this comes from a round that was hardly begun. No card asks anybody to beat it.</summary>
+    /// <summary>
+    /// A best score below this comes from a round that was hardly begun. No card asks anybody to beat it, and who has beaten it hears so
+    /// once he is past this.
+    /// </summary>
     public const int WorthBeating = 500;
 
     private const int periods = (int)BestScoreType.End;
@@ -23,6 +26,9 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
 
     /// <summary>The card that names the score to beat has been seen since the program was started.</summary>
     private bool isTargetCardSeen;
+
+    /// <summary>What this round has beaten, and nobody has told yet.</summary>
+    private BestScoreType? untold;
 
     /// <summary>A rating has a single best. Those of the periods wait for usual scores.</summary>
     public bool NewScoreSwitch => newScoreSwitch && !IQManager.IsRated;
@@ -71,6 +77,7 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
             ChooseTarget();
         }
 
+        SeeWhatIsUntold();
         TellTarget();
     }
 
@@ -95,9 +102,11 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
     public void CheckCurrentBestScore()
     {
         if (!NewScoreSwitch) return;
-        var beaten = Raise();
+        untold = Raise() ?? untold;
         TellTarget();
-        if (beaten is { } period) EventCenter.Broadcast(EventId.ChangeBestScore, period);
+        if (untold is not { } period || High.score < WorthBeating) return;
+        untold = null;
+        EventCenter.Broadcast(EventId.ChangeBestScore, period);
     }
 
     /// <summary>A move was undone, and with it what it had beaten.</summary>
@@ -109,8 +118,11 @@ public sealed partial class BestScoreManager(RoundState round, bool newScoreSwit
         SetTarget(Low.CurrentBestType);
         if (High.score > 0) Raise();
         else DataStorage.setLdata();
+        SeeWhatIsUntold();
         TellTarget();
     }
+
+    private void SeeWhatIsUntold() => untold = High.score < WorthBeating && Low.breakBestType < periods ? (BestScoreType)Low.breakBestType : null;
 
     /// <summary>New players have empty lists, and files may hold any.</summary>
     private void FillLists()

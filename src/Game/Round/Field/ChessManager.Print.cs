@@ -40,4 +40,11 @@ public sealed partial class ChessManager
         isBlockPoShow = false;
         foreach (var print in moveShowBlockPo) print.Active = false;
     }
+
+    /// <summary>Each board may have a print of its own.</summary>
+    private void DropPrints()
+    {
+        foreach (var print in moveShowBlockPo) print.Destroy();
+        moveShowBlockPo.Clear();
+    }
 }

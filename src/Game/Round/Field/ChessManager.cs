@@ -55,6 +55,7 @@ public sealed partial class ChessManager : MonoSingleton<ChessManager>
         var size = GameConfig.chessRank;
         chessObject = new Block?[size, size];
         Layer.Size = Grid.Pitch * size;
+        DropPrints();
         while (Layer.Children.Count < size) _ = new SceneObject(GameConfig.BlockLayerName, Layer);
     }
 

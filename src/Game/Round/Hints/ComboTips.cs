@@ -34,7 +34,7 @@ public sealed class ComboTips : Component
         {
             var (x, y) = BaseDifficult.Instance._ComboHit.GetComboTipsPosition(piece.Shape.Id);
             if (x < 0 || !Fits.At(rules.State.Board, piece.Shape, x, y)) continue;
-            BlockManager.Instance.ShowHint([.. new Spot(piece.Shape, x, y).Places], asOutline: false);
+            BlockManager.Instance.ShowHint([.. new Spot(piece.Shape, x, y).Places]);
             shown = (piece, piece.Shape);
             return;
         }

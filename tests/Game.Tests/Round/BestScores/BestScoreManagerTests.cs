@@ -85,18 +85,23 @@ public sealed class BestScoreManagerTests : IDisposable
         Assert.Equal(("300 300 300 300 300", (int)BestScoreType.End), (Bests, Low.breakBestType));
         Assert.Empty(news);
 
+        // Few points are beaten soon. That is worth a word once there are more.
         Begin(last: 300);
         Score(290);
         Score(310);
+        scores.SetScoreList();
         Score(320);
+        Assert.Empty(news);
+        Score(500);
+        Score(520);
         Assert.Equal([BestScoreType.LTScore], news);
 
         // The first round of the next day has none of that day to beat.
         news.Clear();
         clock.Turn(TimeSpan.FromDays(1));
-        Begin(last: 320);
+        Begin(last: 520);
         Score(100);
-        Assert.Equal(("320 320 320 320 100", (int)BestScoreType.End), (Bests, Low.breakBestType));
+        Assert.Equal(("520 520 520 520 100", (int)BestScoreType.End), (Bests, Low.breakBestType));
         Assert.Empty(news);
     }
 

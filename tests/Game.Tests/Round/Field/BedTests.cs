@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text;
+using System.Text.RegularExpressions;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -87,6 +89,36 @@ public sealed class BedTests : IDisposable
         var marks = Prints();
         Assert.Equal(2, marks.Length);
         Assert.All(marks, mark => Assert.Equal(GameConfig.blockLength, mark.Size.X * mark.Scale.X, 2));
+    }
+
+    [Fact]
+    public void The_table_of_boards_chooses_the_print_and_the_tips_of_each()
+    {
+        var table = ContentFiles.Get("tables/chessboard_block.json").ReadText();
+        var nine = table.IndexOf("\"nine\"", StringComparison.Ordinal);
+        var changed = table[..nine] + Regex.Replace(table[nine..], "(\"(last_)?placetip\"): \"\\w+\"", "$1: \"VudeHintTips\"");
+        ContentFiles.Lay(path => path == "tables/chessboard_block.json" ? new(default, () => new MemoryStream(Encoding.UTF8.GetBytes(changed))) : null);
+        try
+        {
+            RecordData.lData.sprite9GuidanceLevel = 1;
+            Assert.Equal(["hint-cell", "preview"], Marks(GameConfig.UsualModel));
+            Assert.Equal(["hint-outline", "hint-outline"], Marks(GameConfig.NineModel));
+            Assert.Equal(["hint-cell", "preview"], Marks(GameConfig.UsualModel));
+        }
+        finally
+        {
+            ContentFiles.Lay(null);
+        }
+
+        IEnumerable<string> Marks(int model)
+        {
+            GameScene.Instance.ChangeGameModel(model);
+            bed.Game.Run(1);
+            bed.Views.ClearChessData();
+            BlockManager.Instance.ShowHint([(2, 2)]);
+            bed.Views.showBlockPo(new Shape(new[,] { { 1 } }), 4, 4);
+            return LayerManager.Instance.chessBoardLayer.Children[0].Children.Where(static child => child.Active).Select(static child => child.Name.Replace("(Clone)", "")).Order();
+        }
     }
 
     [Theory]

@@ -94,6 +94,31 @@ public sealed class BoardsTests : IDisposable
         Assert.EndsWith("value = 1 }", $"{game.Events.Single(static sent => sent.Name == "round_combo_hint_show_times").Fields}");
     }
 
+    /// <summary>A bonus task may ask for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_piece_that_fitted_nowhere_is_rescued_wherever_the_player_has_been_meanwhile(bool isOnNine)
+    {
+        game.Lay([ShapeTable.LargeSquare, 1, 1]);
+        RoundState.Current.GreyIds.Add(ShapeTable.LargeSquare);
+        if (isOnNine) Enter(Nine);
+        else Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: true));
+        game.Run(1);
+        Assert.Empty(RoundState.Current.GreyIds);
+        Enter(Usual);
+
+        Heard heard = new(EventId.UnlockGrayBlockGroup);
+        game.Place(0, 0, 2);
+        Assert.Single(heard);
+
+        // What is left of a round belongs to no other one.
+        RoundState.Current.GreyIds.Add(1);
+        game.Click("restart-button");
+        game.Run(1);
+        Assert.Empty(RoundState.Current.GreyIds);
+    }
+
     /// <summary>Levels have plans of their own, and the game screen that comes after a jigsaw is a new one.</summary>
     [Theory]
     [InlineData("nine journey usual", 8)]

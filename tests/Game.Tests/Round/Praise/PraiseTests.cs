@@ -259,10 +259,11 @@ public sealed class PraiseTests : IDisposable
 
     private void BeatTheBestWith(int lines)
     {
-        ScoreManager.Instance.setBestScore(100);
+        ScoreManager.Instance.setBestScore(600);
         RecordData.hData.sumCount = 5;
         RecordData.lData.changeBestScoreRoundCount = 1;
         RoundRules.Current.BestScores.SetScoreList();
+        RecordData.hData.score = 500;
         Clear(lines);
     }
 }
