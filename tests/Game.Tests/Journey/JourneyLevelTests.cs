@@ -162,6 +162,25 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(board, High.journeyChessData);
     }
 
+    /// <summary>A new tray is looked at a moment after it was dealt: a quick hand has opened something by then.</summary>
+    [Theory]
+    [InlineData("menu-button", DudoZuza.PopupMenu, "continue-button")]
+    [InlineData("home-button", JourneyPopupMain, "play-button")]
+    public void A_level_does_not_end_behind_what_the_player_has_opened(string way, DudoZuza page, string back)
+    {
+        game.EnterLevel(3);
+        game.Click(way);
+        game.Run(0.5);
+        game.FillBoard();
+        game.Run(3);
+        Assert.Equal([page], PopupManger.ShowLayer.Keys);
+
+        game.Click(back);
+        game.RunUntil(() => IsOpen(JourneyPopupFailRevive), 10);
+        game.Run(1);
+        Assert.Equal([JourneyPopupFailRevive], PopupManger.ShowLayer.Keys);
+    }
+
     [Fact]
     public void At_a_second_chance_the_old_pieces_may_shrink_away_before_the_new_ones_come()
     {

@@ -164,7 +164,14 @@ public sealed partial class GameScene : Component, IPopupHost
 
     protected override void OnDestroyed() => PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
 
-    private void EndRound() => flow.Screen.NothingFits();
+    /// <summary>Right after his last move the player may have opened the menu or gone to the map. A level ends once he sees it again.</summary>
+    private void EndRound()
+    {
+        if (flow.Screen is LevelScreen && PopupManger.Instance.IsAnyStaying())
+            Run(Delay.Run(RoundState.Current.Here(RoundRules.Current.Tray.GoOn), Wait.Until(static () => !PopupManger.Instance.IsAnyStaying())));
+        else
+            flow.Screen.NothingFits();
+    }
 
     private void WinLevel() => flow.Screen.Won();
 
