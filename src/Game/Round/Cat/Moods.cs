@@ -53,7 +53,6 @@ public sealed class Moods
         EventCenter.AddListener<int>(EventId.ClearCount, clearTrigger);
         EventCenter.AddListener<int>(EventId.ContinuousClear, continuousClearTrigger);
         EventCenter.AddListener<BestScoreType>(EventId.ChangeBestScore, setBestScoreTrigger);
-        EventCenter.AddListener(EventId.NewRecord, BeatBest);
         EventCenter.AddListener(EventId.SetOldManIdleSate, SetIdleState);
         EventCenter.AddListener(EventId.StartReplayGame, SetIdleState);
         EventCenter.AddListener<int>(EventId.GetGreyBlockCout, setNervousTrigger);
@@ -64,7 +63,6 @@ public sealed class Moods
         EventCenter.RemoveListener<int>(EventId.ClearCount, clearTrigger);
         EventCenter.RemoveListener<int>(EventId.ContinuousClear, continuousClearTrigger);
         EventCenter.RemoveListener<BestScoreType>(EventId.ChangeBestScore, setBestScoreTrigger);
-        EventCenter.RemoveListener(EventId.NewRecord, BeatBest);
         EventCenter.RemoveListener(EventId.SetOldManIdleSate, SetIdleState);
         EventCenter.RemoveListener(EventId.StartReplayGame, SetIdleState);
         EventCenter.RemoveListener<int>(EventId.GetGreyBlockCout, setNervousTrigger);
@@ -90,8 +88,6 @@ public sealed class Moods
         if (Round.sumCount == 1 || (period == BestScoreType.DScore && Round.oneDayRestartGame <= 0)) return;
         NextState = data.BestScoreData.GetValueOrDefault(period, NextState);
     }
-
-    private void BeatBest() => setBestScoreTrigger(BestScoreType.LTScore);
 
     private void SetIdleState() => NextState = OldManState.Idle;
 

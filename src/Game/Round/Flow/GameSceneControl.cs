@@ -132,10 +132,10 @@ public sealed partial class GameSceneControl : Component
         After(secondsToEnter, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
     }
 
-    /// <summary>Where rounds have a best score to beat, that of all time is one of them.</summary>
+    /// <summary>Where rounds have a best score to beat, that of all time is one of them, and told in its time.</summary>
     private void newRecord()
     {
-        if (!BestScoreManager.NewScoreSwitch) EffectManager.playNewBest(BestScoreType.LTScore);
+        if (!BestScoreManager.NewScoreSwitch) EventCenter.Broadcast(EventId.ChangeBestScore, BestScoreType.LTScore);
     }
 
     private void trayDealt()

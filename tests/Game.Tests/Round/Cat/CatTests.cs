@@ -43,5 +43,26 @@ public sealed class CatTests
         Assert.Equal("eyes-open", Shown(game, "eyes"));
     }
 
+    /// <summary>The first round was given up after one piece.</summary>
+    [Fact]
+    public void It_cheers_a_new_best_score_once_and_not_after_a_few_tiles()
+    {
+        using var game = new PlayedGame();
+        game.Lay([1, 1, 1]);
+        game.Place(slot: 0, x: 0, y: 0);
+        GameScene.Instance.ReplayGame();
+        game.Run(2);
+
+        game.Lay([1, 1, 1]);
+        game.Place(slot: 0, x: 0, y: 0);
+        game.Place(slot: 1, x: 5, y: 5);
+        game.Run(1);
+        Assert.Equal((true, 0), (RecordData.hData.newHightScore, RecordData.hData.Appreciation_2_NUM));
+
+        ScoreManager.Instance.addScore(600);
+        game.Run(1);
+        Assert.Equal(1, RecordData.hData.Appreciation_2_NUM);
+    }
+
     private static string Shown(PlayedGame game, string part) => game.Find("cat").Find(part)!.Children.Single(child => child.Active).Name;
 }
