@@ -122,6 +122,20 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
+    public void The_picture_of_a_lost_bed_fades_with_its_page()
+    {
+        game.EnterLevel(3);
+        PopupManger.Instance.show(JourneyPopupFail);
+        game.Run(1);
+        var tiles = game.Find("last-board").Find("board")!.Children.ToArray();
+        Assert.NotEmpty(tiles);
+
+        game.Click("retry-button");
+        Assert.True(IsOpen(JourneyPopupFail));
+        Assert.All(tiles, static tile => Assert.True(tile.Exists()));
+    }
+
+    [Fact]
     public void Nobody_has_to_hurry_with_a_second_chance()
     {
         game.EnterLevel(3);

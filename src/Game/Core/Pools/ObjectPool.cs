@@ -82,6 +82,9 @@ public static class ObjectPool
 
     public static void RecyclePoolObj(SceneObject obj) => PoolOf(NameOf(obj)).Unspawn(obj);
 
+    /// <summary>It won't come back: it stays with what it is part of, also when the pools are cleared.</summary>
+    public static void KeepPoolObj(SceneObject obj) => PoolOf(NameOf(obj)).Forget(obj);
+
     /// <summary>Destroys what is idle and forgets everything, since another mode or scene begins.</summary>
     public static void ClearPoolObject()
     {

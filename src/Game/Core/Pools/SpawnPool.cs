@@ -36,6 +36,8 @@ internal sealed class SpawnPool
         target.Active = false;
     }
 
+    public void Forget(SceneObject target) => used.Remove(target);
+
     public void Shutdown()
     {
         foreach (var target in used.Concat(free)) target.Destroy();

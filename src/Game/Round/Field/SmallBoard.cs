@@ -16,6 +16,9 @@ public sealed class SmallBoard : Component
         BoardGrid grid = new(Rank, Owner.Size / Rank);
         var tile = AssetManager.Instance.getBlock(code);
         tile.AttachTo(Owner);
+
+        // The next level may begin while the page with the picture still fades.
+        ObjectPool.KeepPoolObj(tile);
         tile.Get<Block>()!.InitBlock(code, state);
         (tile.Position, tile.Rotation) = (grid.Centre(x, y), 0);
         tile.Scale = grid.Pitch / new System.Numerics.Vector2(GameConfig.blockWidth, GameConfig.blockHeight);
