@@ -49,6 +49,9 @@ internal sealed unsafe class GameWindow : IDisposable
     public GameWindow(string title, (int Width, int Height)? size, string folder)
     {
         var kept = Task.Run(() => StartPicture.Read(folder));
+
+        // The press that brings the player back from another window already takes up a piece.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetAppMetadata(title, typeof(GameWindow).Assembly.GetName().Version?.ToString(3), "patio");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"There is no display: {SDL_GetError()}");
         this.folder = folder;
