@@ -57,8 +57,13 @@ public static class ResponseHandlerManager
 {
     private static readonly ConcurrentDictionary<int, ResponseHandler> handlers = [];
 
+    /// <summary>To be called on the game's thread: posts are answered on others, and have to find back.</summary>
     /// <param name="callback">Called on the game's thread with each answer, asked for or not.</param>
-    public static void RegisterDecoder(int cmd, IDecode decoder, Action<Response>? callback) => handlers[cmd] = new(decoder, callback);
+    public static void RegisterDecoder(int cmd, IDecode decoder, Action<Response>? callback)
+    {
+        AwaitAsync.InitContext();
+        handlers[cmd] = new(decoder, callback);
+    }
 
     public static void UnRegisterDecoder(int cmd) => handlers.TryRemove(cmd, out _);
 

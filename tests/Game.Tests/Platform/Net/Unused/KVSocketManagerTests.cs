@@ -175,6 +175,19 @@ public sealed class KVSocketManagerTests : IDisposable
         Assert.Equal("req_id:a,error:busy", all.Error);
     }
 
+    [Fact]
+    public void Who_listens_for_a_command_hears_answers_to_posts_on_the_games_thread()
+    {
+        var thread = 0;
+        ResponseHandlerManager.RegisterDecoder(Ask, new JsonDecode(), _ => thread = Environment.CurrentManagedThreadId);
+        server = new PlainServer(static asked => asked.Answer("200 OK", [1, 2, 3, 4, .. FramesTests.Frame(Ask, "{}"u8.ToArray())]));
+
+        var answer = KVHttpManager.GetInstance().SendMessageAsync((KVNetworkEvent.RequestType)Ask, server.Address, method: KVHttpManager.KVHTTPMethods.Post);
+        WaitFor(() => answer.IsCompleted);
+
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+    }
+
     private string Address => server!.Address.Replace("http", "ws");
 
     private static byte[]? Answer(int type, JsonNode json)
