@@ -50,8 +50,14 @@ public static class EffectManager
     /// <summary>The round has beaten the best score of a period. That is told after what the move itself is praised for.</summary>
     public static void playNewBest(BestScoreType period)
     {
-        if (onScreen.Exists()) newBestWaits = period;
-        else ShowNewBest(period);
+        newBestWaits = period;
+        if (onScreen.Exists()) return;
+
+        // The tiles of a move count before its word is there.
+        LayerManager.Instance.After(0, static () =>
+        {
+            if (newBestWaits is { } waits && !onScreen.Exists()) ShowNewBest(waits);
+        });
     }
 
     /// <summary>The round is over, or another one begins: nothing of the last move stays behind.</summary>

@@ -117,6 +117,27 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["New best!"], Words);
     }
 
+    /// <summary>They count before its lines do.</summary>
+    [Fact]
+    public void A_new_best_score_by_the_tiles_of_a_combo_is_told_after_it_too()
+    {
+        BeatTheBestWith(lines: 2, score: 599);
+        bed.Game.Run(0.5);
+        Assert.Equal(["Combo ×2"], Words);
+        bed.Game.Run(1);
+        Assert.Equal(["New best!"], Words);
+    }
+
+    /// <summary>Its last points come in as the round ends.</summary>
+    [Fact]
+    public void A_new_best_score_is_not_told_once_its_word_was_withdrawn()
+    {
+        EffectManager.playNewBest(ZaroRivi.BestScore.BestScoreManager.BestScoreType.LTScore);
+        EffectManager.Withdraw();
+        bed.Game.Run(0.2);
+        Assert.Empty(Words);
+    }
+
     /// <summary>A move is taken back, or the round begun anew, in the middle of its word.</summary>
     [Fact]
     public void A_word_that_was_withdrawn_holds_up_no_other()
@@ -257,13 +278,13 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(lines, bed.Place(bar, 4, y).Lines.Count);
     }
 
-    private void BeatTheBestWith(int lines)
+    private void BeatTheBestWith(int lines, int score = 500)
     {
         ScoreManager.Instance.setBestScore(600);
         RecordData.hData.sumCount = 5;
         RecordData.lData.changeBestScoreRoundCount = 1;
         RoundRules.Current.BestScores.SetScoreList();
-        RecordData.hData.score = 500;
+        RecordData.hData.score = score;
         Clear(lines);
     }
 }
