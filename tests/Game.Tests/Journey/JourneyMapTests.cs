@@ -39,6 +39,23 @@ public sealed class JourneyMapTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sweep_turns_the_page_and_back_also_before_the_first_medal_or_while_no_map_is_open(bool isClosed)
+    {
+        game.StandAt(2);
+        if (isClosed) High.journeyCurrentMap = 3;
+        OpenMap();
+        Assert.Equal((isClosed, true), (game.Find("sign-board").Active, game.Find("open-awards").Active));
+        foreach (var way in (int[])[-200, 200])
+        {
+            game.Drag(new Vector2(0, 100), new(way, 100));
+            game.Run(0.5);
+            Assert.Equal(way < 0, game.Find("awards-look").Active);
+        }
+    }
+
+    [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]
     public void A_medal_is_seen_at_the_level_that_brings_it_also_when_that_is_next(int level, bool hasMedal)
