@@ -105,6 +105,25 @@ public sealed class StoryTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_who_leaves_before_all_is_mended_may_meet_an_interstitial(bool isMended)
+    {
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        DataManager.Instance.TakeGift(0);
+        MainStorySceneActions.GotoMainStoryScene(isFromHome: true, isMended ? DataManager.Instance.SceneMetas[0] : null);
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == MainStorySceneActions.Scene);
+        game.Run(1);
+        game.Events.Clear();
+
+        game.Click("back-button");
+        game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
+
+        // As shipped the story has none there, and says so where there could be one.
+        Assert.Equal(!isMended, game.Reports.Contains("ES Should_Not_Show_Interstitial_Ad"));
+    }
+
     [Fact]
     public void What_is_paid_and_what_is_laid_outlives_a_program_that_is_killed()
     {

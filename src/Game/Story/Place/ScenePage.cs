@@ -20,8 +20,9 @@ public sealed class ScenePage : Component
 
     public void Back()
     {
+        var isMended = (DataManager.Instance.Visited ?? DataManager.ShownPlace).Finished;
         MainStorySceneActions.BackToHomeSceneFromMainStory();
-        StoryReports.OfferInterstitial(static places => places.quit, "story_exit");
+        if (!isMended) StoryReports.OfferInterstitial(static places => places.quit, "story_exit");
     }
 
     /// <summary>There he may look at what is mended.</summary>
