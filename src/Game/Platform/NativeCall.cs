@@ -94,6 +94,9 @@ public sealed class NativeCall : Component
         var isReturn = wasAway && !paused;
         wasAway = paused;
         if (!isReturn || ShowAdsIntoBackground || Owner.Stage.Scenes.IsOpen("loading")) return;
+
+        // Whether an ad may come can depend on the day, and whoever else begins a new one hears of the return later.
+        TimeTools.GetLoginDay(false);
         PlatformBridge.submitBaseData();
         PlatformBridge.logESEvent("App_Open_BackTo");
         PlatformBridge.Ads?.ShowInterstitialAds("session", "app_open_backto");

@@ -140,6 +140,20 @@ public sealed class InterstitialManagerTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_after_midnight_is_a_day_older_for_the_ad_that_may_come_then()
+    {
+        (RecordData.lData.loginNumberDay, RecordData.lData.LoginDay) = (1, Surroundings.Now.Date.AddDays(-1));
+        Start("""{"popup_plan": {"session": 1}, "lt_disappear": {"unit": "day", "num": 1}}""");
+        new SceneObject("boot").Add<NativeCall>();
+        host.Run(0.1);
+
+        host.Stage.Pause(true);
+        host.Stage.Pause(false);
+
+        Assert.Equal(["Allowed app_open_backto"], decisions);
+    }
+
+    [Fact]
     public void A_unit_on_both_lists_serves_both()
     {
         var ads = Start("{}", loaded: false, settings: """{"Application.AppLovinUnit.Interstitial": "[\"x\"]", "Application.AppLovinUnit.Interstitial5s": "[\"x\"]"}""");
