@@ -53,6 +53,24 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((2, 0, true), (Record.rotateBlockGroupCount, Record.freeRotateCount, game.Find("gift-none").Active));
     }
 
+    [Fact]
+    public void A_moment_that_came_with_the_second_try_is_reported_like_any_other()
+    {
+        game.Ads = """{"rewarded": {"fill": true, "load": 8}}""";
+        game.Start();
+        Open();
+        game.Click("free-button");
+        game.Run(1);
+        game.Click("gift-watch-button");
+        game.Run(1);
+        Assert.DoesNotContain(game.Events, static report => report.Name == "reward_video_click");
+        game.RunUntil(PlatformBridge.isRewardVideoReady, 20);
+        game.Click("retry-button");
+        game.RunUntil(() => Record.rotateBlockGroupCount == 2);
+
+        Assert.Single(game.Events, static report => report.Name == "reward_video_click");
+    }
+
     /// <summary>The menu of each picture leads to the shop.</summary>
     [Fact]
     public void What_is_bought_in_the_story_is_there_at_once()

@@ -38,9 +38,9 @@ public sealed class ShopFreeItem : Component
             rewardRotate();
             EventDataManger.Instance.ClickFreeRotate();
         }
-        else if (Moments.Ask(tag, ShowRewardViedoSuccess))
+        else
         {
-            EventDataManger.Instance.ClickRewardVideoFree();
+            Moments.Ask(tag, ShowRewardViedoSuccess, begins: EventDataManger.Instance.ClickRewardVideoFree);
         }
     }
 
