@@ -15,8 +15,11 @@ public sealed class RoundHooks
     /// </summary>
     public event Action<int>? StarsCleared;
 
-    /// <summary>A move was undone, and its stars with it.</summary>
-    public event Action? StarsTakenBack;
+    /// <summary>
+    /// A move was undone, and the record is as it was before. What still flies, rings or cheers because of that move leaves, and what
+    /// shows the record follows it.
+    /// </summary>
+    public event Action? MoveTakenBack;
 
     /// <summary>
     /// Keeps what an undo needs, before the move changes anything. Points of the last clear may still wait: see
@@ -70,7 +73,7 @@ public sealed class RoundHooks
         if (stars > 0) StarsCleared?.Invoke(stars);
     }
 
-    internal void TellStarsTakenBack() => StarsTakenBack?.Invoke();
+    internal void TellTakenBack() => MoveTakenBack?.Invoke();
 
     internal void TellScored() => MoveScored?.Invoke();
 }

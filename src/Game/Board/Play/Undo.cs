@@ -84,6 +84,9 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         before.holdBottomBlock.CopyTo(round.Hold, 0);
         tray.Restore();
         tray.WasHeld = wasHeld;
+
+        // Before the pieces without room are counted: who was glad about the move may now worry about them.
+        round.Hooks.TellTakenBack();
         tray.CountFitting();
 
         // The move may have been the last one that was possible.

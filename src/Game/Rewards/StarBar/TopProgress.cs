@@ -33,7 +33,7 @@ public sealed partial class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = ProgressData.CreateStarBlock;
         hooks.StarsCleared += Gather;
-        hooks.StarsTakenBack += SetProgress;
+        hooks.MoveTakenBack += SetProgress;
         Begin();
     }
 
@@ -49,7 +49,7 @@ public sealed partial class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
         var hooks = RoundRules.Current.Hooks;
         hooks.StarIsDue = () => false;
         hooks.StarsCleared -= Gather;
-        hooks.StarsTakenBack -= SetProgress;
+        hooks.MoveTakenBack -= SetProgress;
         Instance = null;
         base.OnDestroyed();
     }

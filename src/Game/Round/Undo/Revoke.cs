@@ -147,7 +147,6 @@ public sealed class Revoke : Component
         LastLook?.Withdraw();
         if (!High.newHightScore) GameScene.Instance.removeNewRecordEffect();
         EventManager.Instance.PostChangeShopRotateCount();
-        RoundRules.Current.Hooks.TellStarsTakenBack();
         ShowWhetherItCan();
     }
 
