@@ -19,12 +19,15 @@ public static class BonusTasks
     /// <summary>An undo takes it back. What has nothing to do with moves, such as a moment that was watched, is told on the bus itself.</summary>
     public static void Count(BonusUnlockType type, int amount = 1)
     {
+        var best = BestRound();
         Tell(type, amount);
 
         // Levels can't be undone, and find no such mark in the record.
         if (RecordData.hData is not { RevokePlaceTag: true }) return;
         var told = Told;
-        told[type] = told.GetValueOrDefault(type) + amount;
+
+        // Of the day's best score an undo takes only by how much it has risen. A new day may have begun with less.
+        told[type] = told.GetValueOrDefault(type) + (type == BonusUnlockType.ClassicAttainScore ? Math.Max(BestRound() - best, 0) : amount);
         Told = told;
     }
 
@@ -65,6 +68,10 @@ public static class BonusTasks
 
     /// <summary>The player knows of bonus levels, and another one is still to open.</summary>
     private static bool IsAwaited(RoundState round) => round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns();
+
+    /// <summary>The score of the day's best round, as the tasks have it that want one. That may have been an earlier round.</summary>
+    private static int BestRound() =>
+        RecordData.hData?.BonusRecord.Where(static task => task.Key / 100 == (int)BonusUnlockType.ClassicAttainScore).Select(static task => task.Value).DefaultIfEmpty().Max() ?? 0;
 
     private static void Tell(BonusUnlockType type, int amount) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
 }
