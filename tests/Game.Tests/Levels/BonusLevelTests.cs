@@ -641,6 +641,19 @@ public sealed class BonusLevelTests : IDisposable
         Assert.True(game.Find("list").GetAll<BonusItem>()[0].Owner.Find("play-button")!.ActiveInTree);
     }
 
+    /// <summary>He may have played a daily level meanwhile, which counts.</summary>
+    [Fact]
+    public void Whoever_takes_back_a_move_of_yesterday_loses_nothing_of_today()
+    {
+        game.Place(0, 4, 4);
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        Manager.InitBonusData();
+        List<BonusUnlockType> told = [];
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, _) => told.Add(type));
+        game.Click("undo-button");
+        Assert.Equal((50, 0), (High.score, told.Count));
+    }
+
     /// <summary>The points of its lines are still to come then.</summary>
     [Theory]
     [InlineData("jigsaw")]

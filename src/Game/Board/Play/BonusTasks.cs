@@ -56,14 +56,14 @@ public static class BonusTasks
         Count(BonusUnlockType.RoundClearCount, lines);
     }
 
-    /// <summary>A move of a classic round begins, and may be taken back.</summary>
-    public static void BeginMove() => Told = [];
+    /// <summary>Another move of a classic round begins, or another day: what was counted before can't be taken back any more.</summary>
+    public static void Settle() => Told = [];
 
     /// <summary>That move is taken back, and all that was counted since. What has finished a task stays.</summary>
     public static void TakeBack()
     {
         foreach (var (type, amount) in Told) Tell(type, -amount);
-        BeginMove();
+        Settle();
     }
 
     /// <summary>The player knows of bonus levels, and another one is still to open.</summary>
