@@ -83,6 +83,9 @@ public sealed class Revoke : Component
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
         ShowRecord();
+
+        // If the move had ended the round, that is on disk already: the next start would begin another one.
+        DataStorage.Write();
     }
 
     protected override void OnCreated()
