@@ -154,6 +154,19 @@ public sealed class PraiseTests : IDisposable
         Assert.Contains("best", heard);
     }
 
+    [Fact]
+    public void A_new_best_score_waits_for_who_plays_a_level_in_between()
+    {
+        BeatTheBestWith(lines: 1);
+        bed.Game.EnterLevel(0);
+        bed.Game.Run(4);
+        Assert.Empty(Words);
+
+        GameScene.Instance.ChangeNormalGame();
+        bed.Game.Run(1);
+        Assert.Equal(["New best!"], Words);
+    }
+
     /// <summary>They count before its lines do.</summary>
     [Fact]
     public void A_new_best_score_by_the_tiles_of_a_combo_is_told_after_it_too()
