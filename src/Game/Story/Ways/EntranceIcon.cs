@@ -199,7 +199,7 @@ public sealed partial class EntranceIcon : Component
     private void FlyStar()
     {
         var target = storyStar ?? Owner;
-        var flight = FlyEffect.FlyEffect.From(target, LayerManager.AbovePopups);
+        var flight = FlyEffect.FlyEffect.From(target);
         flight.Owner.Position += IsCard ? besideCard : belowButton;
         flight.PlayFlyAnimation(target, FlyEffectType.MiniGameStar);
     }
