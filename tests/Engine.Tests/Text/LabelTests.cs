@@ -115,13 +115,12 @@ public sealed class LabelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("置ける場所は", "あと一つです")]
+    [InlineData("置ける場所は\u200b", "あと一つです")]
     [InlineData("填满一行，", "这一行就会消除")]
-    [InlineData("วางตัวต่อ", "ลงในช่องว่าง")]
+    [InlineData("วางตัวต่อ\u200b", "ลงในช่องว่าง")]
     public void Words_without_blanks_between_them_stay_whole(string first, string second)
     {
-        var mark = first.EndsWith('，') ? "" : "\u200b";
-        var label = Add(new() { Text = $"<color=#ff0000>{first}</color>{mark}<color=#00ff00>{second}</color>" });
+        var label = Add(new() { Text = $"<color=#ff0000>{first}</color><color=#00ff00>{second}</color>" });
         label.Width = label.TextSize.X * 0.7f;
 
         Assert.Equal(2, label.LineCount);
