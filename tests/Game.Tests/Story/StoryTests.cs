@@ -60,6 +60,23 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns, true), (High.rotateBlockGroupCount, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null));
     }
 
+    /// <summary>As on the map of Journey.</summary>
+    [Theory]
+    [InlineData("en", -1)]
+    [InlineData("ar", 1)]
+    public void The_way_back_lies_where_reading_begins(string language, int side)
+    {
+        game.Close();
+        game.Language = language;
+        game.Start();
+        game.Stage.Resize(1024, 768);
+        Enter();
+
+        Assert.Equal((side, -side), (Math.Sign(game.Find("back-button").WorldPosition.X), Math.Sign(game.Find("back-arrow").World.M11)));
+        Assert.Equal(-side, Math.Sign(game.Find("star-balance").WorldPosition.X));
+        Assert.Equal(side, Math.Sign(game.Find("progress").WorldPosition.X));
+    }
+
     [Theory]
     [InlineData(GameConfig.UsualModel)]
     [InlineData(GameConfig.NineModel)]
