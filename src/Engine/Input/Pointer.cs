@@ -16,7 +16,7 @@ public sealed class Pointer
     /// <summary>Until a hand can have noticed that there is something else below it now.</summary>
     private const double SecondsToNotice = 0.3;
 
-    /// <summary>Until a hand can have stopped that is on its way already: to the second half of a slow double click, or to what lay there before.</summary>
+    /// <summary>Until a hand can have stopped that was on its way already: to a second click, or to what lay there before.</summary>
     private const double SecondsToStop = 0.5;
 
     private readonly Stage stage;

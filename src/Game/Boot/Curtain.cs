@@ -26,7 +26,6 @@ public sealed class Curtain : Component
     {
         yield return Wait.Until(() => wasDrawn && !Owner.Stage.IsUnfinished);
         Log.Info("The game screen is complete");
-
         Owner.GetOrAdd<Group>().CatchesTouches = false;
 
         // The slab lies where the board will. Before any other page it would be a strange sight, so there it goes with the wall.
