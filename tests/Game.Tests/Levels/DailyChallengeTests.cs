@@ -39,6 +39,33 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Its_goal_is_seen_until_something_else_is_pressed_or_opens()
+    {
+        High.firstShowOrClickBonus = true;
+        Begin();
+        game.Run(0.4);
+        game.Click(game.Stage.Pointer.Position);
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget));
+        game.Click(game.Stage.Pointer.Position);
+        game.Run(0.5);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget));
+
+        Begin();
+        game.Run(0.5);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+        Assert.Equal([DudoZuza.PopupMenu], PopupManger.ShowLayer.Keys);
+
+        void Begin()
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(0.5);
+            game.Click("daily-title");
+        }
+    }
+
+    [Fact]
     public void A_piece_that_comes_back_since_the_game_was_killed_brings_its_gem_again()
     {
         PlayToday();
