@@ -114,7 +114,7 @@ public sealed partial class GameScene : Component, IPopupHost
             return;
         }
 
-        if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
+        if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn(), RecordData.hData.isJourneyOpen) is { } page && PopupManger.Has(page))
             PopupManger.Instance.show(page, curGameState == Whereabouts.None ? tag : 0);
     }
 

@@ -12,6 +12,4 @@ public sealed partial class PopupManger
     /// <summary>Whoever presses anything may hold a piece, in whatever mode, and whoever leaves a page wants nothing of it any more.</summary>
     private bool HasMoment(Opening opening) =>
         !Owner.Stage.Pointer.IsDown && !Shield.IsUp && GetShowLayerCount() == (opening.Page is { } page && IsStaying(page) ? 1 : 0);
-
-    private bool IsStaying(DudoZuza page) => IsExistDialog(page) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
 }
