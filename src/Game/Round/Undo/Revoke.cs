@@ -85,6 +85,9 @@ public sealed class Revoke : Component
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
         ShowRecord();
+
+        // If nothing fitted after the move, the next start would end the round: that board is on disk already.
+        DataStorage.Write();
     }
 
     protected override void OnCreated()
