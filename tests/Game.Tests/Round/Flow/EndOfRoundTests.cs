@@ -63,9 +63,12 @@ public sealed class EndOfRoundTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Only_who_reaches_for_the_next_piece_waits_until_he_can_have_seen_it()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Only_who_reaches_for_the_next_piece_waits_until_he_can_have_seen_it(int width, int height)
     {
+        game.Stage.Resize(width, height);
         PlayTheLastMove(isNewTray: false, hasChance: false);
         game.Run(0.1);
         game.Drag(game.Pieces[0].Owner.WorldPosition, default, 0.1);
