@@ -283,12 +283,17 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.InRange(High.DailyChallengeGameTime, 0, 1.1f);
     }
 
-    [Fact]
-    public void No_time_counts_as_played_while_the_level_rests_behind_the_home_screen()
+    [Theory]
+    [InlineData("top-buttons")]
+    [InlineData("menu")]
+    public void No_time_counts_as_played_while_the_level_rests_behind_the_home_screen(string way)
     {
         PlayToday();
         game.Run(2);
-        game.Click("home-button");
+        if (way == "menu") game.Click("menu-button");
+        game.Run(1);
+        game.Click((PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu) ?? game.Find(way)).Find("home-button")!.WorldPosition);
+        Assert.True(PopupManger.Instance.IsStaying(DudoZuza.JourneyPopupHome));
         var played = High.DailyChallengeGameTime;
         game.Run(5);
         Assert.InRange(High.DailyChallengeGameTime, 1, played);
