@@ -82,8 +82,6 @@ public sealed class Revoke : Component
 
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
-        RoundRules.Current.BestScores.TakeBack();
-        RoundRules.Current.Streak.Follow();
         ShowRecord();
 
         // If nothing fitted after the move, the next start would end the round: that board is on disk already.

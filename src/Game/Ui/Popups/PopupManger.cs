@@ -105,9 +105,6 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         return ShowLayer.Count;
     }
 
-    /// <summary>It is open, and not closing already.</summary>
-    public bool IsStaying(DudoZuza id) => IsExistDialog(id) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
-
     /// <summary>Whether one is open that isn't closing already.</summary>
     public bool IsAnyStaying() => ShowLayer.Values.Any(static popup => !popup.IsDestroyed && popup.Get<BasePopup>() is not { IsLeaving: true });
 
