@@ -325,6 +325,36 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.InRange(High.DailyChallengeGameTime, 0, 1.1f);
     }
 
+    [Theory]
+    [InlineData("top-buttons")]
+    [InlineData("menu")]
+    public void No_time_counts_as_played_while_the_level_rests_behind_the_home_screen(string way)
+    {
+        PlayToday();
+        game.Run(2);
+        if (way == "menu") game.Click("menu-button");
+        game.Run(1);
+        game.Click((PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu) ?? game.Find(way)).Find("home-button")!.WorldPosition);
+        Assert.True(PopupManger.Instance.IsStaying(DudoZuza.JourneyPopupHome));
+        var played = High.DailyChallengeGameTime;
+        game.Run(5);
+        Assert.InRange(High.DailyChallengeGameTime, 1, played);
+    }
+
+    [Fact]
+    public void Who_leaves_the_calendar_at_once_is_at_home_again()
+    {
+        Low.successDailyChallenge.Add("2026.5.4");
+        Low.dailyChallengeGuideStep = 3;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        Daily.PlayToday();
+        game.Run(0.1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(2);
+        Assert.Equal([DudoZuza.JourneyPopupHome], PopupManger.ShowLayer.Keys);
+    }
+
     [Fact]
     public void A_restart_asks_first_when_much_would_be_lost()
     {

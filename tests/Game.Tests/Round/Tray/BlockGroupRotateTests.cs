@@ -218,7 +218,7 @@ public sealed class BlockGroupRotateTests : IDisposable
         // It was the last turn, and what is left fits nowhere.
         game.Place(0, 1, 8);
         game.Run(0.5);
-        Assert.Equal((RoundStage.Over, 0), (Low.gameState, Record.rotateBlockGroupCount));
+        Assert.Equal((true, 0), (RoundRules.Current.Tray.IsOver, Record.rotateBlockGroupCount));
     }
 
     /// <summary>It would else come to lie on the board as askew as it was in that moment.</summary>
