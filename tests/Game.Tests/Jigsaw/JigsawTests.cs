@@ -294,6 +294,25 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_light_waits_for_a_hint_that_still_flies_when_the_hand_lays_the_last_piece()
+    {
+        Open();
+        var highest = Control.GameData.blockGroups.Values.MinBy(static piece => piece.chessIndex.Row)!.id;
+        while (Control.Rules.Tray.Count > 2) Lay(Control.Rules.Tray.First(id => id != highest));
+        Press(Control.Rules.Tray.First(id => id != highest));
+        Control.HintClick();
+        game.Release();
+        Assert.True(Control.Rules.IsDone);
+
+        var (light, sounds) = (game.Find("light-window"), 0);
+        ((SilentOutput)game.Stage.Speaker).Played += sound => sounds += sound.Clip.Name == "picture-done" ? 1 : 0;
+        game.RunUntil(() => light.Active);
+        Assert.All(Control.Pieces.Values, static piece => Assert.Equal(Control.Laid, piece.Owner.Parent));
+        game.Run(3);
+        Assert.Equal(1, sounds);
+    }
+
+    [Fact]
     public void A_half_laid_picture_waits_with_its_hints_until_its_turn_comes_again()
     {
         (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (4, 5);
