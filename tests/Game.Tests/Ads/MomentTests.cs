@@ -1,4 +1,5 @@
 using Patio.Engine;
+using SkiaSharp;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -90,6 +91,25 @@ public sealed class MomentTests : IDisposable
 
         Assert.Equal([false], answers);
         Assert.Equal(0, RecordData.hData.showSuccessRewardVideo);
+    }
+
+    [Fact]
+    public void Dusk_answers_the_press_while_the_pictures_are_still_painted()
+    {
+        Drawings.Forget();
+        Ask("undo");
+        using (var window = SKSurface.Create(new SKImageInfo(540, 960))) Painter.Draw(game.Stage, window.Canvas);
+        game.Run(0.2);
+        Assert.Equal((1, Arrival.Unseen), Seen());
+
+        using (game.Picture()) game.Run(0.3);
+        Assert.Equal((1, 1), Seen());
+
+        (float Moment, float Scene) Seen()
+        {
+            var scene = game.Stage.Overlay.GetAll<ClipSounds>().Single().Owner;
+            return (scene.Parent!.Get<Group>()!.Alpha, scene.Get<Group>()!.Alpha);
+        }
     }
 
     [Fact]
