@@ -385,6 +385,19 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Null(game.Stage.Find("guide-text"));
     }
 
+    [Fact]
+    public void Who_leaves_his_first_level_at_once_hears_no_more_of_it()
+    {
+        High.NewBonusGuideState = 0;
+        Enter(secondsToLook: 0);
+        game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+        game.Click("home-button");
+        game.Run(0.5);
+
+        Assert.False(GameScene.Instance.IsBonus);
+        Assert.Null(game.Stage.Find("guide-text"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
