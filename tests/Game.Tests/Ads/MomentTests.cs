@@ -16,6 +16,8 @@ public sealed class MomentTests : IDisposable
     [Fact]
     public void The_first_one_takes_as_long_to_load_as_it_takes()
     {
+        game.Ads = """{"rewarded": {"fill": true, "load": 0.2}}""";
+        game.Start();
         game.RunUntil(PlatformBridge.isRewardVideoReady);
 
         var report = (System.Text.Json.Nodes.JsonNode)game.Events.First(static sent => sent.Name == "Reward_Video_Ad_Load_Finish").Fields!;
@@ -74,6 +76,16 @@ public sealed class MomentTests : IDisposable
 
         Ask("undo");
         Assert.NotEqual(first, Drawn());
+    }
+
+    [Fact]
+    public void Who_leaves_one_can_begin_another_at_once()
+    {
+        Ask("undo");
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.05);
+        Assert.Equal((false, true), (game.Stage.IsFrozen, PlatformBridge.isRewardVideoReady()));
     }
 
     [Theory]
