@@ -215,6 +215,15 @@ public sealed partial class PuzzleSceneControl : Component
         FinishMove();
     }
 
+    /// <summary>The light has passed over the finished picture, or the player clicks it away.</summary>
+    public void EndOverLight()
+    {
+        light.StopTweens();
+        lightWindow.Active = false;
+        EventCenter.Broadcast(EventId.PuzzleGamePass);
+        Run(Frame());
+    }
+
     protected override void OnCreated() => Instance = this;
 
     protected override void OnStarted()
@@ -355,13 +364,6 @@ public sealed partial class PuzzleSceneControl : Component
         var reach = lightWindow.Size.X;
         light.X = -reach;
         light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(EndOverLight);
-    }
-
-    private void EndOverLight()
-    {
-        lightWindow.Active = false;
-        EventCenter.Broadcast(EventId.PuzzleGamePass);
-        Run(Frame());
     }
 
     /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using System.Text.Json.Nodes;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using PuzzleGame;
 
@@ -291,6 +292,22 @@ public sealed class JigsawTests : IDisposable
 
             Control.HintClick();
         }
+    }
+
+    [Fact]
+    public void Who_clicks_the_light_away_sees_the_finished_picture_at_once_and_only_once()
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+        var (light, passed) = (game.Find("light-window"), 0);
+        EventCenter.AddListener(EventId.PuzzleGamePass, () => passed++);
+        game.RunUntil(() => light.Active);
+        game.Click(light.WorldPosition);
+        game.Run(0.1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver));
+
+        game.Run(2);
+        Assert.Equal(1, passed);
     }
 
     [Fact]

@@ -56,6 +56,7 @@ public sealed class BonusLevelTests : IDisposable
         OpenJar("jar-right");
         Assert.Equal(["jar-shake", "jar-open", "jar-gift"], heard.Where(static sound => sound.StartsWith("jar", StringComparison.Ordinal)));
         Assert.Equal(2, High.GetRotateCountAnim);
+        Assert.Equal([true, true, false], new[] { "jar-left", "jar-middle", "jar-right" }.Select(jar => game.Find(jar).Get<Button>()!.IsClickable));
         OpenJar("left-watch");
         OpenJar("jar-middle");
         Assert.Equal(10, High.GetRotateCountAnim);
