@@ -208,6 +208,19 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void What_the_crown_brings_flies_over_no_other_page()
+    {
+        OpenCalendar();
+        game.Find("month-progress").Get<DailyChallengeProgress>()!.PlayCrownReward();
+        game.Run(0.1);
+        Assert.NotEmpty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.3);
+        Assert.Empty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+    }
+
+    [Fact]
     public void Turns_from_a_jar_can_be_used_in_the_next_days_level()
     {
         Low.DCFirstRunTime = new(2026, 3, 1);

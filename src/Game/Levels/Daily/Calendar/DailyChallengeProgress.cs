@@ -87,11 +87,12 @@ public sealed class DailyChallengeProgress : Component
 
     private static bool IsTurns(DailyGift gift) => gift.Type == DailyChallengeManager.RotateKeyName;
 
-    /// <summary>What was earned flies to where the player will use it.</summary>
+    /// <summary>What was earned flies to where the player will use it. It leaves with the calendar.</summary>
     private void Fly(DailyGift gift, SceneObject from)
     {
-        var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
-        flight.PlayFlyAnimation(Owner.Parent!.Parent!.Find("home-button")!, IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
+        var page = Owner.Parent!.Parent!;
+        var flight = FlyEffect.FlyEffect.From(from, page);
+        flight.PlayFlyAnimation(page.Find("home-button")!, IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
     }
 
     /// <summary>How far the water reaches. Its round end comes with the first day, which alone would be too little for it.</summary>
