@@ -96,6 +96,13 @@ public sealed class FlyEffect : Component, BasePool
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
     }
 
+    /// <summary>The round or level in which it was earned is left. Whoever waits for it hears now that it is there.</summary>
+    public void LandAtOnce()
+    {
+        Land();
+        ObjectPool.recycleObj(Owner);
+    }
+
     public void RecycleObj()
     {
         Owner.StopTweens();
