@@ -1,0 +1,193 @@
+using System.Numerics;
+using MiniGame;
+using Patio.Engine;
+using PuzzleGame;
+using Tools;
+using ZaroRivi.Block;
+
+namespace Patio.Game.Tests;
+
+/// <summary>
+/// Looks for what must never be, whatever the player does. Each rule tells what is wrong at this moment; it is an alarm once it has
+/// been so for as long as the rule's patience.
+/// </summary>
+public sealed class WatchfulEye
+{
+    /// <summary>Between two looks, and until a press has had its effect.</summary>
+    private const double pause = 0.07, reaction = 0.7;
+
+    private readonly HurriedPlay game;
+    private readonly (double Patience, Func<IEnumerable<string>> Wrong)[] rules;
+
+    /// <summary>What can be seen, the hindmost first.</summary>
+    private readonly List<Component> seen = [];
+
+    private Dictionary<string, double> since = [];
+
+    /// <summary>What flies, speaks or points, with the scene and the popups among which it began.</summary>
+    private Dictionary<Component, (string? Scene, DudoZuza[] Popups)> loose = [];
+
+    private DudoZuza[] popups = [];
+    private double lastLook;
+
+    public WatchfulEye(HurriedPlay game)
+    {
+        this.game = game;
+        rules = [(0.2, HalfCovered), (0.6, OutOfPlace), (1.5, OutOfDate), (0.15, CutOff), (0.5, HeldAfterTheEnd), (0, Premature), (5.5, LockedOut)];
+    }
+
+    /// <summary>Where the player is.</summary>
+    public string Page { get; private set; } = "";
+
+    /// <summary>How often each popup has come.</summary>
+    public Dictionary<DudoZuza, int> Opened { get; } = [];
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
+
+    private IEnumerable<Component> Buttons => seen.Where(static thing => thing is IPressable { CanBePressed: true } and not (BlockGroup or PuzzleBlockGroup) && !IsScrolled(thing.Owner));
+
+    private bool IsAnythingFlying => seen.OfType<FlyEffect.FlyEffect>().Any(static flight => flight.image.Owner.Active);
+
+    public void Look()
+    {
+        if (game.Now < lastLook + pause) return;
+        lastLook = game.Now;
+        seen.Clear();
+        See(game.Stage.Kept.Parent!, 1);
+        See(game.Stage.Overlay, 1);
+        NotePopups();
+
+        Dictionary<string, double> now = [];
+        foreach (var (patience, wrong) in rules)
+        {
+            foreach (var what in wrong())
+            {
+                now[what] = since.GetValueOrDefault(what, game.Now);
+                if (game.Now - now[what] < patience) continue;
+                game.Alarm(what);
+                now[what] = double.PositiveInfinity;
+            }
+        }
+
+        since = now;
+    }
+
+    /// <summary>The bed rings for nobody who is on another page.</summary>
+    public void Hear(PlayedSound sound)
+    {
+        if (!(sound.Clip.Name is "best" or "star" or "apple" or "jewel" or "goal" || sound.Clip.Name.Split('-')[0] is "clear" or "combo")) return;
+        if (game.Stage.Scenes.ActiveName != "gameScene") game.Alarm($"{sound.Clip.Name} rings in {game.Stage.Scenes.ActiveName}");
+        else if (popups.Length > 0 && game.SecondsSincePress > reaction) game.Alarm($"{sound.Clip.Name} rings behind {popups[^1]}");
+    }
+
+    private void See(SceneObject thing, float alpha)
+    {
+        if (thing.Get<Group>() is { Enabled: true } group) alpha *= group.Alpha;
+        if (!thing.Active || alpha < 0.3f) return;
+        seen.AddRange(thing.Components.Where(static part => part.Enabled));
+        foreach (var child in thing.Children) See(child, alpha);
+    }
+
+    /// <summary>It may lie half under the edge of its list.</summary>
+    private static bool IsScrolled(SceneObject thing) => thing.Parent is { } parent && (parent.Get<ScrollView>() is not null || IsScrolled(parent));
+
+    private void NotePopups()
+    {
+        var before = popups;
+        popups = [.. PopupManger.ShowLayer.Where(static open => open.Value is { IsDestroyed: false } popup && popup.Get<InPassing>() is null && popup.Get<BasePopup>() is not { IsLeaving: true }).Select(static open => open.Key)];
+        Page = $"{game.Stage.Scenes.ActiveName} {string.Join(' ', popups)}";
+        foreach (var popup in popups.Except(before))
+        {
+            Opened[popup] = Opened.GetValueOrDefault(popup) + 1;
+            var below = before.Intersect(popups).Except([DudoZuza.JourneyPopupHome, DudoZuza.JourneyPopupMain]).ToArray();
+            if (below.Length > 0 && game.SecondsSincePress > reaction) game.Alarm($"{popup} opens by itself over {below[^1]}");
+            if (popup is DudoZuza.JourneyPopupWellDone or DudoZuza.DailyPopupWellDone or DudoZuza.WellDoneDialog && IsAnythingFlying) game.Alarm($"{popup} comes before the goal is seen to be met");
+        }
+    }
+
+    /// <summary>Two buttons of which each can be pressed, but one takes a part of the other. Lights of the story only lead to their bubble.</summary>
+    private IEnumerable<string> HalfCovered()
+    {
+        var buttons = Buttons.ToArray();
+        foreach (var (below, above) in buttons.SelectMany(_ => buttons, static (below, above) => (below, above)))
+        {
+            if (below == above || below.Owner.Name.StartsWith("light-", StringComparison.Ordinal) || below.Owner.IsWithin(above.Owner) || above.Owner.IsWithin(below.Owner) || !Touch(below.Owner, above.Owner)) continue;
+            var box = below.Owner.Bounds;
+            var reached = Enumerable.Range(0, 25).Select(point => game.Below(below.Owner.ToWorld(Vector2.Lerp(box.Min, box.Max, new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5)))).ToArray();
+            if (reached.Contains(below) && reached.Count(thing => thing == above) > 2) yield return $"{below.Owner} lies half under {above.Owner}";
+        }
+
+        static bool Touch(SceneObject one, SceneObject other)
+        {
+            var (a, b, c, d) = (one.ToWorld(one.Bounds.Min), one.ToWorld(one.Bounds.Max), other.ToWorld(other.Bounds.Min), other.ToWorld(other.Bounds.Max));
+            return a.X < d.X && c.X < b.X && a.Y < d.Y && c.Y < b.Y;
+        }
+    }
+
+    /// <summary>It began on another page, and is still seen in front of what has opened since.</summary>
+    private IEnumerable<string> OutOfPlace()
+    {
+        var (before, scene) = (loose, game.Stage.Scenes.ActiveName);
+        loose = [];
+        for (var place = 0; place < seen.Count; place++)
+        {
+            var thing = seen[place];
+            if (thing is not (FlyEffect.FlyEffect { image.Owner.Active: true } or GuideHand or GuideManager or Toast or Explanation)) continue;
+            var (birthplace, known) = loose[thing] = before.GetValueOrDefault(thing, (scene, popups));
+            if (birthplace != scene) yield return $"{thing.Owner} of {birthplace} is seen in {scene}";
+            foreach (var popup in popups.Except(known))
+                if (seen.FindIndex(part => part.Owner == PopupManger.ShowLayer[popup]) is >= 0 and var page && page < place) yield return $"{thing.Owner} is seen in front of {popup}";
+        }
+    }
+
+    /// <summary>Numbers that differ from the record though nothing is on its way to them.</summary>
+    private IEnumerable<string> OutOfDate()
+    {
+        if (IsAnythingFlying || Shield.IsUp) yield break;
+        foreach (var label in seen.OfType<Label>())
+        {
+            var meant = label.Owner.Name switch
+            {
+                "rotate-count" => $"×{High.rotateBlockGroupCount}",
+                "score" when LayerManager.Instance.Exists() && LayerManager.Instance.topUI is { } bar && label.Owner.IsWithin(bar) => StringTools.ScoreToString(High.score),
+                "classic-best-score" => StringTools.ScoreToString(ClassicRecord.Best),
+                "star-count" => $"{StarDataControl.GetStarCount()}",
+                "coin-count" when PuzzleSceneControl.Instance?.Reward is null => $"{High.PuzzleSumCoin}",
+                _ => label.Text,
+            };
+            if (label.Text != meant) yield return $"{label.Owner} isn't what the record says: {label.Text}, not {meant}";
+        }
+
+        if (High.bestScore < High.score && GameConfig.GameModel == GameConfig.UsualModel) yield return $"the best score is less than the score: {High.bestScore}, {High.score}";
+        foreach (var goal in seen.OfType<JourneyCollection>())
+            if (goal.count is { Owner.ActiveInTree: true } count && popups.Length == 0 && count.Text != $"{High.journeyNeedCollections.GetValueOrDefault(goal.Kind)}") yield return $"the goal {goal.Kind} isn't what the record says: {count.Text}";
+    }
+
+    /// <summary>Words and numbers that stand half below or above the window.</summary>
+    private IEnumerable<string> CutOff()
+    {
+        var room = game.Stage.CanvasSize.Y / 2;
+        foreach (var label in seen.OfType<Label>().Where(static label => label.Text.Length > 0 && label.Level != TextLevel.Top && !IsScrolled(label.Owner)))
+        {
+            // A line stands on its place, and capitals are 0.7 of its size high.
+            var (foot, head) = (label.Owner.WorldPosition.Y, label.Owner.ToWorld(new(0, 0.7f * label.FontSize)).Y);
+            if ((foot < -room && head > -room) || (foot < room && head > room)) yield return $"{label.Owner} is cut off: {label.Text}";
+        }
+    }
+
+    /// <summary>Until the picture of the start melts, nobody sees what he would press behind it.</summary>
+    private IEnumerable<string> Premature()
+    {
+        if (seen.OfType<Curtain>().Any() && Buttons.Any(game.Answers)) yield return "a button answers behind the picture of the start";
+    }
+
+    private IEnumerable<string> HeldAfterTheEnd()
+    {
+        if (RecordData.lData.gameState == RoundStage.Over && seen.OfType<BlockGroup>().Any(static piece => piece.pointerId != BlockGroup.NoPointer)) yield return "a piece is held though the round is over";
+    }
+
+    private IEnumerable<string> LockedOut()
+    {
+        if (!game.Stage.IsFrozen && !seen.Any(thing => thing is IPressable && game.Answers(thing))) yield return $"nothing can be pressed: {Page}";
+    }
+}
