@@ -141,6 +141,9 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         var isLarge = GameUITopicData.GetHomePageUIJourney() == "big_card";
         (journeyButton, var other) = isLarge ? (journeyCard, journeyStrip) : (journeyStrip, journeyCard);
         (journeyButton.Active, other.Active) = (true, false);
+
+        // Best score and bonus levels are shown here as the last move has left them.
+        ScoreManager.Instance.AddWaitingScore();
     }
 
     protected override void OnStarted()

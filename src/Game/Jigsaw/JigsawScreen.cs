@@ -68,7 +68,9 @@ public static class JigsawScreen
     {
         if (RecordData.hData.ShowSceneId == id) return;
         RecordData.hData.ShowSceneId = id;
-        DataStorage.setHdata();
+
+        // What is still on its way belongs to the round, and nobody there could hear of it later.
+        DataStorage.Save();
         ObjectPool.ClearPoolObject();
         Log.Info($"On the way to \"{scene}\"");
         Stage.Current.Scenes.Load(scene);

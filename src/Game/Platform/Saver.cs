@@ -8,9 +8,7 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Saver : Component
 {
-    /// <summary>
-    /// Seconds from a change until it is written. Points of cleared lines wait a little less: a save would make them arrive.
-    /// </summary>
+    /// <summary>Seconds from a change until it is written. Who plays calmly has had all points of his move by then.</summary>
     private const float Settled = 0.95f;
 
     private bool isDue;
@@ -54,7 +52,7 @@ public sealed class Saver : Component
         {
             // First: a save that fails must not be the last one.
             isDue = false;
-            Save();
+            if (!DataStorage.IsPutOff()) Save();
         });
     }
 }

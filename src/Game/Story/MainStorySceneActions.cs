@@ -63,7 +63,8 @@ public static class MainStorySceneActions
 
     private static void Go(string scene)
     {
-        DataStorage.setHdata();
+        // What is still on its way belongs to the round, and nobody there could hear of it later.
+        DataStorage.Save();
         ObjectPool.ClearPoolObject();
         Log.Info($"On the way to \"{scene}\"");
         Stage.Current.Scenes.Load(scene);

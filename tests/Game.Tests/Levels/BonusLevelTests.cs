@@ -9,6 +9,8 @@ namespace Patio.Game.Tests;
 /// <summary>Bonus levels as the player has them: from the task that opens one to the turns that it brings.</summary>
 public sealed class BonusLevelTests : IDisposable
 {
+    private static readonly string oneRow = string.Concat(Enumerable.Repeat("..........\n", 9)) + ".#########";
+
     private readonly PlayedGame game = new(seed: 3);
 
     public BonusLevelTests()
@@ -622,6 +624,89 @@ public sealed class BonusLevelTests : IDisposable
         Open(DudoZuza.JourneyPopupHome);
         game.Run(1);
         Assert.Equal(midnight.AddDays(1).AddSeconds(-1), High.BonusRefreshDataTime);
+    }
+
+    /// <summary>The window may have stayed open, and the next look at the list must not take his level away again.</summary>
+    [Fact]
+    public void Who_plays_on_past_midnight_plays_for_the_new_day()
+    {
+        var old = Manager.Day.CurrentItemDatas;
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        game.Place(0, 4, 4);
+        Assert.Empty(Manager.Day.CurrentItemDatas.Intersect(old));
+
+        var (item, _) = FinishTask();
+        Open(DudoZuza.PopupBonusEntrance);
+        Assert.Contains(item, Manager.Day.CurrentItemDatas);
+        Assert.True(game.Find("list").GetAll<BonusItem>()[0].Owner.Find("play-button")!.ActiveInTree);
+    }
+
+    /// <summary>He may have played a daily level meanwhile, which counts.</summary>
+    [Fact]
+    public void Whoever_takes_back_a_move_of_yesterday_loses_nothing_of_today()
+    {
+        game.Place(0, 4, 4);
+        game.Clock.Turn(TimeSpan.FromDays(1));
+        Manager.InitBonusData();
+        List<BonusUnlockType> told = [];
+        EventCenter.AddListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, (type, _) => told.Add(type));
+        game.Click("undo-button");
+        Assert.Equal((50, 0), (High.score, told.Count));
+    }
+
+    /// <summary>The points of its lines are still to come then.</summary>
+    [Theory]
+    [InlineData("jigsaw")]
+    [InlineData("story")]
+    [InlineData("home")]
+    [InlineData("list")]
+    public void A_clear_counts_for_whoever_leaves_right_after_it(string way)
+    {
+        SetTask(id: 5, done: 11_900);
+        game.Lay([1, 16, 7], oneRow);
+        game.Run(2);
+        game.Hover(0, 0, 0);
+        game.Release();
+        game.RunUntil(static () => ScoreManager.Instance.clearScore > 0);
+        var score = High.score + ScoreManager.Instance.clearScore;
+        switch (way)
+        {
+            case "jigsaw": PuzzleGame.JigsawScreen.Open(); break;
+            case "story": MiniGame.MainStorySceneActions.GotoMainStoryScene(isFromHome: false); break;
+            case "home": Open(DudoZuza.JourneyPopupHome); break;
+            case "list": Open(DudoZuza.PopupBonusEntrance); break;
+        }
+
+        game.Run(2);
+        Assert.Equal((score, score, BonusUnlockState.Ready), (High.score, RecordData.lData.BestScoreList[^1], Item.UnlockState));
+        if (way == "home") Assert.Equal(($"{score}", "1"), (game.Find("classic-best-score").Get<Label>()!.Text, game.Find("bonus-badge-count").Get<Label>()!.Text));
+        if (way == "list") Assert.True(game.Find("list").GetAll<BonusItem>()[0].Owner.Find("play-button")!.ActiveInTree);
+    }
+
+    /// <summary>"Reach 8,000 points in a round": an earlier round may have had more, and what is finished stays so.</summary>
+    [Theory]
+    [InlineData(0, 50, 0)]
+    [InlineData(100, 50, 100)]
+    [InlineData(5000, 50, 5000)]
+    [InlineData(100, 7900, 8000)]
+    public void A_score_that_was_taken_back_was_not_reached(int earlier, int score, int left)
+    {
+        SetTask(id: 4, done: earlier);
+        game.Lay([1, 16, 7], oneRow, score: score);
+        game.Run(2);
+        game.Place(0, 0, 0);
+        game.Run(1);
+        Assert.Equal(Math.Max(earlier, Math.Min(High.score, 8000)), Manager.Day.GetItemSchedule(Item).Progress);
+        game.Click("undo-button");
+
+        Assert.Equal(left, Manager.Day.GetItemSchedule(Item).Progress);
+    }
+
+    /// <summary>From the next start on.</summary>
+    private static void SetTask(int id, int done)
+    {
+        Item.unlockDataId = id;
+        High.BonusRecord = new() { [BonusDay.CalculateBonusKey(Manager.Day.DicUnlockDatas[id].type, 2)] = done };
     }
 
     private void TellAtRoundEnd()

@@ -83,10 +83,15 @@ public sealed class DailyChallengeTests : IDisposable
     {
         PlayToday();
         game.Clock.Turn(TimeSpan.FromHours(15));
+        var (x, y) = Fits.Places(RoundState.Current.Board, game.Piece(0).Piece.Shape).First();
+        game.Place(0, x, y);
 
         Win();
 
         Assert.Equal(["2026.5.4"], Low.successDailyChallenge);
+
+        // Bonus levels are those of the new day, and his moves count for them.
+        Assert.Equal(5, High.BonusRefreshDataTime.Day);
         List<string> heard = [];
         ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
         ToCalendar();

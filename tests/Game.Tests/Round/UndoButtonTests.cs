@@ -112,6 +112,22 @@ public sealed class UndoButtonTests : IDisposable
         Assert.Equal((0, 0), (RecordData.hData.bestScore, RecordData.lData.BestScoreList[0]));
     }
 
+    /// <summary>The end of the round was on disk before.</summary>
+    [Fact]
+    public void A_fatal_slip_that_was_taken_back_stays_so_if_the_program_dies_at_once()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        RecordData.lData.secondChanceShow = true;
+        game.Place(0, 0, 0);
+        game.Run(0.85);
+        game.Click("undo-button");
+        game.Kill();
+        game.Start();
+        game.Run(1);
+
+        Assert.Equal((RoundStage.Playing, 1200, 4), (RecordData.lData.gameState, RecordData.hData.score, game.Pieces.Count));
+    }
+
     [Fact]
     public void Its_badge_tells_whether_it_costs_a_moment()
     {

@@ -114,7 +114,7 @@ public sealed class UndoneFieldsTests : IDisposable
         EventCenter.RemoveListener<BonusUnlockType, int>(EventId.TriggerBonusStatisticalData, Hear);
         return counted;
 
-        // Two of them ask for the best of the day. That was reached, whatever comes of it.
+        // Two of them ask for the best of the day, and are told what was reached.
         void Hear(BonusUnlockType type, int amount)
         {
             if (type is not (ClassicAttainScore or SumContinueClearCount)) counted[type] = counted.GetValueOrDefault(type) + amount;

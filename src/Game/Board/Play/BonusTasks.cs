@@ -19,12 +19,15 @@ public static class BonusTasks
     /// <summary>An undo takes it back. What has nothing to do with moves, such as a moment that was watched, is told on the bus itself.</summary>
     public static void Count(BonusUnlockType type, int amount = 1)
     {
+        var best = BestRound();
         Tell(type, amount);
 
         // Levels can't be undone, and find no such mark in the record.
         if (RecordData.hData is not { RevokePlaceTag: true }) return;
         var told = Told;
-        told[type] = told.GetValueOrDefault(type) + amount;
+
+        // Of the day's best score an undo takes only by how much it has risen. A new day may have begun with less.
+        told[type] = told.GetValueOrDefault(type) + (type == BonusUnlockType.ClassicAttainScore ? Math.Max(BestRound() - best, 0) : amount);
         Told = told;
     }
 
@@ -53,18 +56,22 @@ public static class BonusTasks
         Count(BonusUnlockType.RoundClearCount, lines);
     }
 
-    /// <summary>A move of a classic round begins, and may be taken back.</summary>
-    public static void BeginMove() => Told = [];
+    /// <summary>Another move of a classic round begins, or another day: what was counted before can't be taken back any more.</summary>
+    public static void Settle() => Told = [];
 
     /// <summary>That move is taken back, and all that was counted since. What has finished a task stays.</summary>
     public static void TakeBack()
     {
         foreach (var (type, amount) in Told) Tell(type, -amount);
-        BeginMove();
+        Settle();
     }
 
     /// <summary>The player knows of bonus levels, and another one is still to open.</summary>
     private static bool IsAwaited(RoundState round) => round.High.BonusGuideState > 0 && round.Hooks.BonusTaskRuns();
+
+    /// <summary>The score of the day's best round, as the tasks have it that want one. That may have been an earlier round.</summary>
+    private static int BestRound() =>
+        RecordData.hData?.BonusRecord.Where(static task => task.Key / 100 == (int)BonusUnlockType.ClassicAttainScore).Select(static task => task.Value).DefaultIfEmpty().Max() ?? 0;
 
     private static void Tell(BonusUnlockType type, int amount) => EventCenter.Broadcast(EventId.TriggerBonusStatisticalData, type, amount);
 }

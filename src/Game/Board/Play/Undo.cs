@@ -55,7 +55,7 @@ public sealed class Undo(RoundState round, ScoreManager score, Tray tray)
         };
         StoredSettings.SetWithRecords(RecordData.KeyOfBoard(greyBefore), string.Join(' ', round.GreyIds));
         round.Turns.Before();
-        BonusTasks.BeginMove();
+        BonusTasks.Settle();
         High.revocationTag = false;
         High.RevokePlaceTag = true;
     }

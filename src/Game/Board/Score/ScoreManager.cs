@@ -21,8 +21,11 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
 
     private static ScoreManager? instance;
 
-    /// <summary>Rises when waiting points are dropped, so that their timer can tell that it is out of date.</summary>
+    /// <summary>Rises when waiting points have come or are dropped: their timer would else bring those of the next clear too early.</summary>
     private int clearRound;
+
+    /// <summary>A save was put off until the waiting points are in the score.</summary>
+    private bool isSaveDue;
 
     static ScoreManager() => StaticState.OnReset(() => instance = null);
 
@@ -217,15 +220,25 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     {
         ScoreManager score = new(RoundState.Current, ScoreSettings.Load(), CoroutineUtil.DispatchAfter);
         DataStorage.Saving += score.AddWaitingScore;
+        DataStorage.IsPutOff = score.PutOffSave;
         return score;
     }
+
+    /// <summary>Whoever plays quickly would else see his score jump before the points rise from the bed.</summary>
+    private bool PutOffSave() => isSaveDue = clearScore > 0;
 
     private void AddAllWaiting()
     {
         var waiting = clearScore;
         clearScore = 0;
+        clearRound++;
         addScore(waiting);
         DataStorage.setHdata();
+        if (!isSaveDue) return;
+
+        // They may have come with the next piece, which has changed nothing yet. A moment later others could wait.
+        isSaveDue = false;
+        DataStorage.Save();
     }
 
     private void logAFScore()

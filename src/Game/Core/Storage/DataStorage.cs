@@ -19,6 +19,7 @@ public static partial class DataStorage
     {
         WaitForWriter();
         Saving = Changed = null;
+        IsPutOff = static () => false;
         onoff = true;
     });
 
@@ -30,6 +31,12 @@ public static partial class DataStorage
 
     /// <summary>The records are about to be written, maybe for the last time: what is still on its way must arrive now.</summary>
     public static event Action? Saving;
+
+    /// <summary>
+    /// Asked before a change is saved by itself, while the player goes on: is something on its way that would arrive too early by that?
+    /// Whoever says so brings it within a second, and saves then.
+    /// </summary>
+    public static Func<bool> IsPutOff { get; set; } = static () => false;
 
     private static string HighFile => PathOf("hData");
 

@@ -109,9 +109,9 @@ public sealed class BonusDay
         var before = GetBonusUnlockValue(task.type, slot);
         var after = task.type switch
         {
-            // A streak counts only when it is long enough, and a score only if it is the best of the day.
+            // A streak counts only when it is long enough, and a score only if it is the best of the day. An undo tells by how much that had risen.
             SumContinueClearCount => amount >= task.num ? task.num : before,
-            ClassicAttainScore => Math.Max(before, amount),
+            ClassicAttainScore when amount >= 0 => Math.Max(before, amount),
             _ => Math.Max(before + amount, 0),
         };
         if (after != before) high.BonusRecord[CalculateBonusKey(task.type, slot)] = after;

@@ -80,6 +80,8 @@ public sealed class BonusEventTrigger : Component
 
     private void TriggerBonusStatisticalData(BonusUnlockType type, int amount)
     {
+        // Who plays on past midnight plays for the new day.
+        Manager.InitBonusData();
         if (Manager.GetBonusEntranceState() == 0) return;
         for (var slot = 0; slot < Manager.Day.UnderwayItemData.Count; slot++)
         {

@@ -116,6 +116,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
 
         var collected = LevelCollection.IsThere ? LevelCollection.Load().Won : [];
         Day.Draw();
+        BonusTasks.Settle();
 
         // Who has won two of the collection's three needn't win them again tomorrow.
         High.SuccessLevelID.AddRange(collected);

@@ -43,6 +43,9 @@ public sealed class BonusPopup : Component
     {
         PlatformBridge.LogTopicEvent(GameConfig.BONUSGAME_DESIGN_TOPIC_ID, "bonus_list_show");
         Manager.InitBonusData();
+
+        // Those of the last clear may finish a task.
+        ScoreManager.Instance.AddWaitingScore();
         _BonusItem.Active = false;
         foreach (var item in Manager.Day.CurrentItemDatas.OrderBy(static item => Rank(item.UnlockState)))
         {

@@ -18,6 +18,8 @@ public sealed class BestScoreListDialog : Component, IShownWithTag
 
     public void Shown(int tag)
     {
+        // The last clear may have brought one of them.
+        ScoreManager.Instance.AddWaitingScore();
         _NewGameNode.Active = RecordData.hData.score <= 0 && RoundState.Current.Mode.Kind == PlayMode.Classic;
         _ContinueNode.Active = !_NewGameNode.Active;
 

@@ -85,6 +85,9 @@ public sealed class Revoke : Component
         RoundRules.Current.BestScores.TakeBack();
         RoundRules.Current.Streak.Follow();
         ShowRecord();
+
+        // If the move had ended the round, that is on disk already: the next start would begin another one.
+        DataStorage.Write();
     }
 
     protected override void OnCreated()

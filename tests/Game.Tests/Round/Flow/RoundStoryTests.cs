@@ -223,6 +223,32 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal(left, Screen());
     }
 
+    /// <summary>Some points always wait then. No save may bring them early, and yet none may let a move lie.</summary>
+    [Fact]
+    public void Whoever_clears_row_after_row_sees_his_points_in_time_and_loses_two_seconds_at_most()
+    {
+        game.Lay([1, 1, 1], string.Join('\n', Enumerable.Repeat("#########.", 10)));
+        RoundState.Current.Classic.Offer = new FixedOffer(1);
+        List<(double Time, int Score)> moves = [(game.Stage.Game.Seconds, 0)];
+        for (var row = 0; row < 10; row++)
+        {
+            game.Hover(game.Pieces[0].positionIndex + 1, 9, row);
+            Assert.Equal(row > 0, ScoreManager.Instance.clearScore > 0);
+            game.Release();
+            game.Step();
+            moves.Add((game.Stage.Game.Seconds, High.score + ScoreManager.Instance.clearScore));
+            for (var look = 0; look < 3; look++)
+            {
+                // What a new start would find if the program died now: the board with the points that belong to it.
+                var saved = DataStorage.getHData();
+                var move = moves.FindIndex(move => move.Score == saved.score);
+                Assert.Equal(9 * (10 - move), saved.chessData.Cast<int>().Count(static cell => cell != 0));
+                Assert.True(move == moves.Count - 1 || moves[move + 1].Time > game.Stage.Game.Seconds - 2);
+                game.Run(0.05);
+            }
+        }
+    }
+
     [Fact]
     public void Points_that_wait_belong_to_their_round()
     {

@@ -9,7 +9,7 @@ public static partial class RecordData
     {
         public List<BonusItemData> _BonusItemDatas = []; // today's
         public DateTime BonusRefreshDataTime;
-        public Dictionary<int, int> BonusRecord = []; // how far each task is
+        public Dictionary<int, int> BonusRecord = []; // how far each task is, by type × 100 + its place in the list
         public Dictionary<int, int> BonusIdLevels = [];
         public Dictionary<int, int> BonusIdSuccessLevels = [];
         public Dictionary<int, List<int>> LatelyBonusLevelId = []; // so that they don't come again too soon
