@@ -52,8 +52,9 @@ public sealed class HurriedPlay : PlayedGame
         (Pastime, random, Alarmed) = (pastimes[seed % pastimes.Length], new(seed), alarmed);
         var isWide = seed / pastimes.Length % 2 == 1;
 
-        // Who plays well comes to the end of a level, and who plays badly to that of a round.
-        hand = Pastime is Pastime.Classic or Pastime.Nine ? new("hurried", places: 1, isPatient: false, slips: 0, random) : Hand.Greedy(random);
+        // Levels end when they are played well, and rounds when they aren't.
+        var isCareless = Pastime is Pastime.Classic or Pastime.Nine && seed / pastimes.Length % 4 < 2;
+        hand = isCareless ? new("careless", places: 1, isPatient: false, slips: 0, random) : Hand.Greedy(random);
         Stage.Resize(isWide ? 1366 : 540, isWide ? 768 : 960);
         Start();
         ComeFar();
@@ -99,7 +100,7 @@ public sealed class HurriedPlay : PlayedGame
         base.Step();
         Now += 1 / 60.0;
         if (eye is null || High is null || Stage.Scenes.ActiveName is null or "loading") return;
-        if (Environment.GetEnvironmentVariable("BLIND") is null) eye.Look();
+        eye.Look();
         if (!IsInRound) return;
         lately.Enqueue((Now, Board, RecordData.lData.gameState == RoundStage.Over));
         while (lately.Peek().Time < Now - 2) lately.Dequeue();
@@ -184,7 +185,6 @@ public sealed class HurriedPlay : PlayedGame
 
     private void Do(string what, Action act)
     {
-        if (Environment.GetEnvironmentVariable("TOLD") is not null) Console.WriteLine($"{Now % 10000:0.00} {eye.Page} {GameScene.Instance?.Mode} state {RecordData.lData.gameState} tiles {Board.Count(c => c == '#')} score {High.score} | {what}");
         done.Enqueue(what);
         if (done.Count > 12) done.Dequeue();
         act();
