@@ -154,7 +154,7 @@ public sealed class HurriedPlay : PlayedGame
     private void ComeFar()
     {
         var low = RecordData.lData;
-        (High.isShowedFirstGuideDialog, High.firstShowOrClickBonus, High.NewBonusGuideState, low.dailyChallengeGuideStep) = (true, true, 3, 3);
+        (High.isShowedFirstGuideDialog, High.firstShowOrClickBonus, High.NewBonusGuideState, low.dailyChallengeGuideStep) = (true, true, random.Next(4), random.Next(4));
         (low.guideLevel, low.surverGameOverCout, low.sprite9GuidanceLevel, High.sumCount) = (FirstRound.LessonsOver, 12, 1, 12);
         (High.bestScore, High.rotateBlockGroupCount) = (900 + random.Next(3000), random.Next(8));
         (High.isJourneyOpen, High.isNeedOpenJourney) = (false, true);

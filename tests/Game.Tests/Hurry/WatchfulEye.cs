@@ -72,12 +72,13 @@ public sealed class WatchfulEye
         since = now;
     }
 
-    /// <summary>The bed rings for nobody who is on another page.</summary>
+    /// <summary>The bed rings for nobody who is on another page, and a new best score is told to who sees it.</summary>
     public void Hear(PlayedSound sound)
     {
-        if (!(sound.Clip.Name is "best" or "star" or "apple" or "jewel" or "goal" || sound.Clip.Name.Split('-')[0] is "clear" or "combo")) return;
-        if (game.Stage.Scenes.ActiveName != "gameScene") game.Alarm($"{sound.Clip.Name} rings in {game.Stage.Scenes.ActiveName}");
-        else if (popups.Length > 0 && game.SecondsSincePress > reaction) game.Alarm($"{sound.Clip.Name} rings behind {popups[^1]}");
+        var name = sound.Clip.Name;
+        var isOfBed = name is "best" or "star" or "apple" or "jewel" or "goal" || name.StartsWith("clear-", StringComparison.Ordinal) || name.StartsWith("combo-", StringComparison.Ordinal);
+        var isSeen = game.Stage.Scenes.ActiveName == "gameScene" && !seen.OfType<Cover>().Any() && (name != "best" || popups.Length == 0);
+        if (isOfBed && !isSeen && game.SecondsSincePress > reaction) game.Alarm($"{name} rings unseen: {Page}");
     }
 
     private void See(SceneObject thing, float alpha)
