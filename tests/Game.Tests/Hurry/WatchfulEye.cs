@@ -106,22 +106,22 @@ public sealed class WatchfulEye
         }
     }
 
-    /// <summary>Two buttons of which each can be pressed, but one takes a part of the other. Lights of the story only lead to their bubble.</summary>
+    /// <summary>Two buttons of which each can be pressed, but one takes a part of the other.</summary>
     private IEnumerable<string> HalfCovered()
     {
-        var buttons = Buttons.ToArray();
-        foreach (var (below, above) in buttons.SelectMany(_ => buttons, static (below, above) => (below, above)))
+        // A dusk is a button, too, and lights of the story lead to the bubble that lies on them.
+        var buttons = Buttons.Where(static thing => !thing.Owner.Name.StartsWith("light-", StringComparison.Ordinal))
+            .Select(static thing => (Thing: thing, Box: new Box(thing.Owner.ToWorld(thing.Owner.Bounds.Min), thing.Owner.ToWorld(thing.Owner.Bounds.Max))))
+            .Where(button => button.Box.Width < game.Stage.CanvasSize.X / 2).ToArray();
+        foreach (var (below, box) in buttons)
         {
-            if (below == above || below.Owner.Name.StartsWith("light-", StringComparison.Ordinal) || below.Owner.IsWithin(above.Owner) || above.Owner.IsWithin(below.Owner) || !Touch(below.Owner, above.Owner)) continue;
-            var box = below.Owner.Bounds;
-            var reached = Enumerable.Range(0, 25).Select(point => game.Below(below.Owner.ToWorld(Vector2.Lerp(box.Min, box.Max, new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5)))).ToArray();
-            if (reached.Contains(below) && reached.Count(thing => thing == above) > 2) yield return $"{below.Owner} lies half under {above.Owner}";
-        }
-
-        static bool Touch(SceneObject one, SceneObject other)
-        {
-            var (a, b, c, d) = (one.ToWorld(one.Bounds.Min), one.ToWorld(one.Bounds.Max), other.ToWorld(other.Bounds.Min), other.ToWorld(other.Bounds.Max));
-            return a.X < d.X && c.X < b.X && a.Y < d.Y && c.Y < b.Y;
+            foreach (var (above, other) in buttons)
+            {
+                var isApart = box.Min.X > other.Max.X || other.Min.X > box.Max.X || box.Min.Y > other.Max.Y || other.Min.Y > box.Max.Y;
+                if (isApart || below.Owner.IsWithin(above.Owner) || above.Owner.IsWithin(below.Owner)) continue;
+                var reached = Enumerable.Range(0, 25).Select(point => game.Below(Vector2.Lerp(box.Min, box.Max, new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5))).ToArray();
+                if (reached.Contains(below) && reached.Count(thing => thing == above) > 2) yield return $"{below.Owner} lies half under {above.Owner}";
+            }
         }
     }
 
