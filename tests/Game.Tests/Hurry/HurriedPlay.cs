@@ -132,7 +132,7 @@ public sealed class HurriedPlay : PlayedGame
         {
             case < 65: PlayOn(); break;
             case < 73: PressAny(); break;
-            case < 78: PressWhenSomethingComes(); break;
+            case < 78: PressWhatComes(); break;
             case < 82: PressFirst("undo-button"); break;
             case < 84: PressFirst("home-button", "back-button"); break;
             case < 88: Do("presses Escape", () => Type(Keys.Escape)); break;
@@ -236,13 +236,13 @@ public sealed class HurriedPlay : PlayedGame
     private void Carry(Component piece, Func<Vector2> way, double pause = 0)
     {
         Press(piece.Owner.WorldPosition);
-        if (piece is BlockGroup { pointerId: BlockGroup.NoPointer }) Alarm("a piece isn't lifted");
+        if (piece is BlockGroup { pointerId: BlockGroup.NoPointer } && !RoundRules.Current.Tray.IsOver) Alarm("a piece isn't lifted");
         Run(random.Next(4) / 60.0 + pause);
         for (var tries = 0; tries < 10 && piece.Exists() && way().Length() > 6; tries++) MoveTo(Stage.Pointer.Position + way(), 0.034);
         LetGo();
     }
 
-    private Component[] Buttons() => [.. Stage.GetAll<IPressable>().OfType<Component>().Where(thing => thing is not (BlockGroup or PuzzleBlockGroup) && Answers(thing))];
+    private Component[] Buttons() => [.. eye.Buttons.Where(thing => thing.Exists() && Answers(thing))];
 
     private bool PressFirst(params string[] names)
     {
@@ -257,19 +257,22 @@ public sealed class HurriedPlay : PlayedGame
         if (Buttons() is { Length: > 0 } buttons) PressIt(buttons[random.Next(buttons.Length)]);
     }
 
-    private void PressWhenSomethingComes()
+    /// <summary>The pointer rests on something, and he clicks just when something else has come below it.</summary>
+    private void PressWhatComes() => Do("presses what comes", () =>
     {
-        var (buttons, page) = (Buttons(), eye.Page);
-        for (var patience = 120; patience > 0 && eye.Page == page; patience--) Step();
+        if (Buttons() is not { Length: > 0 } buttons) return;
+        var point = PointOn(buttons[random.Next(buttons.Length)]);
+        MoveTo(point, 0.05);
+        var meant = Below(point);
+        for (var patience = 120; patience > 0 && Below(point) == meant; patience--) Step();
         Run(random.Next(10) / 60.0);
-        if (buttons.Length > 0 && buttons[random.Next(buttons.Length)] is var button && button.Exists()) PressIt(button);
-    }
+        if (Hit(point) is { } surprise && surprise != meant) Alarm($"{surprise.Owner} is pressed before it can have been seen");
+    });
 
     /// <summary>Anywhere on it, now and then twice. If he has looked at it before, it must answer.</summary>
     private void PressIt(Component thing) => Do($"presses {thing.Owner.Name}", () =>
     {
-        var box = thing.Owner.Bounds;
-        var point = thing.Owner.ToWorld(Vector2.Lerp(box.Min, box.Max, new Vector2(random.NextSingle(), random.NextSingle())));
+        var point = PointOn(thing);
         var isAwaited = random.Next(3) == 0 && thing is Button;
         MoveTo(point, 0.02);
         for (var frames = 40; isAwaited && frames > 0; frames--)
@@ -278,19 +281,27 @@ public sealed class HurriedPlay : PlayedGame
             isAwaited = thing.Exists() && Below(point) == thing;
         }
 
-        var isHeard = false;
+        if (Hit(point) is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
+        if (random.Next(5) > 0) return;
+        Run(random.NextDouble() * 0.4);
+        if (Hit(point) is { } other && other != thing) Alarm($"{other.Owner} takes the second half of a double click");
+    });
+
+    private Vector2 PointOn(Component thing) =>
+        thing.Owner.ToWorld(Vector2.Lerp(thing.Owner.Bounds.Min, thing.Owner.Bounds.Max, new Vector2(random.NextSingle(), random.NextSingle())));
+
+    /// <returns>The button that has heard it.</returns>
+    private Button? Hit(Vector2 point)
+    {
+        var (button, isHeard) = (Below(point) as Button, false);
         void Hear() => isHeard = true;
-        if (isAwaited) ((Button)thing).Clicked += Hear;
+        button?.Clicked += Hear;
         Press(point);
         Run(random.Next(5) / 60.0);
-        isAwaited &= thing.Exists() && Answers(thing);
         LetGo();
-        if (isAwaited && !isHeard) Alarm($"{thing.Owner} doesn't hear a press");
-        if (random.Next(5) > 0) return;
-        Run(random.NextDouble() * 0.3);
-        Press(point);
-        LetGo();
-    });
+        button?.Clicked -= Hear;
+        return isHeard ? button : null;
+    }
 
     private void LetGo()
     {

@@ -44,7 +44,8 @@ public sealed class WatchfulEye
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
-    private IEnumerable<Component> Buttons => seen.Where(static thing => thing is IPressable { CanBePressed: true } and not (BlockGroup or PuzzleBlockGroup) && !IsScrolled(thing.Owner));
+    /// <summary>All that can be pressed but pieces.</summary>
+    public IEnumerable<Component> Buttons => seen.Where(static thing => thing is IPressable { CanBePressed: true } and not (BlockGroup or PuzzleBlockGroup));
 
     private bool IsAnythingFlying => seen.OfType<FlyEffect.FlyEffect>().Any(static flight => flight.image.Owner.Active);
 
@@ -110,7 +111,7 @@ public sealed class WatchfulEye
     private IEnumerable<string> HalfCovered()
     {
         // A dusk is a button, too, and lights of the story lead to the bubble that lies on them.
-        var buttons = Buttons.Where(static thing => !thing.Owner.Name.StartsWith("light-", StringComparison.Ordinal))
+        var buttons = Buttons.Where(static thing => !IsScrolled(thing.Owner) && !thing.Owner.Name.StartsWith("light-", StringComparison.Ordinal))
             .Select(static thing => (Thing: thing, Box: new Box(thing.Owner.ToWorld(thing.Owner.Bounds.Min), thing.Owner.ToWorld(thing.Owner.Bounds.Max))))
             .Where(button => button.Box.Width < game.Stage.CanvasSize.X / 2).ToArray();
         foreach (var (below, box) in buttons)
@@ -184,7 +185,7 @@ public sealed class WatchfulEye
 
     private IEnumerable<string> HeldAfterTheEnd()
     {
-        if (RecordData.lData.gameState == RoundStage.Over && seen.OfType<BlockGroup>().Any(static piece => piece.pointerId != BlockGroup.NoPointer)) yield return "a piece is held though the round is over";
+        if (RoundRules.Current.Tray.IsOver && seen.OfType<BlockGroup>().Any(static piece => piece.pointerId != BlockGroup.NoPointer)) yield return "a piece is held though the round is over";
     }
 
     private IEnumerable<string> LockedOut()
