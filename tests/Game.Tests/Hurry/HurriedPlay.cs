@@ -281,10 +281,11 @@ public sealed class HurriedPlay : PlayedGame
             isAwaited = thing.Exists() && Below(point) == thing;
         }
 
+        var meant = Below(point);
         if (Hit(point) is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
         if (random.Next(5) > 0) return;
         Run(random.NextDouble() * 0.4);
-        if (Hit(point) is { } other && other != thing) Alarm($"{other.Owner} takes the second half of a double click");
+        if (Hit(point) is { } other && other != meant) Alarm($"{other.Owner} takes the second half of a double click");
     });
 
     private Vector2 PointOn(Component thing) =>
