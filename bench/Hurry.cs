@@ -17,15 +17,7 @@ internal static class Hurry
         for (var left = acts; left > 0; left -= actsInOneGame, seed++)
         {
             using HurriedPlay play = new(seed, Tell);
-            try
-            {
-                for (var act = 0; act < Math.Min(left, actsInOneGame); act++) play.Act();
-            }
-            catch (Exception exception)
-            {
-                play.Alarm(exception.ToString());
-            }
-
+            for (var act = 0; act < Math.Min(left, actsInOneGame); act++) play.Act();
             foreach (var (popup, times) in play.Opened) opened[$"{popup}"] = opened.GetValueOrDefault($"{popup}") + times;
         }
 

@@ -128,19 +128,27 @@ public sealed class HurriedPlay : PlayedGame
     public void Act()
     {
         acts++;
-        switch (random.Next(100))
+        try
         {
-            case < 65: PlayOn(); break;
-            case < 73: PressAny(); break;
-            case < 78: PressWhatComes(); break;
-            case < 82: PressFirst("undo-button"); break;
-            case < 84: PressFirst("home-button", "back-button"); break;
-            case < 88: Do("presses Escape", () => Type(Keys.Escape)); break;
-            case < 90: Do("presses Enter", () => Type(Keys.Enter)); break;
-            case < 97: Do("looks on", () => Run(random.NextDouble() * 3)); break;
-            case < 98: Do("plays past midnight", PassMidnight); break;
-            case < 99: Do("closes the game", () => Restart(Close)); break;
-            default: Do("has a power cut", () => Restart(Kill)); break;
+            switch (random.Next(100))
+            {
+                case < 65: PlayOn(); break;
+                case < 73: PressAny(); break;
+                case < 78: PressWhatComes(); break;
+                case < 82: PressFirst("undo-button"); break;
+                case < 84: PressFirst("home-button", "back-button"); break;
+                case < 88: Do("presses Escape", () => Type(Keys.Escape)); break;
+                case < 90: Do("presses Enter", () => Type(Keys.Enter)); break;
+                case < 97: Do("looks on", () => Run(random.NextDouble() * 3)); break;
+                case < 98: Do("plays past midnight", PassMidnight); break;
+                case < 99: Do("closes the game", () => Restart(Close)); break;
+                default: Do("has a power cut", () => Restart(Kill)); break;
+            }
+        }
+        catch (Exception exception)
+        {
+            Alarm($"{exception.GetType().Name} in {exception.TargetSite}: {exception}");
+            Restart(Kill);
         }
     }
 
@@ -319,8 +327,8 @@ public sealed class HurriedPlay : PlayedGame
 
     private void PassMidnight()
     {
-        var now = Clock.GetUtcNow();
-        Clock.Turn(now.Date.AddDays(1) - now.UtcDateTime - TimeSpan.FromSeconds(random.NextDouble()));
+        var now = Clock.GetLocalNow().DateTime;
+        Clock.Turn(now.Date.AddDays(1) - now - TimeSpan.FromSeconds(random.NextDouble()));
         Run(1.5);
         if (Pastime == Pastime.Bonus) OpenBonusLevels();
     }

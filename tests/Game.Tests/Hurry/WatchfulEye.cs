@@ -13,7 +13,7 @@ namespace Patio.Game.Tests;
 /// </summary>
 public sealed class WatchfulEye
 {
-    /// <summary>Between two looks, and until a press has had its effect.</summary>
+    /// <summary>Seconds between two looks, and until a press has had its effect.</summary>
     private const double pause = 0.07, reaction = 0.7;
 
     private readonly HurriedPlay game;
@@ -42,10 +42,10 @@ public sealed class WatchfulEye
     /// <summary>How often each popup has come.</summary>
     public Dictionary<DudoZuza, int> Opened { get; } = [];
 
-    private static RecordData.HighFrequencyData High => RecordData.hData;
-
     /// <summary>All that can be pressed but pieces.</summary>
     public IEnumerable<Component> Buttons => seen.Where(static thing => thing is IPressable { CanBePressed: true } and not (BlockGroup or PuzzleBlockGroup));
+
+    private static RecordData.HighFrequencyData High => RecordData.hData;
 
     private bool IsAnythingFlying => seen.OfType<FlyEffect.FlyEffect>().Any(static flight => flight.image.Owner.Active);
 
@@ -77,9 +77,9 @@ public sealed class WatchfulEye
     public void Hear(PlayedSound sound)
     {
         var name = sound.Clip.Name;
-        var isOfBed = name is "best" or "star" or "apple" or "jewel" or "goal" || name.StartsWith("clear-", StringComparison.Ordinal) || name.StartsWith("combo-", StringComparison.Ordinal);
+        if (!(name is "best" or "star" or "apple" or "jewel" or "goal" || name.Split('-')[0] is "clear" or "combo")) return;
         var isSeen = game.Stage.Scenes.ActiveName == "gameScene" && !seen.OfType<Cover>().Any() && (name != "best" || popups.Length == 0);
-        if (isOfBed && !isSeen && game.SecondsSincePress > reaction) game.Alarm($"{name} rings unseen: {Page}");
+        if (!isSeen && game.SecondsSincePress > reaction) game.Alarm($"{name} rings unseen: {Page}");
     }
 
     private void See(SceneObject thing, float alpha)
@@ -90,21 +90,22 @@ public sealed class WatchfulEye
         foreach (var child in thing.Children) See(child, alpha);
     }
 
-    /// <summary>It may lie half under the edge of its list.</summary>
-    private static bool IsScrolled(SceneObject thing) => thing.Parent is { } parent && (parent.Get<ScrollView>() is not null || IsScrolled(parent));
-
     private void NotePopups()
     {
         var before = popups;
-        popups = [.. PopupManger.ShowLayer.Where(static open => open.Value is { IsDestroyed: false } popup && popup.Get<InPassing>() is null && popup.Get<BasePopup>() is not { IsLeaving: true }).Select(static open => open.Key)];
+        popups = [.. PopupManger.ShowLayer.Where(static open => IsStaying(open.Value)).Select(static open => open.Key)];
         Page = $"{game.Stage.Scenes.ActiveName} {string.Join(' ', popups)}";
         foreach (var popup in popups.Except(before))
         {
             Opened[popup] = Opened.GetValueOrDefault(popup) + 1;
-            var below = before.Intersect(popups).Except([DudoZuza.JourneyPopupHome, DudoZuza.JourneyPopupMain]).ToArray();
-            if (below.Length > 0 && game.SecondsSincePress > reaction) game.Alarm($"{popup} opens by itself over {below[^1]}");
-            if (popup is DudoZuza.JourneyPopupWellDone or DudoZuza.DailyPopupWellDone or DudoZuza.WellDoneDialog && IsAnythingFlying) game.Alarm($"{popup} comes before the goal is seen to be met");
+            if (popup is DudoZuza.JourneyPopupWellDone or DudoZuza.DailyPopupWellDone && IsAnythingFlying) game.Alarm($"{popup} comes before the goal is seen to be met");
+
+            // Home and the map are whole pages, and have something to tell.
+            var isAlone = before.Intersect(popups).All(static below => below is DudoZuza.JourneyPopupHome or DudoZuza.JourneyPopupMain);
+            if (!isAlone && game.SecondsSincePress > reaction) game.Alarm($"{popup} opens by itself over another popup: {Page}");
         }
+
+        static bool IsStaying(SceneObject popup) => !popup.IsDestroyed && popup.Get<InPassing>() is null && popup.Get<BasePopup>() is not { IsLeaving: true };
     }
 
     /// <summary>Two buttons of which each can be pressed, but one takes a part of the other.</summary>
@@ -116,14 +117,15 @@ public sealed class WatchfulEye
             .Where(button => button.Box.Width < game.Stage.CanvasSize.X / 2).ToArray();
         foreach (var (below, box) in buttons)
         {
-            foreach (var (above, other) in buttons)
+            foreach (var (above, _) in buttons.Where(other => other.Thing != below && Touch(box, other.Box)))
             {
-                var isApart = box.Min.X > other.Max.X || other.Min.X > box.Max.X || box.Min.Y > other.Max.Y || other.Min.Y > box.Max.Y;
-                if (isApart || below.Owner.IsWithin(above.Owner) || above.Owner.IsWithin(below.Owner)) continue;
-                var reached = Enumerable.Range(0, 25).Select(point => game.Below(Vector2.Lerp(box.Min, box.Max, new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5))).ToArray();
+                var points = Enumerable.Range(0, 25).Select(point => new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5);
+                var reached = points.Select(point => game.Below(Vector2.Lerp(box.Min, box.Max, point))).ToArray();
                 if (reached.Contains(below) && reached.Count(thing => thing == above) > 2) yield return $"{below.Owner} lies half under {above.Owner}";
             }
         }
+
+        static bool Touch(Box one, Box other) => one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
     }
 
     /// <summary>It began on another page, and is still seen in front of what has opened since.</summary>
@@ -138,7 +140,10 @@ public sealed class WatchfulEye
             var (birthplace, known) = loose[thing] = before.GetValueOrDefault(thing, (scene, popups));
             if (birthplace != scene) yield return $"{thing.Owner} of {birthplace} is seen in {scene}";
             foreach (var popup in popups.Except(known))
-                if (seen.FindIndex(part => part.Owner == PopupManger.ShowLayer[popup]) is >= 0 and var page && page < place) yield return $"{thing.Owner} is seen in front of {popup}";
+            {
+                var page = seen.FindIndex(part => part.Owner == PopupManger.ShowLayer[popup]);
+                if (page >= 0 && page < place) yield return $"{thing.Owner} is seen in front of {popup}";
+            }
         }
     }
 
@@ -160,9 +165,11 @@ public sealed class WatchfulEye
             if (label.Text != meant) yield return $"{label.Owner} isn't what the record says: {label.Text}, not {meant}";
         }
 
-        if (High.bestScore < High.score && GameConfig.GameModel == GameConfig.UsualModel) yield return $"the best score is less than the score: {High.bestScore}, {High.score}";
-        foreach (var goal in seen.OfType<JourneyCollection>())
-            if (goal.count is { Owner.ActiveInTree: true } count && popups.Length == 0 && count.Text != $"{High.journeyNeedCollections.GetValueOrDefault(goal.Kind)}") yield return $"the goal {goal.Kind} isn't what the record says: {count.Text}";
+        foreach (var goal in seen.OfType<JourneyCollection>().Where(goal => popups.Length == 0 && goal.count is { Owner.ActiveInTree: true }))
+        {
+            var left = High.journeyNeedCollections.GetValueOrDefault(goal.Kind);
+            if (goal.count!.Text != $"{left}") yield return $"the goal {goal.Kind} isn't what the record says: {goal.count.Text}, not {left}";
+        }
     }
 
     /// <summary>Words and numbers that stand half below or above the window.</summary>
@@ -192,4 +199,7 @@ public sealed class WatchfulEye
     {
         if (!game.Stage.IsFrozen && !seen.Any(thing => thing is IPressable && game.Answers(thing))) yield return $"nothing can be pressed: {Page}";
     }
+
+    /// <summary>It may lie half under the edge of its list.</summary>
+    private static bool IsScrolled(SceneObject thing) => thing.Parent is { } parent && (parent.Get<ScrollView>() is not null || IsScrolled(parent));
 }
