@@ -292,7 +292,7 @@ public sealed class HurriedPlay : PlayedGame
         var meant = Below(point);
         if (Hit(point) is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
         if (random.Next(5) > 0) return;
-        Run(random.NextDouble() * 0.4);
+        Run(random.NextDouble() * 0.35);
         if (Hit(point) is { } other && other != meant) Alarm($"{other.Owner} takes the second half of a double click");
     });
 

@@ -117,8 +117,9 @@ public sealed class WatchfulEye
             .Where(button => button.Box.Width < game.Stage.CanvasSize.X / 2).ToArray();
         foreach (var (below, box) in buttons)
         {
-            foreach (var (above, _) in buttons.Where(other => other.Thing != below && Touch(box, other.Box)))
+            foreach (var (above, _) in buttons.Where(other => Touch(box, other.Box)))
             {
+                if (above.Owner.IsWithin(below.Owner) || below.Owner.IsWithin(above.Owner)) continue;
                 var points = Enumerable.Range(0, 25).Select(point => new Vector2(point % 5 + 0.5f, point / 5 + 0.5f) / 5);
                 var reached = points.Select(point => game.Below(Vector2.Lerp(box.Min, box.Max, point))).ToArray();
                 if (reached.Contains(below) && reached.Count(thing => thing == above) > 2) yield return $"{below.Owner} lies half under {above.Owner}";
