@@ -99,23 +99,15 @@ internal sealed class LineBreaker
     }
 
     /// <summary>
-    /// After a blank or a hyphen, where a translator has set an invisible blank (Thai needs them), and around the signs of scripts that
-    /// write without blanks. Their foreign words stay whole, and a number with what it counts.
+    /// After a blank or a hyphen, after the commas and stops of scripts that write without blanks, and where a translator has set an
+    /// invisible blank: only he knows where their words end.
     /// </summary>
     private static bool MayBreak(string text, int at)
     {
+        const string Stops = "、。，．！？：；";
         var (before, after) = (text[at - 1], text[at]);
-        if (after == ' ') return false;
-        if (before is ' ' or '-' or '–' or '\u200B') return true;
-        if ((IsKatakana(before) && IsKatakana(after)) || (char.IsAsciiDigit(before) && IsSign(after))) return false;
-        return (IsSign(before) || IsSign(after)) && !char.IsLowSurrogate(after) && !"、。，．！？：；）」』】》”’ー々…,.!?:;)%".Contains(after) &&
-            !"（「『【《“‘(".Contains(before);
+        return after != ' ' && (before is ' ' or '-' or '–' or '\u200B' || (Stops.Contains(before) && !Stops.Contains(after) && !"）」』】》”’…".Contains(after)));
     }
-
-    /// <summary>Japanese spells foreign words with these: "ボックス" are boxes.</summary>
-    private static bool IsKatakana(char letter) => letter is (>= '\u30A1' and <= '\u30FA') or 'ー';
-
-    private static bool IsSign(char letter) => letter is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
 
     /// <param name="Letters">Without the blanks behind it.</param>
     /// <param name="Width">Of its letters.</param>

@@ -227,7 +227,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     {
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
         mask.Active = true;
-        var flight = FlyEffect.FlyEffect.From(logo, LayerManager.AbovePopups);
+        var flight = FlyEffect.FlyEffect.From(logo);
         flight.PlayFlyAnimation(ClassicButton, FlyEffectType.NewRotate, count, ButtonAnim);
     }
 

@@ -62,7 +62,7 @@ public sealed class PopupRewardLayer : Component
     private void Fly(int share, bool isLast)
     {
         AudioManager.Instance.playLevelCoinFlyMusic();
-        var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
+        var flight = FlyEffect.FlyEffect.From(icon);
         flight.Owner.Position += new Vector2(Surroundings.Random.Next(-99, 100), Surroundings.Random.Next(-40, 41));
         flight.PlayFlyAnimation(sumIcon, areCoins ? FlyEffectType.Coin : FlyEffectType.ShopRotate, callBack: () =>
         {

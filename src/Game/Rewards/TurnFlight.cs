@@ -8,11 +8,12 @@ namespace Patio.Game;
 /// <remarks>The record has them before: who closes the game while they fly must not lose any.</remarks>
 public static class TurnFlight
 {
-    /// <summary>Begins at an object, in front of popups if there is one.</summary>
+    /// <summary>Begins at an object.</summary>
     /// <param name="type">How they set out: <see cref="FlyEffectType.NewRotate"/> as large as a popup shows them, all others out of something small.</param>
     /// <param name="hop">How high they hop first, out of something small.</param>
     /// <param name="beside">So far from the middle they begin.</param>
-    public static void Show(SceneObject start, int turns, FlyEffectType type, float hop = FlyEffect.FlyEffect.UsualHop, Vector2 beside = default)
+    /// <param name="isOfMove">An undo of the last move takes them back.</param>
+    public static void Show(SceneObject start, int turns, FlyEffectType type, float hop = FlyEffect.FlyEffect.UsualHop, Vector2 beside = default, bool isOfMove = false)
     {
         if (PopupShop.Instance is { } shop)
         {
@@ -28,8 +29,9 @@ public static class TurnFlight
 
         void Fly(SceneObject counter, FlyEffectType way, Action? arrived)
         {
-            var flight = FlyEffect.FlyEffect.From(start, LayerManager.AbovePopups);
+            var flight = FlyEffect.FlyEffect.From(start);
             flight.Hop = hop;
+            flight.IsOfMove = isOfMove;
             flight.Owner.Position += beside;
             flight.PlayFlyAnimation(counter, way, turns, arrived);
         }

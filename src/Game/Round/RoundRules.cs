@@ -26,6 +26,10 @@ public sealed class RoundRules
         Tray.Dealt += () => BaseDifficult.Instance._ComboHit.AddComboHitData(State.Board, Tray.Pieces.Select(piece => piece.Shape));
         Moves = new(State, Tray, ScoreManager.Instance, Clearing, Streak);
         BestScores = new(State, GetBestScoreModel(), GetCoefficient());
+
+        // They are part of the record that others find restored.
+        Hooks.MoveTakenBack += BestScores.TakeBack;
+        Hooks.MoveTakenBack += Streak.Follow;
     }
 
     public static RoundRules Current => current ??= new();

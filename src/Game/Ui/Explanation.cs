@@ -20,6 +20,11 @@ public sealed class Explanation : Component
     [FromDrawing] private Label words = null!;
 
     private SceneObject thing = null!;
+    private int side;
+
+    /// <summary>From the thing to where the tip points.</summary>
+    private Vector2 toTip;
+
     private int presses;
 
     /// <param name="side">1 above the thing, -1 below it, 0 on it and no wider than it is.</param>
@@ -27,32 +32,40 @@ public sealed class Explanation : Component
     {
         var isOnPopup = PopupManger.Instance.GetShowLayerCount() > 0;
         var layer = isOnPopup ? LayerManager.AbovePopups : LayerManager.Instance.EffectLayer;
-        Drawings.Load("explanation").Find("explanation")!.Copy(layer).Get<Explanation>()!.Show(text, thing, side, isOnPopup);
+        Drawings.Load("explanation").Find("explanation")!.Copy(layer).Get<Explanation>()!.Show(text, thing, side);
     }
 
-    private void Show(TextKey text, SceneObject thing, int side, bool isOnPopup)
+    private void Show(TextKey text, SceneObject thing, int side)
     {
         var pointer = Owner.Stage.Pointer;
-        (this.thing, presses) = (thing, pointer.Presses);
-        var (layer, bed) = (Owner.Parent!, LayerManager.Instance.chessBoardLayer);
+        (this.thing, this.side, presses) = (thing, side, pointer.Presses);
+        var layer = Owner.Parent!;
         var (low, high) = (layer.FromWorld(thing.ToWorld(thing.Bounds.Min)), layer.FromWorld(thing.ToWorld(thing.Bounds.Max)));
         words.Key = text;
         if (side == 0) words.WideWidth = words.Width = high.X - low.X - 8;
         plate.Size = words.TextSize + 2 * new Vector2(side == 0 ? 16 : 24, 16);
 
         // A long thing is told of where it was pressed.
-        var place = side == 0 ? (low + high) / 2 : new(layer.FromWorld(pointer.Position).X, side > 0 ? high.Y : low.Y);
+        toTip = (side == 0 ? (low + high) / 2 : new(layer.FromWorld(pointer.Position).X, side > 0 ? high.Y : low.Y)) - layer.PlaceOf(thing);
+        tip.Active = side != 0;
+        tip.Rotation = side < 0 ? 180 : 0;
+        Place();
+        Owner.PopIn();
+        After(secondsToRead, Leave);
+    }
+
+    /// <summary>The thing may still be on its way, with the bar of a new round.</summary>
+    private void Place()
+    {
+        var (layer, bed) = (Owner.Parent!, LayerManager.Instance.chessBoardLayer);
+        var place = layer.PlaceOf(thing) + toTip;
         var farthest = (layer.CanvasSize.X - plate.Size.X) / 2 - edge;
         var x = Math.Clamp(place.X, -farthest, farthest);
 
         // What is told of beside it stands left of the bed in a wide window, and the bed stays free.
-        if (side != 0 && !isOnPopup && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
+        if (side != 0 && layer != LayerManager.AbovePopups && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
         Owner.Position = new(x, place.Y + side * (tip.Size.Y + plate.Size.Y / 2));
-        tip.Active = side != 0;
         tip.Position = new(place.X - Owner.X, -side * plate.Size.Y / 2);
-        tip.Rotation = side < 0 ? 180 : 0;
-        Owner.PopIn();
-        After(secondsToRead, Leave);
     }
 
     protected override void OnEnabled() => Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Leave);
@@ -61,6 +74,7 @@ public sealed class Explanation : Component
     {
         // A key may have closed the popup on which the thing was.
         if (Owner.Stage.Pointer.Presses != presses || thing is not { IsDestroyed: false, ActiveInTree: true }) Leave();
+        else Place();
     }
 
     private void Leave()

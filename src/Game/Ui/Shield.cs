@@ -25,24 +25,20 @@ public sealed class Shield : Component
     /// <summary>Other scenes than the game screen have none.</summary>
     public static bool IsUp => instance.Exists() && instance.mask.Active;
 
-    /// <summary>Keeps the player's hands off for so long.</summary>
+    /// <summary>Keeps the player's hands off for so long, and until he has seen everything land that flies by then.</summary>
     /// <param name="then">What he may touch next. It never comes if another mode does before.</param>
     public static void Hold(float seconds, Action then)
     {
         instance.holds++;
         instance.Cover();
-        instance.After(Math.Min(seconds, longest), () =>
-        {
-            instance.holds--;
-            instance.Cover();
-            then();
-        });
+        instance.Run(instance.Uncover(seconds, then));
     }
 
     /// <summary>Another mode comes on screen.</summary>
     public static void Leave()
     {
         instance.CancelCalls();
+        instance.StopRoutines();
         (instance.holds, instance.isAwaiting) = (0, false);
         instance.Cover();
     }
@@ -53,6 +49,18 @@ public sealed class Shield : Component
     {
         this.Listen(EventId.AddShieldingLayer, Await);
         this.Listen(EventId.RemoveShieldingLayer, Arrive);
+    }
+
+    private IEnumerator<Wait> Uncover(float seconds, Action then)
+    {
+        var latest = Time.Seconds + longest;
+        yield return Wait.Seconds(Math.Min(seconds, longest));
+
+        // What has landed is still there for a moment.
+        yield return Wait.Until(() => Time.Seconds >= latest || LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>().Count == 0);
+        holds--;
+        Cover();
+        then();
     }
 
     private void Await()

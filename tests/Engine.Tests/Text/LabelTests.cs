@@ -52,7 +52,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("Lay the tiles into the stone bed")]
     [InlineData("הנח את האריחים בתוך מיטת האבן")]
     [InlineData("ลาก\u200bตัวต่อ\u200bไป\u200bใส่\u200bช่อง\u200bว่าง\u200bใน\u200bแถว")]
-    [InlineData("把瓷砖放进石床填满整行")]
+    [InlineData("把瓷砖放进\u200b石床\u200b填满整行")]
     [InlineData("Lay the tiles into the stone bed", "This line fills the whole width\n")]
     public void No_word_is_left_alone_on_the_last_line(string text, string before = "")
     {
@@ -114,12 +114,17 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(200 / 4f, texts[0].TextSize.X, 1f);
     }
 
-    [Fact]
-    public void Signs_without_blanks_between_them_wrap_too()
+    [Theory]
+    [InlineData("置ける場所は\u200b", "あと一つです")]
+    [InlineData("填满一行，", "这一行就会消除")]
+    [InlineData("วางตัวต่อ\u200b", "ลงในช่องว่าง")]
+    public void Words_without_blanks_between_them_stay_whole(string first, string second)
     {
-        var label = Add(new() { Text = "把瓷砖放进石床，填满整行。", Width = 46 * 6.5f });
+        var label = Add(new() { Text = $"<color=#ff0000>{first}</color><color=#00ff00>{second}</color>" });
+        label.Width = label.TextSize.X * 0.7f;
 
-        Assert.True(label.LineCount > 1);
+        Assert.Equal(2, label.LineCount);
+        Assert.True(Ink.Find(host, IsRed).Min.Y > Ink.Find(host, IsGreen).Max.Y);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace Patio.Game.Tests;
 /// <summary>
 /// Every text of every language where the player reads it. New texts and drawings are measured by themselves: a label has its
 /// text in <c>data-text</c>, or in <c>data-says</c> those that code will put there, or an example that is one of the texts in
-/// English. What no label names has to fit into a toast.
+/// English. What no label names counts as the title of a jigsaw.
 /// </summary>
 public sealed class TextsTests
 {
@@ -21,8 +21,10 @@ public sealed class TextsTests
     private static readonly JsonNode[] texts =
         [.. JsonNode.Parse(File.ReadAllText(Path.Combine(ContentFiles.Folder, "texts", "Localization.json")))!["datas"]!.AsArray().Select(static text => text!)];
 
-    /// <summary>Which texts code puts on which label.</summary>
-    private static readonly ILookup<(string Drawing, string Label), TextKey> said = FindSaid();
+    private static readonly string[] keys = [.. texts.Select(static text => (string)text["key"]!)];
+
+    /// <summary>Which texts code puts on which label. Two of one drawing may share their name, but not what is drawn there.</summary>
+    private static readonly ILookup<(string Drawing, string Label, string? Drawn), TextKey> said = FindSaid();
 
     static TextsTests() => Drawings.ComponentsFrom(typeof(StaticState).Assembly);
 
@@ -36,7 +38,7 @@ public sealed class TextsTests
         using var host = new HeadlessHost(270, 480);
         host.Stage.Texts.Lookup = static (_, key) => Localization.Localization.Get(key);
         host.Stage.Texts.Language = language.ToString();
-        var faults = new List<string>();
+        var faults = new SortedSet<string>();
         foreach (var name in DrawingsTests.Names)
         {
             var drawing = Drawings.Load(name).Copy();
@@ -46,12 +48,14 @@ public sealed class TextsTests
                 host.Stage.Resize(width, height);
                 foreach (var label in drawing.GetAll<Label>(hiddenToo: true))
                 {
-                    if (label.Key is not null) Measure(label);
-                    foreach (var text in said[(name, label.Owner.Name)])
+                    var drawn = label.Key;
+                    foreach (var text in said[(name, label.Owner.Name, drawn?.Name)].Prepend(drawn).OfType<TextKey>())
                     {
                         label.Key = text;
                         Measure(label);
                     }
+
+                    label.Key = drawn;
                 }
             }
 
@@ -82,28 +86,32 @@ public sealed class TextsTests
         Assert.True(!missing.Any(), $"tools/fonts makes them anew, with {string.Join(' ', missing)}");
     }
 
-    private static ILookup<(string Drawing, string Label), TextKey> FindSaid()
+    private static ILookup<(string Drawing, string Label, string? Drawn), TextKey> FindSaid()
     {
-        var found = new List<(string Drawing, string Label, TextKey Text)>();
-        var rest = texts.Select(static text => (string)text["key"]!).ToHashSet();
+        var found = new List<((string Drawing, string Label, string? Drawn) Place, TextKey Text)>();
+        var rest = keys.ToHashSet();
         foreach (var file in Directory.GetFiles(Path.Combine(ContentFiles.Folder, "drawings"), "*.svg"))
         {
             foreach (var label in XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "text"))
             {
                 var name = (string?)label.Attribute("data-name") ?? (string?)label.Attribute("id") ?? "";
-                if ((string?)label.Attribute("data-text") is { } drawn) rest.Remove(drawn);
-                else found.AddRange(TextsOn(label).Select(text => (Path.GetFileNameWithoutExtension(file), name, text)));
+                var drawn = (string?)label.Attribute("data-text");
+                if (drawn is not null) rest.Remove(drawn);
+                found.AddRange(TextsOn(label).Select(text => ((Path.GetFileNameWithoutExtension(file), name, drawn), text)));
             }
         }
 
         rest.ExceptWith(found.Select(static entry => entry.Text.Name));
-        found.AddRange(rest.Select(static key => ("toast", "toast-text", new TextKey(key, 888, 88))));
-        return found.ToLookup(static entry => (entry.Drawing, entry.Label), static entry => entry.Text);
+        found.AddRange(rest.Select(static key => (("jigsaw-done", "picture-name", (string?)null), new TextKey(key, 888, 88))));
+        return found.ToLookup(static entry => entry.Place, static entry => entry.Text);
     }
 
     private static IEnumerable<TextKey> TextsOn(XElement label)
     {
-        if ((string?)label.Attribute("data-says") is { } keys) return keys.Split(' ').Select(static key => new TextKey(key, 888, 88));
+        // "bonus_task_*" are all that begin so.
+        if ((string?)label.Attribute("data-says") is { } said)
+            return said.Split(' ').SelectMany(static key => key.EndsWith('*') ? keys.Where(other => other.StartsWith(key[..^1], StringComparison.Ordinal)) : [key]).Select(static key => new TextKey(key, 888, 88));
+        if (label.Attribute("data-text") is not null) return [];
 
         // The example "Level 12" stands for "Level {0}".
         return texts.Select(text => (Key: (string)text["key"]!, Match: Regex.Match(label.Value.Trim(), $"^{Regex.Replace(Regex.Escape((string)text["EN"]!), @"\\{\d}", "(.+)")}$")))
@@ -119,6 +127,9 @@ public sealed class TextsTests
         var ground = label.Owner.Parent;
         while (ground is not null && ground.Get<Picture>() is null) ground = ground.Parent;
         var (middle, room) = ground is null ? (0, label.Owner.Stage.CanvasSize.X) : (ground.Bounds.Center.X, ground.Bounds.Width);
+
+        // The whole row goes to the middle.
+        if (label.Owner.Parent?.Get<Balance>() is { Owner: var row }) return row.Children[0].Size.X + width <= room;
         return On(left) && On(left + width);
 
         bool On(float x)

@@ -19,6 +19,8 @@ public sealed class JourneyLevelTests : IDisposable
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
+    private JourneyCollection Goal => game.Find("goals").GetAll<JourneyCollection>().Single();
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -119,6 +121,44 @@ public sealed class JourneyLevelTests : IDisposable
         game.Run(2);
 
         Assert.Equal(sound, string.Join(' ', heard.Intersect(["apple", "jewel", "bird"])));
+    }
+
+    /// <summary>An apple has left its tree by the time at which it sets out.</summary>
+    [Theory]
+    [InlineData(BlockType.Tree, eBlockAddition.Tree)]
+    [InlineData(BlockType.LetterBox, eBlockAddition.LetterBox)]
+    [InlineData(BlockType.Jewel_Blue, eBlockAddition.Jewel2)]
+    public void What_is_cleared_counts_when_it_arrives(BlockType thing, eBlockAddition kind)
+    {
+        game.EnterLevel(3);
+        game.LayRow([thing], (kind, 3));
+        game.Place(0, 9, 0);
+        Assert.Equal(("3", 2), (Goal.count!.Text, High.journeyNeedCollections[kind]));
+        game.Run(2);
+        Assert.Equal("2", Goal.count!.Text);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void The_goal_is_seen_to_be_met_and_the_box_that_it_fills_to_be_full_before_the_next_level_pays(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        game.EnterLevel(3);
+        High.journeyJewelGetNums = 13;
+        game.LayRow([BlockType.Jewel_Blue, BlockType.Jewel_Blue, BlockType.Jewel_Blue], (eBlockAddition.Jewel2, 3));
+        game.Place(0, 9, 0);
+        game.RunUntil(() => Goal.done!.Active);
+        game.Run(0.4);
+        Assert.False(IsOpen(JourneyPopupWellDone));
+        game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+        var bar = HotFixTag.TopProgressJewel.Instance!;
+        Assert.Equal((bar.sumProgressLength / bar.progress.Owner.Size.X, 0), (bar.progress.Fill, High.rotateBlockGroupCount));
+
+        game.RunUntil(() => game.Find("next-button").ActiveInTree);
+        game.Run(0.5);
+        game.Click("next-button");
+        game.RunUntil(() => High.rotateBlockGroupCount == 1);
     }
 
     [Fact]

@@ -30,6 +30,19 @@ internal static class JourneyPlay
             game.Run(2.5);
         }
 
+        /// <summary>The bed has only its lowest row, with these things on the left. Any piece clears it that is laid on its last cell, (9, 0).</summary>
+        /// <param name="goals">What the level asks for.</param>
+        public void LayRow(BlockType[] things, params (eBlockAddition Kind, int Count)[] goals)
+        {
+            High.journeyNeedCollections.Clear();
+            foreach (var (kind, count) in goals) High.journeyNeedCollections[kind] = count;
+            Array.Clear(High.journeyChessData);
+            for (var x = 0; x < 9; x++) High.journeyChessData[x, 0] = x < things.Length ? (int)things[x] : 1;
+            RoundState.Current.Tray = [.. Enumerable.Range(0, 3).Select(static slot => new TrayEntry(1, 1, slot - 1).ToString())];
+            Assert.True(JourneyManager.Instance.EntranceGame(isNeedRefreshData: false));
+            game.Run(1);
+        }
+
         /// <summary>The last move has met the goal. Several tests for the end are on their way.</summary>
         public void MeetGoal()
         {

@@ -601,6 +601,30 @@ public sealed class BonusLevelTests : IDisposable
         Assert.False(IsOpen(DudoZuza.PopupBonusDialog));
     }
 
+    /// <summary>A quick hand clears the next line before the flowers of the last one have arrived.</summary>
+    [Fact]
+    public void Flowers_count_when_they_arrive_whatever_is_cleared_meanwhile()
+    {
+        Item.levelDataId = Manager.Day.DicLevelDatas.Values.First(static level => level.type != 0 && level.sumblockCount > 2).id;
+        Enter();
+        var (count, left) = (game.Find("goal-count").Get<Label>()!, Level.sumblockCount);
+        Pick();
+        game.Run(0.7);
+        Pick();
+        game.Run(0.4);
+        Assert.Equal($"{left - 1}", count.Text);
+        game.Run(0.7);
+        Assert.Equal($"{left - 2}", count.Text);
+
+        static void Pick()
+        {
+            var (board, goal) = (RoundState.Current.Board, PuzzleScreen.Current!.Goal);
+            var flower = Enumerable.Range(0, board.Length).First(cell => goal.IsMeant(board[cell / 10, cell % 10]));
+            board[flower / 10, flower % 10] = 0;
+            CollectionGameLevelScore.Instance!.checkChessBlock();
+        }
+    }
+
     [Fact]
     public void A_new_day_brings_other_levels()
     {

@@ -235,6 +235,21 @@ public sealed class DailyChallengeTests : IDisposable
         }
     }
 
+    /// <summary>The gems of the last move have the longest way of all.</summary>
+    [Fact]
+    public void The_last_gems_are_seen_to_arrive_before_the_level_is_celebrated()
+    {
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(1, 9).Select(static column => column * 10 + (column > 6 ? 500 : 0))];
+        Daily.Level.Enter(new(9999, [5, 3], cells, [1, 1, 1]), Daily.GemOf(Daily.Days.Today));
+        Daily.ChangeGameModel();
+        game.Run(4);
+        Assert.Equal("3", Text("count"));
+        game.Place(0, 0, 0);
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupWellDone) is not null);
+        Assert.Equal((0, "0"), (Daily.Level.Left, Text("count")));
+    }
+
     /// <summary>Two rows, each without its first cell.</summary>
     [Theory]
     [InlineData(0, 0, DailyCollectType.tiles, "Clear all tiles")]

@@ -1,3 +1,5 @@
+using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game.Tests;
@@ -38,6 +40,53 @@ public sealed class OffersTests : IDisposable
         game.Click("undo-button");
         Assert.Equal(3, game.Pieces.Count);
         Assert.Equal(2, High.rotateBlockGroupCount);
+    }
+
+    /// <summary>Nor does it keep away that of the next one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_great_clear_that_is_taken_back_or_left_with_its_round_brings_none(bool isUndone)
+    {
+        Begin(rounds: 2);
+        Clear();
+        if (isUndone) game.Click("undo-button");
+        else GameScene.Instance.ReplayGame();
+
+        // No card of the new round comes before it.
+        High.showBestScoreDialog = false;
+        game.Run(5);
+        Assert.False(OfferIsSeen);
+
+        if (!isUndone) Bring(gap);
+        Clear();
+        game.RunUntil(() => OfferIsSeen, 3);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1106, 692)]
+    public void It_lies_beside_all_ways_out_of_the_round(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        (High.rotateBlockGroupCount, High.sumCount, High.sumPlaceBlockCount) = (3, 20, 1000);
+        ScoreManager.Instance.setBestScore(9000);
+        Begin(rounds: 20);
+        game.RunUntil(() => game.Stage.Find("story-entrance-button") is not null);
+        Clear();
+        game.RunUntil(() => OfferIsSeen);
+        EventCenter.Broadcast(EventId.ShowBonusTips);
+        game.Run(0.6);
+
+        var (low, high) = Edges("combo-rotate");
+        foreach (var other in new[] { "story-entrance-button", "bonus-entrance-button", "bonus-tips", "rotate-txt-bg", "rotate-button", "hold-slot" })
+        {
+            var (left, right) = Edges(other);
+            Assert.True(game.Find(other).ActiveInTree, other);
+            Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{low} to {high} covers {other}");
+        }
+
+        (Vector2 Low, Vector2 High) Edges(string name) => game.Find(name) is var thing ? (thing.ToWorld(thing.Bounds.Min), thing.ToWorld(thing.Bounds.Max)) : default;
     }
 
     [Theory]

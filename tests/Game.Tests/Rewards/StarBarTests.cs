@@ -228,6 +228,33 @@ public sealed class StarBarTests : IDisposable
         Assert.Equal((0, false), (Bar.progress.Fill, Bar.star.Active));
     }
 
+    /// <summary>The star is about to set out, or flies, or its turns do.</summary>
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.9)]
+    [InlineData(2.3)]
+    public void What_an_undone_move_has_sent_leaves_with_it(double seconds)
+    {
+        game.Settings = "{}";
+        Restart();
+        Lay(stars: 3, tray: [Single, Cube, Cube]);
+        game.Hover(0, 9, 0);
+        game.Release();
+        game.Run(seconds);
+        Assert.Equal((1, seconds > 0.15), (Record.starGetCount, Flies()));
+        game.Click("undo-button");
+        for (var step = 0; step < 60; step++)
+        {
+            Assert.False(Flies());
+            game.Step();
+        }
+
+        // The tool, which came for its first turns, has gone again.
+        Assert.Equal((3, false), (Bar.Rewards.Rest.Count, game.Find("tool").Active));
+
+        bool Flies() => game.Stage.GetAll<FlyEffect.FlyEffect>().Count > 0;
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

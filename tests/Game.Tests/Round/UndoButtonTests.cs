@@ -57,6 +57,20 @@ public sealed class UndoButtonTests : IDisposable
         Assert.Equal("Combo ×3", Words);
     }
 
+    /// <summary>Its tiles were enough for it, without a clear.</summary>
+    [Fact]
+    public void A_best_score_of_the_week_is_no_longer_told_of_once_it_is_taken_back()
+    {
+        (RecordData.lData.BestScoreList, RecordData.lData.ChangeBestScoreTime) = ([5000, 5000, 5000, 700, 700], Surroundings.Now);
+        ScoreManager.Instance.setBestScore(5000);
+        game.Lay([1, 1, 1], score: 700);
+        game.Place(0, 4, 4);
+        game.RunUntil(static () => Words != "", 2);
+        game.Click("undo-button");
+        game.Run(0.1);
+        Assert.Equal("", Words);
+    }
+
     /// <summary>On the board of nine, too, which has records of its own.</summary>
     [Theory]
     [InlineData(GameConfig.UsualModel, 0)]

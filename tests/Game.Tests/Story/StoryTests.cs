@@ -60,6 +60,23 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((turns, true), (High.rotateBlockGroupCount, PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is not null));
     }
 
+    /// <summary>As on the map of Journey.</summary>
+    [Theory]
+    [InlineData("en", -1)]
+    [InlineData("ar", 1)]
+    public void The_way_back_lies_where_reading_begins(string language, int side)
+    {
+        game.Close();
+        game.Language = language;
+        game.Start();
+        game.Stage.Resize(1024, 768);
+        Enter();
+
+        Assert.Equal((side, -side), (Math.Sign(game.Find("back-button").WorldPosition.X), Math.Sign(game.Find("back-arrow").World.M11)));
+        Assert.Equal(-side, Math.Sign(game.Find("star-balance").WorldPosition.X));
+        Assert.Equal(side, Math.Sign(game.Find("progress").WorldPosition.X));
+    }
+
     [Theory]
     [InlineData(GameConfig.UsualModel)]
     [InlineData(GameConfig.NineModel)]
@@ -651,6 +668,53 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((0, 3, 12), (High.score, game.Pieces.Count, High.sumCount));
     }
 
+    /// <summary>They leave with the page. The small way beside the round counts them already.</summary>
+    [Fact]
+    public void Stars_that_a_hasty_player_has_not_seen_arrive_come_to_him_on_the_home_screen()
+    {
+        Place.FinishItem(0);
+        Place.FinishItem(1);
+        High.getStarNum = 5;
+        EventCenter.Broadcast(EventId.GameOverDialog);
+        PopupManger.Instance.show(DudoZuza.GameOverDialog);
+        game.RunUntil(StarsFly);
+        game.Run(0.1);
+        game.Click("replay-button");
+        game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) is null);
+        for (var step = 0; step < 60; step++)
+        {
+            Assert.False(StarsFly());
+            game.Step();
+        }
+
+        game.Run(1);
+        Assert.Equal(0.8f, game.Stage.GetAll<EntranceIcon>().Single().Owner.Find("story-progress-water")!.Get<Picture>()!.Fill);
+
+        game.Click("home-button");
+        game.RunUntil(StarsFly);
+        game.Run(3);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        Assert.False(StarsFly());
+    }
+
+    [Fact]
+    public void No_stars_fly_to_a_story_that_has_ended()
+    {
+        while (!DataManager.Instance.CheckAllSceneIsFinished())
+        {
+            var place = DataManager.Instance.GetCurrentScene()!;
+            for (var thing = 0; thing < place.ActionCount; thing++) place.FinishItem(thing);
+            DataManager.Instance.TakeGift(0);
+        }
+
+        _ = StarDataControl.ViewStarCount;
+        StarDataControl.UpdateStarCount(5);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(0.8);
+        Assert.Equal((true, false), (game.Find("small-soon").ActiveInTree, StarsFly()));
+    }
+
     /// <summary>The way to the bonus levels has a badge there, and asks for the only one.</summary>
     [Fact]
     public void The_last_page_leads_to_no_story_where_the_settings_do_not_want_that()
@@ -859,4 +923,6 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(4);
     }
+
+    private bool StarsFly() => game.Stage.GetAll<FlyEffect.FlyEffect>().Count > 0;
 }

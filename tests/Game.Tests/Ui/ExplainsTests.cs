@@ -37,6 +37,24 @@ public sealed class ExplainsTests : IDisposable
 
     [Theory]
     [InlineData(540, 960)]
+    [InlineData(1920, 1080)]
+    public void It_comes_in_with_the_bar_of_a_new_round(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Press("bar-reward");
+        var place = Seen[0].WorldPosition;
+        Setting.Instance!.refreshAni();
+        game.Run(0.2);
+        Press("bar-reward");
+        game.Run(0.2);
+
+        // It points to where the quick hand has pressed.
+        Assert.Equal(place.Y, Assert.Single(Seen).WorldPosition.Y, 1f);
+        Assert.Equal(place.X, Seen[0].WorldPosition.X, 70f);
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
     [InlineData(1106, 692)]
     [InlineData(1920, 1080)]
     public void It_covers_neither_bed_nor_pieces_in_any_language(int width, int height)
@@ -75,7 +93,7 @@ public sealed class ExplainsTests : IDisposable
 
         Assert.Equal("Bonus level!", game.Find("bonus-tips-text").Get<Label>()!.Text);
         var (low, high) = Edges(game.Find("bonus-tips"));
-        foreach (var other in new[] { "slot-left", "rotate-txt-bg", "rotate-button", "chest-1", "chest-3", "chess-board-layer", "bonus-jewel" }.Select(game.Find))
+        foreach (var other in new[] { "slot-left", "rotate-txt-bg", "rotate-button", "chest-1", "chest-3", "chess-board-layer", "bonus-jewel", "combo-rotate" }.Select(game.Find))
         {
             var (left, right) = Edges(other);
             Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{low} to {high} covers {other.Name}");

@@ -1,6 +1,7 @@
 using System.Numerics;
 using FlyEffect;
 using HotFixTag.EventSystem;
+using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
@@ -44,5 +45,41 @@ public sealed class FlyEffectTests
         game.RunUntil(() => hasLanded);
 
         Assert.Equal(1, felt);
+    }
+
+    /// <summary>From the round, on a popup, and out of one to what lies behind it.</summary>
+    [Theory]
+    [InlineData("slab", "menu-button")]
+    [InlineData("logo", "classic-button")]
+    [InlineData("logo", "slab")]
+    public void Whatever_opens_covers_what_flies(string start, string counter)
+    {
+        using var game = new PlayedGame();
+        if (start == "logo") PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        var hasLanded = false;
+        var flight = FlyEffect.FlyEffect.From(game.Find(start));
+        flight.PlayFlyAnimation(game.Find(counter), FlyEffectType.NewRotate, callBack: () => hasLanded = true);
+        PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(0.5);
+
+        var seen = game.Stage.GetAll<Component>();
+        var (home, menu) = (seen.FindIndex(static part => part is JourneyPopupHome), seen.IndexOf(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!.Get<BasePopup>()!));
+        Assert.InRange(seen.IndexOf(flight), home + 1, menu - 1);
+        game.RunUntil(() => hasLanded);
+    }
+
+    /// <summary>The round behind it has the number of turns, too.</summary>
+    [Fact]
+    public void What_flies_on_a_popup_goes_with_it_and_counts_all_the_same()
+    {
+        using var game = new PlayedGame();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        RoundState.Current.Turns.Give(3);
+        FlyEffect.FlyEffect.From(game.Find("logo")).PlayFlyAnimation(game.Find("classic-button"), FlyEffectType.NewRotate, 3);
+        PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+        game.Run(0.5);
+        Assert.Equal(("×3", 0), (game.Find("rotate-count").Get<Label>()!.Text, game.Stage.GetAll<FlyEffect.FlyEffect>().Count));
     }
 }

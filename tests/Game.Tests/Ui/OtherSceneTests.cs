@@ -38,7 +38,7 @@ public sealed class OtherSceneTests : IDisposable
         flight.PlayFlyAnimation(game.Find("title"), FlyEffectType.NewRotate, 3, () => landed++);
         game.Click("continue-button");
         game.Run(3);
-        Assert.Equal((1, false), (landed, flight.Owner.Active));
+        Assert.Equal((1, false), (landed, flight.Owner.ActiveInTree));
 
         Open("gameScene");
         game.Run(1);

@@ -25,6 +25,19 @@ public sealed class ShieldTests : IDisposable
     }
 
     [Fact]
+    public void He_sees_what_flies_arrive_first()
+    {
+        var (hasLanded, isOver) = (false, false);
+        Shield.Hold(0.2f, () => isOver = true);
+        FlyEffect.FlyEffect.From(game.Find("slab")).PlayFlyAnimation(game.Find("menu-button"), FlyEffect.FlyEffectType.Jewel, callBack: () => hasLanded = true);
+        game.RunUntil(() => hasLanded);
+        game.Run(0.4);
+        Assert.False(isOver);
+        game.Run(0.2);
+        Assert.True(isOver);
+    }
+
+    [Fact]
     public void What_arrives_does_not_uncover_what_the_player_is_still_to_see()
     {
         EventCenter.Broadcast(EventId.AddShieldingLayer);

@@ -38,6 +38,11 @@ public sealed class TopProgressJewel() : RewardBar(DudoZuza.PopupFreeRotateJewel
         Instance = null;
     }
 
+    /// <summary>Here the goal stands above the bar in any window.</summary>
+    protected override float Hop => 0;
+
+    protected override bool StaysFull => !IsMoment();
+
     /// <summary>A box that the last move of a level fills waits for the next one.</summary>
     protected override bool IsMoment() => !RoundRules.Current.Tray.IsOver && !RoundState.Current.Mode.IsWon;
 

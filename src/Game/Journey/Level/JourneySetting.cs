@@ -85,7 +85,7 @@ public sealed class JourneySetting : Setting
         };
         var item = items.Find(item => item.Kind == kind);
         var target = item?.Owner ?? (progressJewel.Active && type == FlyEffectType.Jewel ? progressJewel : null);
-        if (target is null || thing.GetAll<Picture>() is not [var picture, ..]) return;
+        if (target is null || thing.GetAll<Picture>(hiddenToo: true) is not [var picture, ..]) return;
 
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying[kind] = flying.GetValueOrDefault(kind) + 1;

@@ -26,6 +26,7 @@ public class CollectionGameLevelScore : Component
     public virtual void resetCount()
     {
         if (Goal is not { } goal) return;
+        CancelCalls();
         StopRoutines();
         (goalIcon.Active, goalIconTiles.Active) = (goal.IsFlowers, !goal.IsFlowers);
         target = goal.Shown;
@@ -43,15 +44,19 @@ public class CollectionGameLevelScore : Component
         }
 
         if (goal.Shown == target) return;
-        target = goal.Shown;
-        StopRoutines();
-        Run(ScoreChange(_text, target, goal.IsFlowers ? flightSeconds : 0));
+        var reached = target = goal.Shown;
+
+        // Flowers of the clear before may still be in the air: they count when they arrive.
+        After(goal.IsFlowers ? flightSeconds : 0, () =>
+        {
+            StopRoutines();
+            Run(ScoreChange(_text, reached));
+        });
     }
 
     /// <summary>Counts a label to a number, as a routine of whoever shows it.</summary>
-    public static IEnumerator<Wait> ScoreChange(Label label, int targetScore, float delay)
+    public static IEnumerator<Wait> ScoreChange(Label label, int targetScore)
     {
-        yield return Wait.Seconds(delay);
         var from = int.Parse(label.Text, System.Globalization.CultureInfo.InvariantCulture);
         var (way, all) = (targetScore - from, Math.Abs(targetScore - from) switch { < 20 and var steps => steps * 0.04f, < 400 => 1, _ => 1.3f });
         for (var seconds = 0f; seconds < all; seconds += label.Time.StepTime)

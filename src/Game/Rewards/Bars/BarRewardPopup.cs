@@ -102,7 +102,7 @@ public abstract class BarRewardPopup : Component, IShownWithTag
     {
         if (isCollected) return;
         isCollected = true;
-        TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate);
+        TurnFlight.Show(box, Rewards.Collect(multiplier), FlyEffectType.NewRotate, isOfMove: true);
         ReportResult();
         Get<BasePopup>()?.ClosePopup(static () => EventCenter.Broadcast(EventId.BestScoreTargetDialog));
     }

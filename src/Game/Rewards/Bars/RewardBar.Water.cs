@@ -66,6 +66,9 @@ public abstract partial class RewardBar
 
     protected abstract void SoundLanding();
 
+    /// <summary>Water that has reached the reward waits there until it can be paid.</summary>
+    protected virtual bool StaysFull => false;
+
     /// <summary>The water has reached the reward.</summary>
     protected virtual void BeFull()
     {
@@ -119,7 +122,7 @@ public abstract partial class RewardBar
     {
         var goal = UnitsOf(step);
         Show(Math.Min(width + unitsPerStep * progressSpeed, goal));
-        if (width < goal) return;
+        if (width < goal || (step.IsFull && StaysFull)) return;
 
         allProgressList.RemoveAt(0);
         landed--;

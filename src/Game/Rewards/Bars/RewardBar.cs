@@ -47,6 +47,9 @@ public abstract partial class RewardBar : Component
     /// <summary>No panel has to be closed first: the turns fly from the bar to their tool.</summary>
     protected abstract bool PaysAtOnce { get; }
 
+    /// <summary>How high the turns hop out of the bar. In a wide window the score stands right above, and still counts.</summary>
+    protected virtual float Hop => Owner.Stage.IsWide ? 0 : FlyEffect.FlyEffect.UsualHop;
+
     /// <summary>Whether a reward that is due may be offered now.</summary>
     protected abstract bool IsMoment();
 
@@ -90,9 +93,7 @@ public abstract partial class RewardBar : Component
             return;
         }
 
-        // In a wide window the score stands right above, and still counts.
-        var hop = Owner.Stage.IsWide ? 0 : FlyEffect.FlyEffect.UsualHop;
-        if (PopupManger.Instance.GetShowLayerCount() == 0) TurnFlight.Show(boxImage, Rewards.Collect(), FlyEffect.FlyEffectType.Rotate, hop);
+        if (PopupManger.Instance.GetShowLayerCount() == 0) TurnFlight.Show(boxImage, Rewards.Collect(), FlyEffect.FlyEffectType.Rotate, Hop, isOfMove: true);
     }
 
     private bool RewardMayCome() => Rewards.AreDue && !IsEntering && IsMoment();

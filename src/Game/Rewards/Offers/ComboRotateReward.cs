@@ -33,6 +33,9 @@ public sealed class ComboRotateReward : Component
     private System.Numerics.Vector2 startPosition;
     private float _duration;
 
+    /// <summary>The round's lines with the clear that asks for the offer. It has fewer if that was taken back, or if another one has begun.</summary>
+    private int lines;
+
     /// <summary>The time to decide runs.</summary>
     private bool updateSwitch;
 
@@ -91,6 +94,7 @@ public sealed class ComboRotateReward : Component
     private void Look()
     {
         if (!RoundState.Current.Mode.IsCounted || !manager.IsGreatClear) return;
+        lines = RecordData.hData.eliminateNumber;
         After(delay, RoundState.Current.Here(() =>
         {
             if (MayCome()) PopupManger.Instance.Gate.Ask(offer);
@@ -98,7 +102,8 @@ public sealed class ComboRotateReward : Component
     }
 
     private bool MayCome() =>
-        !comboRotate.Active && RecordData.lData.gameState == RoundStage.Playing && manager.GetComboRotateSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0);
+        !comboRotate.Active && RecordData.hData.eliminateNumber >= lines && RecordData.lData.gameState == RoundStage.Playing
+        && manager.GetComboRotateSwitch(ChessManager.Instance.bottomStage?.GetBlockGroupState() ?? 0);
 
     private void ShowComboRotate()
     {

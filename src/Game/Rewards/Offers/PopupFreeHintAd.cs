@@ -36,7 +36,7 @@ public sealed class PopupFreeHintAd : Component
             DataStorage.setHdata();
             if (Counter() is { } counter)
             {
-                var flight = FlyEffect.FlyEffect.From(icon, LayerManager.AbovePopups);
+                var flight = FlyEffect.FlyEffect.From(icon);
                 flight.PlayFlyAnimation(counter, FlyEffectType.Hint, HintCount());
             }
         }

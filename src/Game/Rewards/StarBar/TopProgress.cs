@@ -69,9 +69,11 @@ public sealed partial class TopProgress() : RewardBar(DudoZuza.PopupFreeRotate)
 
     private void Fly(int code, SceneObject thing)
     {
-        if (code != (int)BlockType.Star) return;
+        // Its tile may leave after the move was taken back: then nothing waits for it.
+        if (code != (int)BlockType.Star || allProgressList.Count == 0) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         var flight = FlyEffect.FlyEffect.From(thing);
+        flight.IsOfMove = true;
         flight.PlayFlyAnimation(star, FlyEffectType.Star);
     }
 }

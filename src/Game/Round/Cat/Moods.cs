@@ -56,6 +56,7 @@ public sealed class Moods
         EventCenter.AddListener(EventId.SetOldManIdleSate, SetIdleState);
         EventCenter.AddListener(EventId.StartReplayGame, SetIdleState);
         EventCenter.AddListener<int>(EventId.GetGreyBlockCout, setNervousTrigger);
+        RoundState.Current.Hooks.MoveTakenBack += SetIdleState;
     }
 
     public void LookAway()
@@ -66,6 +67,7 @@ public sealed class Moods
         EventCenter.RemoveListener(EventId.SetOldManIdleSate, SetIdleState);
         EventCenter.RemoveListener(EventId.StartReplayGame, SetIdleState);
         EventCenter.RemoveListener<int>(EventId.GetGreyBlockCout, setNervousTrigger);
+        RoundState.Current.Hooks.MoveTakenBack -= SetIdleState;
     }
 
     internal void Change<T>() where T : MoodState

@@ -101,7 +101,11 @@ public sealed partial class GameSceneControl : Component
     /// <summary>The player is here. The notice of the program's start came before this screen did.</summary>
     protected override void OnStarted() => Returns.Note(RecordData.hData, RecordData.lData);
 
-    protected override void OnStep() => StreakInstance.Update(Time.StepTime);
+    protected override void OnStep()
+    {
+        StreakInstance.Update(Time.StepTime);
+        EffectManager.GoOn();
+    }
 
     /// <summary>He comes back to the window.</summary>
     protected override void OnPaused(bool paused)

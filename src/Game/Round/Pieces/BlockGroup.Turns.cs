@@ -15,9 +15,9 @@ public sealed partial class BlockGroup
     public void changeBlockGroupData(Shape shape, int step)
     {
         AudioManager.Instance.PlayTurnAudio();
-        HoldBottomStage.Instance?.stopFingerAni();
         if (isTurning) LieStill();
         Arrange(Piece.Turn(shape, step));
+        HoldBottomStage.Instance?.CheckFingerTips();
         Spin(step);
     }
 

@@ -11,6 +11,8 @@ public static class EffectManager
     private static readonly Vector2 newBestPlace = new(0, 200);
 
     private static PraiseWord? onScreen;
+
+    /// <summary>The round has beaten the best score of that period, and nobody has told yet.</summary>
     private static BestScoreType? newBestWaits;
 
     /// <summary>Lines that were cleared at once, each number once, while other words were on the screen.</summary>
@@ -29,6 +31,9 @@ public static class EffectManager
         BestScore = 30,
     }
 
+    private static bool IsRoundSeen =>
+        RecordData.lData.gameState == RoundStage.Playing && RoundState.Current.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
+
     /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
     /// <param name="count">Lines of the combo, or clearing moves in a row.</param>
     /// <param name="place">Finds room for a word of that size, in the layer that lies over the whole screen.</param>
@@ -44,38 +49,51 @@ public static class EffectManager
     {
         if (lines is < 2 or > 5 || tipsWait.Any(tip => tip.Lines == lines)) return;
         tipsWait.Add((lines, place));
-        if (!onScreen.Exists()) GoOn();
     }
 
-    /// <summary>The round has beaten the best score of a period. That is told after what the move itself is praised for.</summary>
-    public static void playNewBest(BestScoreType period)
+    /// <summary>
+    /// The round has beaten the best score of a period. That is told after what the move itself is praised for, and when the player sees
+    /// the round: he may have opened a page right after his move.
+    /// </summary>
+    public static void playNewBest(BestScoreType period) => newBestWaits = period;
+
+    /// <summary>Says what waits, one word after the other. To be called again and again.</summary>
+    public static void GoOn()
     {
-        newBestWaits = period;
         if (onScreen.Exists()) return;
-
-        // The tiles of a move count before its word is there.
-        LayerManager.Instance.After(0, static () =>
+        if (newBestWaits is { } period && IsRoundSeen)
         {
-            if (newBestWaits is { } waits && !onScreen.Exists()) ShowNewBest(waits);
-        });
+            newBestWaits = null;
+            if (!IsBeaten(period)) return;
+            Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), 1, static _ => newBestPlace);
+            AudioManager.Instance.PlayNewBestScoreAudio();
+            return;
+        }
+
+        if (RoundRules.Current.Tray.IsOver) tipsWait.Clear();
+        if (tipsWait is not [var (lines, place), ..]) return;
+        tipsWait.RemoveAt(0);
+        var key = lines switch
+        {
+            2 => "clear_tip_good",
+            3 => "clear_tip_awesome",
+            4 => "clear_tip_excellent",
+            _ => "clear_tip_fantastic",
+        };
+        Show(PraiseWordType.Combo, LayerManager.Instance.Owner.Stage.Texts.Get(key), 0.8f, place);
     }
 
-    /// <summary>The round is over, or another one begins: nothing of the last move stays behind.</summary>
+    /// <summary>The round is over or left, or its last move taken back: no word about that move stays behind. A best score that still stands is told later.</summary>
     public static void Withdraw()
     {
-        newBestWaits = null;
         tipsWait.Clear();
         if (onScreen.Exists()) onScreen.MakeRoom();
         onScreen = null;
         AddScore.Withdraw();
     }
 
-    private static void ShowNewBest(BestScoreType period)
-    {
-        newBestWaits = null;
-        Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), 1, static _ => newBestPlace);
-        AudioManager.Instance.PlayNewBestScoreAudio();
-    }
+    /// <summary>Another round may have begun meanwhile, or the move been taken back.</summary>
+    private static bool IsBeaten(BestScoreType period) => RecordData.hData.newHightScore || RecordData.lData.breakBestType <= (int)period;
 
     private static void Show(PraiseWordType type, string? text, float scale, Func<Vector2, Vector2> place)
     {
@@ -86,29 +104,8 @@ public static class EffectManager
         var word = onScreen = banner.Get<PraiseWord>()!;
         word.Say(text, () =>
         {
-            if (onScreen == word) GoOn();
+            if (onScreen == word) onScreen = null;
         });
         banner.Position = place(word.Size * scale);
-    }
-
-    private static void GoOn()
-    {
-        onScreen = null;
-
-        // Meanwhile the round may be over, or another one may have begun.
-        var isNews = RecordData.hData.newHightScore || RecordData.lData.breakBestType != (int)BestScoreType.End;
-        if (newBestWaits is { } period && RecordData.lData.gameState != RoundStage.Over && isNews) ShowNewBest(period);
-        newBestWaits = null;
-        if (RoundRules.Current.Tray.IsOver) tipsWait.Clear();
-        if (onScreen is not null || tipsWait is not [var (lines, place), ..]) return;
-        tipsWait.RemoveAt(0);
-        var key = lines switch
-        {
-            2 => "clear_tip_good",
-            3 => "clear_tip_awesome",
-            4 => "clear_tip_excellent",
-            _ => "clear_tip_fantastic",
-        };
-        Show(PraiseWordType.Combo, LayerManager.Instance.Owner.Stage.Texts.Get(key), 0.8f, place);
     }
 }

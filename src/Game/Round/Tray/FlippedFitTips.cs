@@ -30,6 +30,8 @@ public sealed class FlippedFitTips : Component
         this.Listen(EventId.ShowFlippedFitTips, ShowTips);
         this.Listen(EventId.HidFlippedFitTips, HidTips);
         this.Listen(EventId.ClickBlockGroup, HidTips);
+        var hooks = RoundRules.Current.Hooks;
+        Listen(call => hooks.MoveTakenBack += call, call => hooks.MoveTakenBack -= call, HidTips);
     }
 
     protected override void OnDisabled() => HidTips();

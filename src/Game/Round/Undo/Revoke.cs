@@ -82,8 +82,6 @@ public sealed class Revoke : Component
 
         // When the tiles grow: now the moment still covers them.
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
-        RoundRules.Current.BestScores.TakeBack();
-        RoundRules.Current.Streak.Follow();
         ShowRecord();
 
         // If the move had ended the round, that is on disk already: the next start would begin another one.

@@ -33,6 +33,7 @@ public sealed class ScenePage : Component
     protected override void OnStarted()
     {
         placesButton.Active = HasMended;
+        PlaceProgress();
         if (DataManager.Instance.Visited is { } mended)
         {
             if (View.Init(mended)) View.PlayMainRoleHappy();
@@ -55,7 +56,6 @@ public sealed class ScenePage : Component
         // A picture is on its way, and would open over the list.
         this.Listen(EventId.StarCostAnim, () => placesButton.Active = false);
         Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, PlaceProgress);
-        PlaceProgress();
     }
 
     /// <summary>Hides what would shine through that which lies in front of the place.</summary>
@@ -70,6 +70,6 @@ public sealed class ScenePage : Component
     {
         var isNarrow = Owner.Stage is { IsWide: true, CanvasSize.X: < 1600 };
         progressObj.Scale = new(isNarrow ? 0.75f : 1);
-        progressObj.X = progressPlace - (isNarrow ? 97.5f : 0);
+        progressObj.X = progressPlace + (!isNarrow ? 0 : Owner.Stage.Texts.IsLeftwards ? 97.5f : -97.5f);
     }
 }

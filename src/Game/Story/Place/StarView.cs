@@ -12,6 +12,9 @@ public sealed class StarView : Component
     {
         Listen(call => StarDataControl.OnStarCountChanged += call, call => StarDataControl.OnStarCountChanged -= call, SetStarCount);
         SetStarCount(StarDataControl.GetStarCount());
+
+        // He sees here what he has: it need not come to him on the page to which he goes back.
+        StarDataControl.ResetViewStarCount();
     }
 
     private void SetStarCount(int count) => starCount.Text = count.ToString(CultureInfo.InvariantCulture);

@@ -68,6 +68,9 @@ public sealed partial class EntranceIcon : Component
 
     private SceneData Place => Story.GetCurrentScene()!;
 
+    /// <summary>Where no stars arrive, it counts those that the player has.</summary>
+    private int Shown => IsQuiet ? StarDataControl.GetStarCount() : StarDataControl.ViewStarCount;
+
     public void OnButtonClick()
     {
         LogEs("click");
@@ -91,7 +94,7 @@ public sealed partial class EntranceIcon : Component
     protected override void OnCreated() => this.Listen(EventId.ActiveIcon, () =>
     {
         Owner.Active = true;
-        if (Owner.ActiveInTree) Refresh(StarDataControl.ViewStarCount);
+        if (Owner.ActiveInTree) Refresh(Shown);
     });
 
     /// <summary>Where nobody can go there is no way.</summary>
@@ -105,7 +108,7 @@ public sealed partial class EntranceIcon : Component
     {
         Run(TellOfShow());
         if (!IsCard && !IsQuiet) ReportShortcut("Minigame_Shortcut_Show");
-        Refresh(StarDataControl.ViewStarCount);
+        Refresh(Shown);
         if (IsQuiet)
         {
             Listen(call => StarDataControl.OnStarCountChanged += call, call => StarDataControl.OnStarCountChanged -= call, Refresh);
@@ -172,8 +175,13 @@ public sealed partial class EntranceIcon : Component
     private void ShowGetStarAnimation()
     {
         var (seen, now) = (StarDataControl.ViewStarCount, StarDataControl.GetStarCount());
-        StarDataControl.ResetViewStarCount();
-        if (now <= seen) return;
+        if (now <= seen || IsSoon)
+        {
+            // Nothing is left for which they could come.
+            StarDataControl.ResetViewStarCount();
+            return;
+        }
+
         isArriving = true;
         Refresh(seen);
         var flying = Math.Min(now - seen, mostStars);
@@ -184,6 +192,7 @@ public sealed partial class EntranceIcon : Component
             Get<ClipPlayer>()!.Play("gain");
         });
         for (var star = 0; star < flying; star++) After(starsCome + star * starInterval, FlyStar);
+        After(starsCome + starLands, NoteSeen);
         After(starsCome + starLands, () => Owner.Animate(ShareOf(seen), ShareOf(now), fillTime, share => storyProgressWater?.Fill = share));
         After(starsCome + starLands + fillTime, () => ShowProgress(now));
 
@@ -196,10 +205,16 @@ public sealed partial class EntranceIcon : Component
         });
     }
 
+    /// <summary>To who has left the page meanwhile they come on the next one.</summary>
+    private void NoteSeen()
+    {
+        if (PopupManger.Instance.IsStaying(IsCard ? DudoZuza.JourneyPopupHome : DudoZuza.GameOverDialog)) StarDataControl.ResetViewStarCount();
+    }
+
     private void FlyStar()
     {
         var target = storyStar ?? Owner;
-        var flight = FlyEffect.FlyEffect.From(target, LayerManager.AbovePopups);
+        var flight = FlyEffect.FlyEffect.From(target);
         flight.Owner.Position += IsCard ? besideCard : belowButton;
         flight.PlayFlyAnimation(target, FlyEffectType.MiniGameStar);
     }

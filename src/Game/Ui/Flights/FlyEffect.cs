@@ -27,6 +27,12 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>How high turns hop out of something small, as long as nothing is said.</summary>
     public const float UsualHop = 90;
 
+    /// <summary>Tells whoever waits for it. None once it has landed.</summary>
+    private Action? arrive;
+
+    /// <summary>It lands on the popup on which it began, and goes with it.</summary>
+    private bool isOfPopup;
+
     static FlyEffect() => StaticState.OnReset(() => Arrived = null);
 
     /// <summary>Something has reached its counter.</summary>
@@ -34,16 +40,19 @@ public sealed class FlyEffect : Component, BasePool
 
     public float Hop { get; set; }
 
+    /// <summary>Its move can be undone: then it leaves, since what it brings was taken back.</summary>
+    public bool IsOfMove { get; set; }
+
     private SceneObject Icon => image.Owner;
 
-    /// <summary>One that lies over the middle of an object.</summary>
-    /// <param name="layer">Where it flies. Without one it is in front of the game screen and behind popups, if that screen is there.</param>
-    public static FlyEffect From(SceneObject start, SceneObject? layer = null)
+    /// <summary>One that lies over the middle of an object, on the page to which that belongs: whatever opens next covers it.</summary>
+    public static FlyEffect From(SceneObject start)
     {
-        layer ??= LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : LayerManager.AbovePopups;
+        var page = PopupManger.ShowLayer.Values.FirstOrDefault(start.IsWithin)
+            ?? (LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : start.Stage.Scenes.Root.Find("Canvas")!);
         var thing = AssetManager.Instance.getFlyPrefab();
-        thing.AttachTo(layer);
-        thing.Position = layer.PlaceOf(start);
+        thing.AttachTo(page);
+        thing.Position = page.PlaceOf(start);
         thing.Scale = Vector2.One;
         var flight = thing.Get<FlyEffect>()!;
         flight.Hop = UsualHop;
@@ -51,13 +60,19 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>Flies to the middle of an object, wherever that is by then, and goes back to its pool.</summary>
-    /// <param name="callBack">Called when this one has arrived. It is lost with the layer, so it must only show something.</param>
+    /// <param name="callBack">Called when this one has arrived, or when the popup on which it flies has gone.</param>
     /// <param name="sprite">How it looks, for what comes in many kinds.</param>
     /// <param name="beside">So far from the middle it lands.</param>
     /// <param name="isBezier">Else it takes the shortest way.</param>
     public void PlayFlyAnimation(SceneObject target, FlyEffectType type, int count = 0, Action? callBack = null, Art? sprite = null, Vector2 beside = default, bool isBezier = true)
     {
         SetImage(type, count, sprite);
+        arrive = () =>
+        {
+            callBack?.Invoke();
+            Arrived?.Invoke(type);
+        };
+        ChooseLayer(target);
         var layer = Owner.Parent!;
         var end = layer.PlaceOf(target) + beside;
         var bend = isBezier ? (Random.Shared.NextSingle() * 2 - 1) * widestBend : 0;
@@ -67,21 +82,54 @@ public sealed class FlyEffect : Component, BasePool
         Func<float, Tween> way = seconds => Owner.MoveAlong(route, seconds, () => drift = target.Exists() ? layer.PlaceOf(target) + beside - end : drift);
         var flight = type switch
         {
-            FlyEffectType.Star => playStarFlyAnimation(way, callBack),
-            FlyEffectType.NewRotate => playNewRotateFlyAnimation(way, callBack),
-            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin or FlyEffectType.Key => playRotateFlyAnimation(way, type, callBack),
-            FlyEffectType.MiniGameStar => playMiniGameStarFlyAnimation(way, callBack),
-            FlyEffectType.RotateCoin => playRotateCoinFlyAnimation(way, callBack),
-            FlyEffectType.Jewel => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyJewelCollected, callBack),
-            FlyEffectType.Apple => playJewelFlyAnimation(way, type, AudioManager.Instance.playJourneyAppleCollected, callBack),
+            FlyEffectType.Star => playStarFlyAnimation(way),
+            FlyEffectType.NewRotate => playNewRotateFlyAnimation(way),
+            FlyEffectType.Rotate or FlyEffectType.ShopRotate or FlyEffectType.Hint or FlyEffectType.Coin or FlyEffectType.Key => playRotateFlyAnimation(way, type),
+            FlyEffectType.MiniGameStar => playMiniGameStarFlyAnimation(way),
+            FlyEffectType.RotateCoin => playRotateCoinFlyAnimation(way),
+            FlyEffectType.Jewel => playJewelFlyAnimation(way, AudioManager.Instance.playJourneyJewelCollected),
+            FlyEffectType.Apple => playJewelFlyAnimation(way, AudioManager.Instance.playJourneyAppleCollected),
 
             // Flowers: their cells ring themselves.
-            _ => playJewelFlyAnimation(way, type, static () => { }, callBack),
+            _ => playJewelFlyAnimation(way, static () => { }),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
     }
 
-    public void RecycleObj() => Owner.StopTweens();
+    public void RecycleObj()
+    {
+        Owner.StopTweens();
+        arrive = null;
+        isOfPopup = IsOfMove = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        var hooks = RoundState.Current.Hooks;
+        Listen(call => hooks.MoveTakenBack += call, call => hooks.MoveTakenBack -= call, TakeBack);
+    }
+
+    /// <summary>Others than the popup may wait, too: turns have their number in the round behind it.</summary>
+    protected override void OnDestroyed()
+    {
+        if (isOfPopup) arrive?.Invoke();
+    }
+
+    private void TakeBack()
+    {
+        if (IsOfMove) ObjectPool.recycleObj(Owner);
+    }
+
+    /// <summary>What flies out of a popup must not go with it, since that often closes as soon as it sets out.</summary>
+    private void ChooseLayer(SceneObject target)
+    {
+        var page = Owner.Parent!;
+        if (!PopupManger.ShowLayer.ContainsValue(page)) return;
+        isOfPopup = target.IsWithin(page);
+        if (isOfPopup) return;
+        Owner.AttachInPlace(page.Parent!);
+        Owner.SiblingIndex = page.SiblingIndex + 1;
+    }
 
     private void SetImage(FlyEffectType type, int count, Art? sprite)
     {
@@ -100,7 +148,7 @@ public sealed class FlyEffect : Component, BasePool
     }
 
     /// <summary>It grows out of its tile and waits to be seen.</summary>
-    private Sequence playStarFlyAnimation(Func<float, Tween> way, Action? callBack)
+    private Sequence playStarFlyAnimation(Func<float, Tween> way)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
@@ -109,17 +157,13 @@ public sealed class FlyEffect : Component, BasePool
             .Then(Icon.ScaleTo(1.45f, 0.3f))
             .Then(way(0.5f).Ease(Ease.QuadIn))
             .With(Icon.ScaleTo(1, 0.5f))
-            .Then(() => Land(FlyEffectType.Star))
+            .Then(Land)
             .Wait(0.75)
-            .Then(() =>
-            {
-                AudioManager.Instance.PlayRotateProgressAudio();
-                callBack?.Invoke();
-            });
+            .Then(AudioManager.Instance.PlayRotateProgressAudio);
     }
 
     /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
-    private Sequence playMiniGameStarFlyAnimation(Func<float, Tween> way, Action? callBack)
+    private Sequence playMiniGameStarFlyAnimation(Func<float, Tween> way)
     {
         Icon.Scale = default;
         return Owner.Sequence()
@@ -127,16 +171,12 @@ public sealed class FlyEffect : Component, BasePool
             .Wait(0.3)
             .Then(way(0.3f).Ease(Ease.QuartIn))
             .Then(AudioManager.Instance.PlayRotateProgressAudio)
-            .Then(() =>
-            {
-                Land(FlyEffectType.MiniGameStar);
-                callBack?.Invoke();
-            })
+            .Then(Land)
             .Wait(0.5);
     }
 
     /// <summary>As a star does, but a tile has often several: they are not held up as long.</summary>
-    private Sequence playJewelFlyAnimation(Func<float, Tween> way, FlyEffectType type, Action sound, Action? callBack)
+    private Sequence playJewelFlyAnimation(Func<float, Tween> way, Action sound)
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
@@ -146,16 +186,12 @@ public sealed class FlyEffect : Component, BasePool
             .Then(sound)
             .Then(way(0.7f).Ease(Ease.QuadIn))
             .With(Icon.ScaleTo(1, 0.7f))
-            .Then(() =>
-            {
-                Land(type);
-                callBack?.Invoke();
-            })
+            .Then(Land)
             .Wait(0.5);
     }
 
     /// <summary>It begins as large as a popup shows it.</summary>
-    private Sequence playNewRotateFlyAnimation(Func<float, Tween> way, Action? callBack)
+    private Sequence playNewRotateFlyAnimation(Func<float, Tween> way)
     {
         Owner.Scale = new(1.79f);
         return Owner.Sequence()
@@ -166,14 +202,13 @@ public sealed class FlyEffect : Component, BasePool
             .Then(() =>
             {
                 EventCenter.Broadcast(EventId.Button_click);
-                callBack?.Invoke();
-                Land(FlyEffectType.NewRotate);
+                Land();
             })
             .Wait(1);
     }
 
     /// <summary>It hops out of something small, and is seen there before it goes.</summary>
-    private Sequence playRotateFlyAnimation(Func<float, Tween> way, FlyEffectType type, Action? callBack)
+    private Sequence playRotateFlyAnimation(Func<float, Tween> way, FlyEffectType type)
     {
         Owner.Scale = new(0.2f);
         return Owner.Sequence()
@@ -185,27 +220,24 @@ public sealed class FlyEffect : Component, BasePool
             .Then(() =>
             {
                 if (type == FlyEffectType.Hint) EventCenter.Broadcast(EventId.Button_click);
-                callBack?.Invoke();
-                Land(type);
+                Land();
             })
             .Wait(1);
     }
 
     /// <summary>Straight away and without a sound, as one of many.</summary>
-    private Sequence playRotateCoinFlyAnimation(Func<float, Tween> way, Action? callBack) => Owner.Sequence()
+    private Sequence playRotateCoinFlyAnimation(Func<float, Tween> way) => Owner.Sequence()
         .Then(way(0.7f).Ease(Ease.QuadIn))
-        .Then(() =>
-        {
-            callBack?.Invoke();
-            Land(FlyEffectType.RotateCoin);
-        })
+        .Then(Land)
         .Wait(1);
 
     /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
-    private void Land(FlyEffectType type)
+    private void Land()
     {
         tuowei1.Stop();
         Icon.Active = dec.Active = false;
-        Arrived?.Invoke(type);
+        var told = arrive;
+        arrive = null;
+        told?.Invoke();
     }
 }

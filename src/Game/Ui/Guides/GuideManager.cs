@@ -16,7 +16,7 @@ public sealed class GuideManager : Component
     private const float TextFromEdge = 90;
 
     /// <summary>From the text to the ends of its plate.</summary>
-    private const float PlateMargin = 52;
+    private const float PlateMargin = 40;
 
     /// <summary>From the light to the plate beside it.</summary>
     private const float Gap = 20;

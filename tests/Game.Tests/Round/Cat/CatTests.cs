@@ -64,5 +64,25 @@ public sealed class CatTests
         Assert.Equal(1, RecordData.hData.Appreciation_2_NUM);
     }
 
+    /// <summary>It is still glad about the clear when the points for it come in.</summary>
+    [Fact]
+    public void It_does_not_cheer_a_best_score_that_was_taken_back()
+    {
+        using var game = new PlayedGame();
+        game.Lay([5, 1, 1], string.Concat(Enumerable.Repeat("..........\n", 7)) + string.Concat(Enumerable.Repeat("#########.\n", 3)), score: 1000);
+        (RecordData.hData.sumCount, RecordData.lData.changeBestScoreRoundCount) = (5, 1);
+        ScoreManager.Instance.setBestScore(1200);
+        RoundRules.Current.BestScores.SetScoreList();
+        game.Place(slot: 0, x: 9, y: 2);
+        game.RunUntil(() => RecordData.hData.newHightScore, 2);
+        var cat = game.Find("cat").Get<OldManTopUI>()!.Fsm;
+        Assert.Equal((typeof(ALevel1State), OldManState.Level2State), (cat.Current.GetType(), cat.NextState));
+
+        game.Click("undo-button");
+        game.RunUntil(() => cat.Current is not ALevel1State);
+        game.Run(0.1);
+        Assert.IsType<IdleState>(cat.Current);
+    }
+
     private static string Shown(PlayedGame game, string part) => game.Find("cat").Find(part)!.Children.Single(child => child.Active).Name;
 }

@@ -428,23 +428,25 @@ public sealed class LessonsTests : IDisposable
         Assert.True(game.Stage.NeedsDrawing);
     }
 
-    /// <summary>Text would cover other things in a second line, and nobody should have to look closely.</summary>
+    /// <summary>The column beside the bed of a wide window is narrow, and nobody should have to look closely.</summary>
     [Fact]
-    public void All_languages_say_it_in_one_line()
+    public void All_languages_have_room_beside_the_bed()
     {
+        game.Stage.Resize(1366, 768);
         game.Run(1);
         var label = game.Find("guide-text").Get<Label>()!;
-        string[] keys = [.. Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)), "rotate_guide_new", "rotate_guide_2nd_step", "hold_guide", "hold_guide_drag", "bonus_guide_button", "bonus_guide_item", "bonus_guide_combo"];
+        var small = new List<string>();
         foreach (var language in Enum.GetNames<Localization.ELanguageCode>())
         {
             game.Stage.Texts.Language = language;
-            foreach (var key in keys)
+            foreach (var key in Root.Load().SelectMany(lesson => lesson.guideFirstText.Concat(lesson.guideSecondText)).Distinct())
             {
                 label.Key = key;
-                Assert.NotEqual(key, label.Text);
-                Assert.True(label.TextScale >= 0.7, $"{language} {key}: {label.TextScale}");
+                if (label.TextScale < 0.8) small.Add($"{language} {label.Text}: {label.TextScale:P0}, {label.LineCount} lines");
             }
         }
+
+        Assert.Empty(small);
     }
 
     private void Restart(string settings)

@@ -32,6 +32,19 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Equal((null, 1), (Text, PopupManger.Instance.GetShowLayerCount()));
     }
 
+    /// <summary>It leaves a column free, in which the line of three would fit.</summary>
+    [Fact]
+    public void A_clear_is_seen_before_the_guide_comes()
+    {
+        RecordData.hData.rotateBlockGroupCount = 3;
+        game.Lay([1, 4, 19], BoardPicture.Crowded.Replace("####.#####", ".###.#####"));
+        game.Place(0, 4, 8);
+        game.Run(0.8);
+        Assert.Null(Text);
+        game.Run(1);
+        Assert.Equal("Click the piece to turn it", Text);
+    }
+
     /// <summary>As a tap on a touchpad is: down and up reach the game together.</summary>
     [Fact]
     public void The_quickest_click_beside_the_light_ends_the_guide()

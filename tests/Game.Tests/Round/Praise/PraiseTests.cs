@@ -52,6 +52,23 @@ public sealed class PraiseTests : IDisposable
         static float Edge(SceneObject shown, int side) => shown.ToWorld(shown.Bounds.Center + new Vector2(0, side * shown.Size.Y / 2)).Y;
     }
 
+    /// <summary>In a wide window the bed reaches down to the edge.</summary>
+    [Fact]
+    public void Points_from_the_lowest_row_come_up_in_the_window_too()
+    {
+        var game = bed.Game;
+        game.Stage.Resize(1366, 768);
+        game.Lay([2, 1, 1], string.Concat(Enumerable.Repeat("##........\n", 9)) + "..........");
+        game.Place(0, 0, 0);
+        var (points, pill) = (game.Find("rising-points"), game.Find("pill"));
+        game.RunUntil(() => points.ActiveInTree);
+        for (; points.Get<Group>()!.Alpha > 0 || Words.Length > 0; game.Step())
+        {
+            Assert.InRange(points.WorldPosition.Y, -game.Stage.CanvasSize.Y / 2 + points.Size.Y / 2, 0);
+            Assert.True(points.WorldPosition.Y - pill.WorldPosition.Y > 100);
+        }
+    }
+
     [Fact]
     public void No_points_rise_under_the_last_page()
     {
@@ -117,6 +134,39 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["New best!"], Words);
     }
 
+    /// <summary>He has opened it right after his move.</summary>
+    [Theory]
+    [InlineData("menu-button", "continue-button")]
+    [InlineData("home-button", "classic-button")]
+    public void A_new_best_score_is_told_when_the_player_sees_his_round_again(string page, string back)
+    {
+        var game = bed.Game;
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        BeatTheBestWith(lines: 1);
+        game.Click(page);
+        game.Run(4);
+        Assert.Equal((0, false), (Words.Length, heard.Contains("best")));
+
+        game.Click(back);
+        game.Run(1);
+        Assert.Equal(["New best!"], Words);
+        Assert.Contains("best", heard);
+    }
+
+    [Fact]
+    public void A_new_best_score_waits_for_who_plays_a_level_in_between()
+    {
+        BeatTheBestWith(lines: 1);
+        bed.Game.EnterLevel(0);
+        bed.Game.Run(4);
+        Assert.Empty(Words);
+
+        GameScene.Instance.ChangeNormalGame();
+        bed.Game.Run(1);
+        Assert.Equal(["New best!"], Words);
+    }
+
     /// <summary>They count before its lines do.</summary>
     [Fact]
     public void A_new_best_score_by_the_tiles_of_a_combo_is_told_after_it_too()
@@ -148,6 +198,7 @@ public sealed class PraiseTests : IDisposable
         bed.Game.Run(1);
         Assert.Empty(Words);
 
+        RecordData.hData.newHightScore = true;
         EffectManager.playNewBest(ZaroRivi.BestScore.BestScoreManager.BestScoreType.LTScore);
         bed.Game.Run(0.2);
         Assert.Equal(["New best!"], Words);

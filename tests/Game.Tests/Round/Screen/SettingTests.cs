@@ -29,6 +29,21 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_below_the_tray_comes_in_below_it()
+    {
+        var (way, tray) = (game.Find("bonus-entrance-button"), game.Find("tray-stone"));
+        var home = way.WorldPosition;
+        Setting.Instance!.refreshAni();
+        for (var step = 0; step < 40; step++)
+        {
+            game.Step();
+            Assert.True(way.WorldPosition.Y < tray.WorldPosition.Y - 150, $"{way.WorldPosition} {tray.WorldPosition}");
+        }
+
+        Assert.Equal(home, way.WorldPosition);
+    }
+
+    [Fact]
     public void An_entrance_ends_with_its_mode()
     {
         Setting.Instance!.refreshAni();

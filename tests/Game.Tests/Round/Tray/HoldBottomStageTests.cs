@@ -32,6 +32,18 @@ public sealed class HoldBottomStageTests : IDisposable
     }
 
     [Fact]
+    public void The_way_into_the_slot_is_still_shown_after_a_turn_in_vain()
+    {
+        (Record.rotateBlockGroupCount, RecordData.lData.GameRotateGuide, RecordData.lData.holdGuide) = (3, true, 100);
+        game.Lay([0, 4, 0], BoardPicture.Crowded);
+        game.Click("rotate-button");
+        game.Run(1);
+        game.Click(game.Piece(1).Owner.WorldPosition);
+        game.Run(1);
+        Assert.Equal((5, true, true), (game.Piece(1).Piece.Shape.Id, game.Find("hand").Active, game.Find("hold-light").Active));
+    }
+
+    [Fact]
     public void The_hold_slot_takes_one_piece_and_gives_it_to_the_board_only()
     {
         game.Lay([17, 1, 19]);

@@ -87,7 +87,7 @@ public sealed class DailyChallengeProgress : Component
     /// <summary>What was earned flies to where the player will use it.</summary>
     private void Fly(DailyGift gift, SceneObject from)
     {
-        var flight = FlyEffect.FlyEffect.From(from, LayerManager.AbovePopups);
+        var flight = FlyEffect.FlyEffect.From(from);
         flight.PlayFlyAnimation(Owner.Parent!.Parent!.Find("home-button")!, IsTurns(gift) ? FlyEffectType.NewRotate : FlyEffectType.Coin, gift.Num);
     }
 

@@ -21,7 +21,7 @@ public sealed class DailyChallengeGameLevelScore : Component
 
     private IEnumerator<Wait> Roll(int left)
     {
-        yield return Run(CollectionGameLevelScore.ScoreChange(count, left, 0));
+        yield return Run(CollectionGameLevelScore.ScoreChange(count, left));
         Get<DailyChallengeCollection>()!.SetLeft(left);
     }
 }

@@ -12,6 +12,9 @@ public sealed class AddScore : Component
     private const float above = 70;
     private const float aboveWord = 130;
 
+    /// <summary>In the usual look they need so much room below a word. Where the window ends they rise above it.</summary>
+    private const float roomBelow = 250;
+
     private static AddScore? instance;
 
     /// <summary>It has the second look, and the clips that belong to it.</summary>
@@ -62,10 +65,12 @@ public sealed class AddScore : Component
         Owner.Active = false;
         Owner.StopTweens();
         if (isBright) Owner.Y += Lift(place.Y, hasWord ? aboveWord : above);
+        var clip = isBright ? "together" : hasWord ? "follow" : "rise";
+        if (clip == "follow" && place.Y - roomBelow < -Owner.CanvasSize.Y / 2) clip = "follow-above";
         Owner.Timer(hasWord && !isBright ? 1 : 0).OnDone(() =>
         {
             Owner.Active = true;
-            Get<ClipPlayer>()!.Play(isBright ? "together" : hasWord ? "follow" : "rise");
+            Get<ClipPlayer>()!.Play(clip);
         });
     }
 

@@ -10,7 +10,13 @@ public partial class Setting : Component
     /// <summary>What a player has no use for until he has learned to play.</summary>
     [FromDrawing("top-buttons")] public SceneObject _TopUI = null!;
 
+    [FromDrawing("topUi1")] private SceneObject bar = null!;
+
+    /// <summary>To bonus levels and the story. Only the bar of classic rounds has them.</summary>
+    [FromDrawing(Optional = true)] private SceneObject? otherWays = null;
+
     private static readonly Vector2 fromTheLeft = new(-500, 0);
+    private static readonly Vector2 fromBelow = new(0, -1000);
 
     private bool isInAnimation;
     private Sequence? _downAnimation;
@@ -21,7 +27,7 @@ public partial class Setting : Component
     public static Setting? Instance { get; private set; }
 
     /// <summary>Lets a part of the screen rise from below to its place, or come from the right. The caller adds what comes then.</summary>
-    public static Sequence downStructPlayAnimation(SceneObject node, Vector2 position) => Enter(node, position, new(0, -1000), new(500, 0));
+    public static Sequence downStructPlayAnimation(SceneObject node, Vector2 position) => Enter(node, position, fromBelow, new(500, 0));
 
     public void ShowPopupMenu()
     {
@@ -54,7 +60,8 @@ public partial class Setting : Component
 
         EventManager.Instance.PostStartTopUIAnimation();
         Enter(screen.ChestBar, Vector2.Zero, Vector2.Zero, fromTheLeft);
-        Enter(Owner, Vector2.Zero, new(0, 500), fromTheLeft).OnDone(() =>
+        if (otherWays is not null) Enter(otherWays, Vector2.Zero, fromBelow, fromTheLeft);
+        Enter(bar, bar.Position, new(0, 500), fromTheLeft).OnDone(() =>
         {
             isInAnimation = false;
             EventManager.Instance.PostStopTopUiAnimation();
