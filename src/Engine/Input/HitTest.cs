@@ -20,7 +20,7 @@ internal static class HitTest
     private static SceneObject? Find(SceneObject target, in Matrix3x2 above, Vector2 point)
     {
         if (!target.ActiveInTree || target.Get<Group>() is { Enabled: true, CatchesTouches: false }) return null;
-        var place = target.Local * above;
+        var place = target.LocalAtRest * above;
         var clips = target.Get<IClip>() is not null;
         if (clips && !Covers(target, place, point)) return null;
         var children = target.ChildList;

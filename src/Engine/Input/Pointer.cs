@@ -16,6 +16,9 @@ public sealed class Pointer
     /// <summary>Until a hand can have noticed that there is something else below it now.</summary>
     private const double SecondsToNotice = 0.3;
 
+    /// <summary>Until a hand can have stopped that was on its way already: to a second click, or to what lay there before.</summary>
+    private const double SecondsToStop = 0.5;
+
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
@@ -27,9 +30,16 @@ public sealed class Pointer
     /// <summary>What a click would reach where the pointer is, and since when if it has come to the pointer, not the pointer to it.</summary>
     private (SceneObject? Target, Vector2 Point, double Since) below = (null, new(float.PositiveInfinity), double.NegativeInfinity);
 
+    /// <summary>The last press that met what it was meant for.</summary>
+    private double meant = double.NegativeInfinity;
+
+    private (SceneObject? Target, double Since) surprise;
+
     internal Pointer(Stage stage) => this.stage = stage;
 
     private enum Kind { Move, Press, Release, Wheel, Leave }
+
+    private double Now => stage.Above.RealSeconds;
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public Vector2 Position { get; private set; }
@@ -37,7 +47,10 @@ public sealed class Pointer
     /// <summary>The primary pointer is held, on an object or not.</summary>
     public bool IsDown { get; private set; }
 
-    /// <summary>How often it was pressed. Whoever asks only once in a step would miss a quick click with <see cref="IsDown"/>.</summary>
+    /// <summary>
+    /// How often it was pressed, the second halves of double clicks not counted. Whoever asks only once in a step would miss a quick
+    /// click with <see cref="IsDown"/>.
+    /// </summary>
     public int Presses { get; private set; }
 
     /// <summary>It rests on something to press or to pick up, or holds it.</summary>
@@ -61,9 +74,12 @@ public sealed class Pointer
     public SceneObject? ObjectAt(Vector2 point) =>
         HitTest.Find(stage.Overlay, point) ?? (stage.IsFrozen ? null : HitTest.Find(stage.GameRoot, point));
 
+    /// <summary>That object has opened by itself. No click or key reaches it in its first moment: it was meant for what lay there before.</summary>
+    public void Surprise(SceneObject target) => surprise = (target, Now);
+
     /// <summary>A click in the middle of that object would reach it.</summary>
     internal bool CanClick(SceneObject target) =>
-        target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target;
+        target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target && !IsSurprise(target);
 
     /// <summary>The canvas has changed below a pointer that stands still. Whoever is dragged must not take that for a movement.</summary>
     internal void Fit()
@@ -121,7 +137,6 @@ public sealed class Pointer
         {
             case Kind.Press:
                 IsDown = true;
-                Presses++;
                 if (press is null) Begin(pointer);
                 break;
             case Kind.Release:
@@ -148,30 +163,38 @@ public sealed class Pointer
 
     private void Begin(in PointerEvent pointer)
     {
-        if (ObjectAt(pointer.Position) is not { } target) return;
+        var target = ObjectAt(pointer.Position);
         NoteWhatIsBelow(target);
+        var (click, down) = (Handler<IPointerClick>(target), Handler<IPointerDown>(target));
+
+        // Nobody has chosen what the first half of a double click has brought below the pointer, or what came there a moment ago.
+        var isSecondHalf = below.Since >= meant && Now - meant < SecondsToStop;
+        var isMeant = !isSecondHalf && Now - below.Since >= SecondsToNotice && !IsSurprise(click);
+        if (isMeant) meant = Now;
+        if (!isSecondHalf) Presses++;
+        if (target is null) return;
+
         Rest(target);
-        var click = Handler<IPointerClick>(target);
-        press = new Press(pointer.Id, pointer.Position, target, stage.Above.RealSeconds)
+        press = new Press(pointer.Id, pointer.Position, target, Now)
         {
             UpTarget = Handler<IPointerUp>(target),
-            ClickTarget = WasMeantForAnother() ? null : click,
+            ClickTarget = isMeant ? click : null,
             DragTarget = Handler<IPointerDrag>(target),
             Last = pointer,
         };
-        Tell<IPointerDown>(Handler<IPointerDown>(target), pointer, static (handler, at) => handler.OnPointerDown(at));
+
+        // A button that gives way and does nothing would seem broken.
+        if (isMeant || down != click) Tell<IPointerDown>(down, pointer, static (handler, at) => handler.OnPointerDown(at));
     }
 
-    /// <summary>
-    /// What was there a moment ago has made way for something else, as after the first half of a double click: nobody has chosen that.
-    /// </summary>
-    private bool WasMeantForAnother() => stage.Above.RealSeconds - below.Since < SecondsToNotice;
+    private bool IsSurprise(SceneObject? target) =>
+        surprise.Target is { } opened && Now - surprise.Since < SecondsToStop && target?.IsWithin(opened) == true;
 
     private void NoteWhatIsBelow(SceneObject? target)
     {
         target = Handler<IPointerClick>(target);
         if (Vector2.Distance(Position, below.Point) >= DragStart) below = (target, Position, double.NegativeInfinity);
-        else if (target != below.Target) below = (target, below.Point, stage.Above.RealSeconds);
+        else if (target != below.Target) below = (target, below.Point, Now);
     }
 
     private void Drag(in PointerEvent pointer)
@@ -213,9 +236,12 @@ public sealed class Pointer
     private void Release(Press ended, in PointerEvent pointer)
     {
         Tell<IPointerUp>(ended.UpTarget, pointer, static (handler, at) => handler.OnPointerUp(at));
+
+        // What was pressed may have moved away under a hand that has stayed.
+        var hasStayed = Vector2.Distance(ended.Start, pointer.Position) < DragStart;
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
-        else if (ended.ClickTarget is { } click && Handler<IPointerClick>(ObjectAt(pointer.Position)) == click)
+        else if (ended.ClickTarget is { } click && (Handler<IPointerClick>(ObjectAt(pointer.Position)) == click || (hasStayed && CanClick(click))))
             Tell<IPointerClick>(click, pointer, static (handler, at) => handler.OnPointerClick(at));
     }
 

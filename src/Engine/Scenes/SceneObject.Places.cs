@@ -6,18 +6,10 @@ namespace Patio.Engine;
 public sealed partial class SceneObject
 {
     /// <summary>From this object's own space to its parent's.</summary>
-    public Matrix3x2 Local
-    {
-        get
-        {
-            var turn = rotation == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
-            var local = Matrix3x2.CreateScale(scale * pressed.Scale) * turn;
-            local.Translation = position - new Vector2(0, pressed.Depth);
-            if (Wide is not null && Stage.IsWide) local *= WidePlace;
-            local.Translation += shift;
-            return local;
-        }
-    }
+    public Matrix3x2 Local => LocalWith(pressed);
+
+    /// <summary>The same while nobody presses it. There it is touched: what gives way under a finger is still below it.</summary>
+    internal Matrix3x2 LocalAtRest => LocalWith((1, 0));
 
     /// <summary>From this object's own space to the canvas, whose origin is its middle.</summary>
     public Matrix3x2 World
@@ -76,6 +68,16 @@ public sealed partial class SceneObject
         Rotation = MathF.Atan2(local.M12, local.M11) * 180 / MathF.PI;
         var width = new Vector2(local.M11, local.M12).Length();
         Scale = new(width, width == 0 ? 0 : local.GetDeterminant() / width);
+    }
+
+    private Matrix3x2 LocalWith((float Scale, float Depth) press)
+    {
+        var turn = rotation == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
+        var local = Matrix3x2.CreateScale(scale * press.Scale) * turn;
+        local.Translation = position - new Vector2(0, press.Depth);
+        if (Wide is not null && Stage.IsWide) local *= WidePlace;
+        local.Translation += shift;
+        return local;
     }
 
     /// <summary>What is left for its own place, since the window's edge and width move and scale it all the same.</summary>

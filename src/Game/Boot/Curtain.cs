@@ -4,7 +4,7 @@ namespace Patio.Game;
 
 /// <summary>
 /// Takes the start screen along into the game screen, and lets it melt away there as soon as everything behind it is drawn.
-/// Nobody has to wait for it, since touches go through.
+/// Until then it keeps touches from what nobody sees yet.
 /// </summary>
 public sealed class Curtain : Component
 {
@@ -15,7 +15,7 @@ public sealed class Curtain : Component
 
     protected override void OnCreated()
     {
-        Owner.GetOrAdd<Group>().CatchesTouches = false;
+        Wall.CatchesTouches = true;
         Owner.GetOrAdd<DontDestoryCanvas>();
         Run(Open());
     }
@@ -26,6 +26,7 @@ public sealed class Curtain : Component
     {
         yield return Wait.Until(() => wasDrawn && !Owner.Stage.IsUnfinished);
         Log.Info("The game screen is complete");
+        Owner.GetOrAdd<Group>().CatchesTouches = false;
 
         // The slab lies where the board will. Before any other page it would be a strange sight, so there it goes with the wall.
         Wall.Active = GameFacts.PopupIsOpen();

@@ -77,7 +77,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
         Journey.SetStartLevel();
-        PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete ? JourneyPopupMain.AtMedals : 0);
+        PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete && High.journeyFinishAnimation ? JourneyPopupMain.AtMedals : 0);
         GameConfig.JourneySceneShow = "home";
         EventDataManger.Instance.JourneySceneShow(GameConfig.JourneySceneShow);
         EventDataManager.SendHomeActionEvent("Click_Journey");

@@ -33,12 +33,14 @@ public sealed class PointerTests : IDisposable
 
     [Theory]
     [InlineData(0.1, 0)]
+    [InlineData(0.4, 0)]
     [InlineData(0.5, 1)]
     public void The_second_half_of_a_double_click_reaches_nothing_that_has_just_come_up(double pause, int clicks)
     {
         var (first, second) = (Block.Add("first", new(100)), Block.Add("second", new(100)));
         second.Active = false;
-        var heard = 0;
+        var (heard, sounds) = (0, 0);
+        host.Stage.ButtonReleased = _ => sounds++;
         first.Add<Button>().Clicked += () => (first.Active, second.Active) = (false, true);
         second.Add<Button>().Clicked += () => heard++;
 
@@ -46,7 +48,70 @@ public sealed class PointerTests : IDisposable
         host.Run(pause);
         host.Click(Vector2.Zero);
 
-        Assert.Equal(clicks, heard);
+        // A button that moves and sounds has done something, or it is broken.
+        Assert.Equal((clicks, 1 + clicks, 1 + clicks), (heard, sounds, host.Stage.Pointer.Presses));
+    }
+
+    [Fact]
+    public void One_button_is_clicked_as_quickly_as_a_hand_can()
+    {
+        Piece("button", Vector2.Zero);
+
+        for (var i = 0; i < 10; i++) host.Click(Vector2.Zero);
+
+        Assert.Equal(10, heard.Count(static what => what == "button click"));
+    }
+
+    /// <summary>It gives way under the pointer, and below it lies another one.</summary>
+    [Theory]
+    [InlineData(0, 49.5f)]
+    [InlineData(0, -49.5f)]
+    [InlineData(199, 0)]
+    public void A_button_is_as_large_as_it_looks(float x, float y)
+    {
+        Piece("behind", Vector2.Zero).Owner.Size = new(1000);
+        var clicks = 0;
+        Block.Add("button", new(400, 100)).Add<Button>().Clicked += () => clicks++;
+
+        for (var i = 0; i < 3; i++)
+        {
+            host.Press(new(x, y));
+            host.Run(0.1);
+            host.Release();
+        }
+
+        Assert.Equal((3, 0), (clicks, heard.Count));
+    }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(90, 0)]
+    public void What_goes_away_under_a_hand_that_stays_is_clicked_all_the_same(float way, int clicks)
+    {
+        var button = Piece("button", Vector2.Zero).Owner;
+
+        host.Press(new(45, 0));
+        button.X -= 20;
+        host.MoveTo(new(45 + way, 0));
+        host.Release();
+
+        Assert.Equal(clicks, heard.Count(static what => what == "button click"));
+    }
+
+    /// <summary>The hand was on its way to something else, so the pointer hasn't rested there.</summary>
+    [Theory]
+    [InlineData(0.4, 0)]
+    [InlineData(0.5, 1)]
+    public void No_click_reaches_what_has_just_opened_by_itself(double after, int clicks)
+    {
+        host.MoveTo(new(300, 0));
+        var popup = Piece("popup", Vector2.Zero).Owner;
+        host.Stage.Pointer.Surprise(popup);
+
+        host.Run(after);
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(clicks, heard.Count(static what => what == "popup click"));
     }
 
     [Fact]
@@ -145,7 +210,7 @@ public sealed class PointerTests : IDisposable
         Assert.DoesNotContain("button click", heard);
 
         // Whoever looks first means it, and so does a hand that moves it.
-        host.Run(0.3);
+        host.Run(0.4);
         host.Click(Vector2.Zero);
         Assert.Equal("button click", heard[^1]);
         host.Click(Vector2.Zero);

@@ -1,5 +1,3 @@
-using HotFixTag.EventSystem;
-
 namespace Patio.Game.Tests;
 
 public sealed class RandomRoundTests : IDisposable
@@ -10,14 +8,7 @@ public sealed class RandomRoundTests : IDisposable
     [Fact]
     public void Cells_scores_and_counters_add_up_in_thousands_of_rounds()
     {
-        var ends = 0;
-        EventCenter.AddListener(EventId.Round_over, () => ends++);
-        for (var seed = 0; seed < 3000; seed++)
-        {
-            ends = 0;
-            Play(seed);
-            Assert.Equal(1, ends);
-        }
+        for (var seed = 0; seed < 3000; seed++) Play(seed);
     }
 
     private static void Play(int seed)
@@ -32,6 +23,8 @@ public sealed class RandomRoundTests : IDisposable
             Assert.Equal(3, round.Tray.Pieces.Count);
             Assert.Contains(round.Tray.Pieces, round.Tray.Fits);
         };
+        var ends = 0;
+        round.Tray.RoundEnded += () => ends++;
         round.Hooks.HasHoldSlot = () => seed % 2 == 0;
         round.Tray.Deal();
 
@@ -62,7 +55,7 @@ public sealed class RandomRoundTests : IDisposable
         }
 
         round.Wait(2);
-        Assert.True(round.Tray.IsOver);
+        Assert.Equal((true, 1), (round.Tray.IsOver, ends));
         Assert.Empty(Fitting(round));
         Assert.Equal((cells, lines, trays, points), (high.placeBlockCount, high.eliminateNumber, high.CreateBlockGroupStep, high.score));
         Assert.Equal(trays - 1, high.residueBlockCount.Count);

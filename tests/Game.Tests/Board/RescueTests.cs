@@ -15,13 +15,11 @@ public sealed class RescueTests : IDisposable
         for (var y = 0; y < 10; y++) round.State.FillRow(y);
         foreach (var x in new[] { 0, 4, 9 }) round.State.Board[x, 4] = 0;
         (round.State.High.bottomBlock, round.State.High.RevokePlaceTag) = (["19&1&-1", "19&1&0", null], true);
-        round.Hooks.HasSecondChance = () => !round.State.Low.secondChanceShow;
         round.Tray.Restore();
         round.Tray.TestLater(0);
         round.Wait(1);
-        Assert.Equal((true, 1), (round.Tray.IsOver, round.State.Low.gameState));
+        Assert.True(round.Tray.IsOver);
 
-        round.State.Low.secondChanceShow = true;
         var freed = Rescue.FreeSquare();
 
         Assert.Equal((16, (0, 0), (3, 3)), (freed.Count, freed[0], freed[^1]));
@@ -30,7 +28,7 @@ public sealed class RescueTests : IDisposable
 
         round.Place(round.Tray.Pieces[0], 0, 2);
         round.Wait(1);
-        Assert.Equal((true, 2), (round.Tray.IsOver, round.State.Low.gameState));
+        Assert.True(round.Tray.IsOver);
     }
 
     [Fact]

@@ -92,8 +92,9 @@ public sealed class TrayTests : IDisposable
     [Fact]
     public void A_round_ends_once_however_many_tests_are_on_their_way()
     {
-        Heard heard = new(EventId.Round_over);
+        var ends = 0;
         var round = Rounds.New(offer: new FixedOffer(1, 19, 19));
+        round.Tray.RoundEnded += () => ends++;
         for (var y = 0; y < 10; y++) round.State.FillRow(y, open: 1);
 
         round.Tray.Deal();
@@ -101,14 +102,13 @@ public sealed class TrayTests : IDisposable
         round.Tray.TestLater(0);
         round.Wait(2);
 
-        Assert.Equal(["Round_over"], heard);
-        Assert.Equal(2, round.State.Low.gameState);
+        Assert.Equal(1, ends);
 
         // A revive brings other pieces, and with them another end.
         round.Tray.Restore();
         round.Tray.TestLater(0);
         round.Wait(1);
-        Assert.Equal(2, heard.Count);
+        Assert.Equal(2, ends);
     }
 
     /// <summary>Three cells are free, one above the other: shape 5 fits, shape 4 only after a turn, shape 19 never.</summary>

@@ -36,6 +36,22 @@ public sealed class StartTests
         Assert.Equal(levels.Order(), levels);
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void No_click_reaches_what_the_start_screen_still_hides(int width, int height)
+    {
+        using var game = new PlayedGame(start: false);
+        game.Stage.Resize(width, height);
+        game.Begin();
+        game.RunUntil(() => IsOpen(game));
+
+        game.Click("menu-button");
+        game.Run(1);
+
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu));
+    }
+
     [Fact]
     public void The_start_screen_melts_away_and_is_never_in_the_way()
     {

@@ -192,6 +192,54 @@ public sealed class JourneyMapTests : IDisposable
         Assert.Equal((true, false, false), (game.Find("view").Active, game.Find("play-button").Active, IsOpen(JourneyPopup)));
     }
 
+    /// <summary>He has seen his last step, and leaves before anything is said of it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_ending_of_all_maps_waits_for_who_leaves_right_before_it(bool closesWindow)
+    {
+        game.StandAt(20, map: 2);
+        JourneyManager.Instance.Calendar.Finish();
+        OpenMap(seconds: 0.6);
+        if (closesWindow)
+        {
+            game.Close();
+            game.Start();
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        }
+        else
+        {
+            game.Click("back-button");
+        }
+
+        game.Run(1);
+        Assert.False(IsOpen(JourneyPopupEnd));
+        game.Click("journey-complete");
+        game.Run(2);
+        Assert.True(IsOpen(JourneyPopupEnd));
+    }
+
+    /// <summary>After several levels in a row he has time to do something else on the way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_medal_waits_until_he_looks_at_the_map(bool looksAtMedals)
+    {
+        game.EnterLevel(4);
+        High.levelWhenPlayButton = 2;
+        game.MeetGoal();
+        game.Run(5);
+        game.Click("medal-button");
+        game.Run(0.8);
+        if (looksAtMedals) game.Click("awards-toggle");
+        else PopupManger.Instance.show(DudoZuza.PopupMenu);
+        game.Run(5);
+        Assert.False(IsOpen(JourneyAwardPopup));
+
+        game.Click(looksAtMedals ? "map-toggle" : "continue-button");
+        game.RunUntil(() => IsOpen(JourneyAwardPopup), 4);
+    }
+
     [Fact]
     public void Who_had_come_to_the_end_goes_on_when_a_new_map_comes()
     {
@@ -483,10 +531,10 @@ public sealed class JourneyMapTests : IDisposable
         maps[map] = change(maps[map]);
     }
 
-    private void OpenMap(int? level = null, int map = 0)
+    private void OpenMap(int? level = null, int map = 0, double seconds = 1)
     {
         if (level is { } place) game.StandAt(place, map);
         PopupManger.Instance.show(JourneyPopupMain);
-        game.Run(1);
+        game.Run(seconds);
     }
 }

@@ -347,9 +347,10 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(1);
         Assert.Equal(1, High.NewBonusGuideState);
         Assert.Equal(Level.type == 0 ? "These tiles must go" : "These flowers must go", game.Find("guide-text").Get<Label>()!.Text);
-        game.Click(new System.Numerics.Vector2(20, 500));
-        game.Run(0.2);
+        // Nor does he want a hint, whatever lies in the dusk where he goes on.
+        Hint();
         Assert.Equal(2, High.NewBonusGuideState);
+        Assert.False(SpecialHint.Instance!.isUseState);
 
         // The pieces lie in the light: whoever takes one needn't click the words away.
         game.Click(ChessManager.Instance.bottomGameObjectArr[0].Owner.WorldPosition);

@@ -39,6 +39,33 @@ public sealed class DailyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void Its_goal_is_seen_until_something_else_is_pressed_or_opens()
+    {
+        High.firstShowOrClickBonus = true;
+        Begin();
+        game.Run(0.4);
+        game.Click(game.Stage.Pointer.Position);
+        game.Run(0.5);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget));
+        game.Click(game.Stage.Pointer.Position);
+        game.Run(0.5);
+        Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.DailyPopupTarget));
+
+        Begin();
+        game.Run(0.5);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+        Assert.Equal([DudoZuza.PopupMenu], PopupManger.ShowLayer.Keys);
+
+        void Begin()
+        {
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(0.5);
+            game.Click("daily-title");
+        }
+    }
+
+    [Fact]
     public void A_piece_that_comes_back_since_the_game_was_killed_brings_its_gem_again()
     {
         PlayToday();
@@ -296,6 +323,36 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.False(RoundRules.Current.Tray.IsOver);
         Assert.Contains(game.Reports, static report => report.EndsWith(" round_daily_challenge_time", StringComparison.Ordinal));
         Assert.InRange(High.DailyChallengeGameTime, 0, 1.1f);
+    }
+
+    [Theory]
+    [InlineData("top-buttons")]
+    [InlineData("menu")]
+    public void No_time_counts_as_played_while_the_level_rests_behind_the_home_screen(string way)
+    {
+        PlayToday();
+        game.Run(2);
+        if (way == "menu") game.Click("menu-button");
+        game.Run(1);
+        game.Click((PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu) ?? game.Find(way)).Find("home-button")!.WorldPosition);
+        Assert.True(PopupManger.Instance.IsStaying(DudoZuza.JourneyPopupHome));
+        var played = High.DailyChallengeGameTime;
+        game.Run(5);
+        Assert.InRange(High.DailyChallengeGameTime, 1, played);
+    }
+
+    [Fact]
+    public void Who_leaves_the_calendar_at_once_is_at_home_again()
+    {
+        Low.successDailyChallenge.Add("2026.5.4");
+        Low.dailyChallengeGuideStep = 3;
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        Daily.PlayToday();
+        game.Run(0.1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(2);
+        Assert.Equal([DudoZuza.JourneyPopupHome], PopupManger.ShowLayer.Keys);
     }
 
     [Fact]

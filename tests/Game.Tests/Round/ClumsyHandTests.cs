@@ -161,7 +161,8 @@ public sealed class ClumsyHandTests : IDisposable
     {
         if (game.Stage.Pointer.IsDown || game.Pieces.Count == 0) return;
         if (!BlockGroupRotate.Instance!.rotateSwitch) BlockGroupRotate.Instance.RotateClickEvent();
-        game.Click(game.Pieces[random.Next(game.Pieces.Count)].Owner.WorldPosition);
+        var piece = game.Pieces[random.Next(game.Pieces.Count)];
+        for (var clicks = random.Next(1, 4); clicks > 0; clicks--) game.Click(piece.Owner.WorldPosition);
         if (random.Next(2) == 0) game.Run(0.5);
         PlaceWell();
     }

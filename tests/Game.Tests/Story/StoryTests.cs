@@ -494,6 +494,10 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((true, 0), (High.isFirstPop, High.newPopTimes));
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
+
+        // Somebody was about to press what it covers.
+        game.Run(0.35);
+        game.Click("enter-button");
         game.Run(1);
 
         // Nothing else on that screen is pointed to, and the cat has come along.

@@ -105,14 +105,13 @@ public sealed class PopupMangerTests : IDisposable
     [Fact]
     public void A_click_beside_it_closes_it_unless_that_ends_the_double_click_which_opened_it()
     {
-        System.Numerics.Vector2 beside = new(0, 900);
-        Popups.show(DudoZuza.PopupMenu);
-        game.Run(0.35);
-        game.Click(beside);
+        game.Click("menu-button");
+        game.Run(0.4);
+        game.Click("menu-button");
         game.Run(1);
         Assert.NotNull(Popups.IsExistDialog(DudoZuza.PopupMenu));
 
-        game.Click(beside);
+        game.Click("menu-button");
         game.Run(1);
         Assert.Null(Popups.IsExistDialog(DudoZuza.PopupMenu));
     }

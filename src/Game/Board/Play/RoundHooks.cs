@@ -65,9 +65,6 @@ public sealed class RoundHooks
     /// <summary>Whether turns that the player has earned are still on their way to him.</summary>
     public Func<bool> TurnsAreComing { get; set; } = () => false;
 
-    /// <summary>Whether a round in which nothing fits may still be saved: until that is decided, it isn't over.</summary>
-    public Func<bool> HasSecondChance { get; set; } = () => false;
-
     internal void TellStarsCleared(int stars)
     {
         if (stars > 0) StarsCleared?.Invoke(stars);

@@ -226,15 +226,13 @@ public sealed class Tray(RoundState round, ShapeTable shapes, Random random, Act
         }
 
         // The last piece can go into the hold slot, which brings a new tray.
-        if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit) && !TurnsHelp()) End();
-        EventCenter.Broadcast(EventId.ShowRotateGuide);
-    }
+        if (CountFitting() == 0 && !(CanHold && pieces.Count == 1) && !All.Any(CanBeMadeFit) && !TurnsHelp())
+        {
+            IsOver = true;
+            RoundEnded?.Invoke();
+        }
 
-    private void End()
-    {
-        IsOver = true;
-        round.Mode.Stuck();
-        RoundEnded?.Invoke();
+        EventCenter.Broadcast(EventId.ShowRotateGuide);
     }
 
     private bool CanBeMadeFit(TrayPiece piece) => Fits(piece) || (round.Hooks.CanTurn() && FitsTurned(piece));

@@ -37,6 +37,9 @@ public sealed class JourneyMapProgressManager : Component
     /// <summary>The player has pressed the level that is next.</summary>
     public event Action? NextChosen;
 
+    /// <summary>The player looks at the way: his steps and medals wait for that.</summary>
+    public Func<bool> IsSeen { private get; set; } = static () => true;
+
     /// <summary>The map in the middle of the view.</summary>
     public int MapInView => path.Maps.LastOrDefault(map => path.PlaceOf(map).Foot <= Middle);
 
@@ -231,6 +234,7 @@ public sealed class JourneyMapProgressManager : Component
         yield return Wait.Seconds(0.4);
         for (; shown < Reached; shown++)
         {
+            yield return Wait.Until(IsSeen);
             if (Journey.IsOnSuccessClick && shown == Reached - 1 && Journey.IsAwardNode)
             {
                 Journey.IsAwardPopupClick = false;

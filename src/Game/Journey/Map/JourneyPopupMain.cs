@@ -73,6 +73,9 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
     private static bool MayPlay => Journey is { IsJourneyOpen: true, IsFinishedAllLevel: false };
 
+    /// <summary>He looks at the map, and does nothing else: only then it has something to show him.</summary>
+    private bool IsSeen => !posFlag && !Owner.Stage.Pointer.IsDown && PopupManger.Instance.GetShowLayerCount() == 1;
+
     public void Shown(int tag)
     {
         Journey.BeginFirstMap();
@@ -84,7 +87,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         hand.Active = tag == firstTime || High.JourneyGuideIndex == 2;
         mask.Active = High.JourneyGuideIndex == 2 && Journey.Strategy.ForceGuide;
         if (High.JourneyGuideIndex == 2) High.JourneyGuideIndex = 3;
-        content.Finished += FinishJourney;
+        content.IsSeen = () => IsSeen;
+        content.Finished += () => Run(Congratulate());
         content.NextChosen += () =>
         {
             if (MayPlay) EntranceJourneyGame();
@@ -94,8 +98,8 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Fit();
         RefreshUI();
         Every(0, 1, Look);
-        this.Listen(EventId.JourneyOnCountdownEnd, EndMap);
-        this.Listen(EventId.JourneyLast, EndMap);
+        this.Listen(EventId.JourneyOnCountdownEnd, CloseMap);
+        this.Listen(EventId.JourneyLast, CloseMap);
     }
 
     /// <summary>A title that comes in front of the map's own puts that one away.</summary>
@@ -172,10 +176,12 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
     private void Look()
     {
         SetTimeText();
-        if (posFlag || PopupManger.Instance.GetShowLayerCount() != 1) return;
+        if (!IsSeen) return;
         if (Journey.Calendar.IsEndUntold)
         {
-            EndMap();
+            Journey.Calendar.IsEndUntold = false;
+            GameScene.curGameState = Whereabouts.BetweenRounds;
+            PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
             return;
         }
 
@@ -184,12 +190,11 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         PopupManger.Instance.show(DudoZuza.JourneyPopup);
     }
 
-    private void EndMap()
+    /// <summary>Its time is up.</summary>
+    private void CloseMap()
     {
-        Journey.Calendar.IsEndUntold = false;
-        GameScene.curGameState = Whereabouts.BetweenRounds;
         RefreshUI();
-        PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
+        Look();
     }
 
     /// <summary>The next map sleeps here until it may open. If there is none, the one that has closed does.</summary>
@@ -271,17 +276,13 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
 
     private Vector2 RoomIn(SceneObject page) => page.FromWorld(Owner.Stage.CanvasSize) - page.FromWorld(Vector2.Zero);
 
-    /// <summary>All levels of the map are won, and the player has seen his last step.</summary>
-    private void FinishJourney()
-    {
-        if (High.journeyFinishAnimation) return;
-        High.journeyFinishAnimation = true;
-        Run(Congratulate());
-    }
-
+    /// <summary>All levels of the map are won, and the player has seen his last step. Who leaves right then is congratulated next time.</summary>
     private IEnumerator<Wait> Congratulate()
     {
         yield return Wait.Seconds(0.3);
+        yield return Wait.Until(() => IsSeen);
+        if (High.journeyFinishAnimation) yield break;
+        High.journeyFinishAnimation = true;
         if (JourneyScenery.Ending is { } ending)
         {
             Journey.CloseFinishedMap();
@@ -301,7 +302,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         Journey.CloseFinishedMap();
         if (Journey.Strategy.IsJourneyMainLine && Journey.IsNeedOpenJourney)
         {
-            PopupManger.Instance.show(DudoZuza.JourneyPopup);
+            Look();
             yield break;
         }
 

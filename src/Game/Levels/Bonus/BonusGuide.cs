@@ -64,7 +64,15 @@ public static class BonusGuide
         var guide = GuideManager.Open(layer, layer);
         guide.GivesWay = guide.LiesOnTiles = true;
         guide.SecondsToRead = 1;
-        guide.CloseCB = next;
+
+        // Who presses the hint button in the dusk wants to go on, not to spend a hint.
+        var hint = SpecialHint.Instance!.Owner.GetOrAdd<Group>();
+        hint.Interactable = false;
+        guide.CloseCB = () =>
+        {
+            hint.Interactable = true;
+            next();
+        };
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
         return guide;
     }

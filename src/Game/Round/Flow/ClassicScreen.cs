@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using static Patio.Game.RoundFlow;
 
 namespace Patio.Game;
@@ -62,8 +63,11 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
         Renew(isPlayAnimation: true);
     }
 
+    /// <summary>Until the last page opens, the record says that the round goes on: who closes the window finds its end.</summary>
     public override void NothingFits()
     {
+        EventCenter.Broadcast(EventId.Round_over);
+        High.InUseOverReset = false;
         PopupManger.Instance.show(DudoZuza.PreventClickPopup);
         PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup)!.Get<LastLook>()!.Over = RoundState.Current.Here(End);
     }
@@ -73,7 +77,7 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
-        Take(EffectManager.Withdraw, CloseMenu);
+        Take(EffectManager.Withdraw);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);
@@ -110,10 +114,6 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     private void ChooseOffer() => Rules.Offer.BeginRound();
 
     private static void EnterAndDeal() => Setting.Instance!.refreshAni();
-
-    /// <summary>The player may have opened it right after his last move.</summary>
-    private static void CloseMenu() =>
-        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<PopupMenu>()!.ClosePopupMenu();
 
     /// <summary>Whoever closes the window while a second chance is offered comes back to this round, and to the offer.</summary>
     private static void OpenLastPage()

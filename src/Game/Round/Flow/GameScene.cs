@@ -114,7 +114,7 @@ public sealed partial class GameScene : Component, IPopupHost
             return;
         }
 
-        if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn()) is { } page && PopupManger.Has(page))
+        if (StartPage.Choose(curGameState, StartPage.Rule, GameConfig.isMiniGameBack, GameFacts.JourneyIsOn(), RecordData.hData.isJourneyOpen) is { } page && PopupManger.Has(page))
             PopupManger.Instance.show(page, curGameState == Whereabouts.None ? tag : 0);
     }
 
@@ -139,7 +139,6 @@ public sealed partial class GameScene : Component, IPopupHost
         PopupManger.Host = this;
         var rules = RoundRules.Current;
         rules.Hooks.SetPage = page => curGameState = page;
-        rules.Hooks.HasSecondChance = static () => PopupManger.HasSecondChance;
         Listen(call => rules.Tray.RoundEnded += call, call => rules.Tray.RoundEnded -= call, EndRound);
         Listen(call => rules.Tray.LevelWon += call, call => rules.Tray.LevelWon -= call, WinLevel);
         Listen(call => ScoreManager.Instance.NewRecordEvent += call, call => ScoreManager.Instance.NewRecordEvent -= call, NewRecordEffect);
@@ -164,10 +163,10 @@ public sealed partial class GameScene : Component, IPopupHost
 
     protected override void OnDestroyed() => PopupManger.Instance.Gate.Leave(OpeningScope.Mode);
 
-    /// <summary>Right after his last move the player may have opened the menu or gone to the map. A level ends once he sees it again.</summary>
+    /// <summary>Right after his last move the player may have opened the menu or gone home. His round ends once he sees it again.</summary>
     private void EndRound()
     {
-        if (flow.Screen is LevelScreen && PopupManger.Instance.IsAnyStaying())
+        if (PopupManger.Instance.IsAnyStaying())
             Run(Delay.Run(RoundState.Current.Here(RoundRules.Current.Tray.GoOn), Wait.Until(static () => !PopupManger.Instance.IsAnyStaying())));
         else
             flow.Screen.NothingFits();

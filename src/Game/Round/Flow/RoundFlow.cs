@@ -252,18 +252,15 @@ public sealed class RoundFlow(GameScene scene)
         var popups = PopupManger.Instance;
         if (popups.IsExistDialog(DudoZuza.SpecialCollection) is not null || popups.IsExistDialog(DudoZuza.NewSpecialCollection) is not null) return;
         RoundRules.Current.Tray.CountFitting();
-        scene.Run(LookWhenSeen());
+        scene.Run(LookInTime());
     }
 
-    /// <summary>
-    /// Not behind the home screen, where nobody sees the end, nor before a moment can be had that may save the round: at the
-    /// program's start that takes longer than a quick hand.
-    /// </summary>
-    private static IEnumerator<Wait> LookWhenSeen()
+    /// <summary>Not before a moment can be had that may save the round: at the program's start that takes longer than a quick hand.</summary>
+    private static IEnumerator<Wait> LookInTime()
     {
         yield return Wait.Seconds(0.6);
         var patience = Surroundings.Now.AddSeconds(3);
-        yield return Wait.Until(() => PopupManger.Instance.GetShowLayerCount() == 0 && (PlatformBridge.isRewardVideoReady() || Surroundings.Now > patience));
+        yield return Wait.Until(() => PlatformBridge.isRewardVideoReady() || Surroundings.Now > patience);
         ChessManager.Instance.CheckGameOver(0);
     }
 

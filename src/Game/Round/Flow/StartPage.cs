@@ -19,7 +19,8 @@ public static class StartPage
     /// <param name="rule">A page for each way to leave, as JSON.</param>
     /// <param name="isBackFromStory">The program ran on meanwhile: who left a classic round for a story finds it again.</param>
     /// <param name="journeyIsOn">Without it nobody is sent to its map.</param>
-    public static DudoZuza? Choose(int left, string rule, bool isBackFromStory, bool journeyIsOn)
+    /// <param name="mapIsOpen">There are levels to play: who waits for the next map is at home.</param>
+    public static DudoZuza? Choose(int left, string rule, bool isBackFromStory, bool journeyIsOn, bool mapIsOpen)
     {
         if (rule.Length == 0 || left is < Whereabouts.None or > Whereabouts.BetweenRounds) return null;
         if (isBackFromStory && left != Whereabouts.None) return left == Whereabouts.ClassicRound ? null : DudoZuza.JourneyPopupHome;
@@ -32,15 +33,16 @@ public static class StartPage
         };
         return RemoteText.Read<DudoZuza?>(nameof(StartPage), rule, "null", pages => pages is null
             ? null
-            : PageOf(PageAfter(way, pages), journeyIsOn));
+            : PageOf(PageAfter(way, pages), journeyIsOn, mapIsOpen));
     }
 
     private static string PageAfter(string way, JsonNode? pages) => LitJsonTool.GetStringValue(LitJsonTool.GetJsonDataValue(pages, "app_open"), way);
 
-    private static DudoZuza? PageOf(string name, bool journeyIsOn) => name switch
+    private static DudoZuza? PageOf(string name, bool journeyIsOn, bool mapIsOpen) => name switch
     {
         "classic" => null,
-        "journey" or "journey_map" when journeyIsOn => DudoZuza.JourneyPopupMain,
+        "journey" when journeyIsOn => DudoZuza.JourneyPopupMain,
+        "journey_map" when journeyIsOn && mapIsOpen => DudoZuza.JourneyPopupMain,
         _ => DudoZuza.JourneyPopupHome,
     };
 }

@@ -24,12 +24,14 @@ public sealed partial class BlockGroup
 
     public void OnPointerDown(in PointerEvent pointer)
     {
-        if (isTurning || !MayTouch) return;
+        if (!MayTouch) return;
         FinishDrop();
         EventCenter.Broadcast(EventId.ClickBlockGroup);
         EventCenter.Broadcast(EventId.ClickBlockGroup_V1, BlockId);
         if (isPlaced || ChessManager.Instance.isDownTarget) return;
 
+        // Nobody waits until it has turned.
+        if (isTurning) LieStill();
         ChessManager.Instance.isDownTarget = true;
         pointerId = pointer.Id;
         if (RotateMode is null) Lift();
@@ -142,7 +144,7 @@ public sealed partial class BlockGroup
         EventCenter.Broadcast(EventId.GoBackBlockGroup);
     }
 
-    private bool IsHeldBy(int pointer) => pointerId == pointer && !isTurning && MayTouch;
+    private bool IsHeldBy(int pointer) => pointerId == pointer && MayTouch;
 
     private void Lift()
     {

@@ -8,7 +8,6 @@ public sealed partial class BlockGroup
 {
     private const float turnTime = 0.4f;
 
-    /// <summary>It can't be touched while it turns.</summary>
     private bool isTurning;
 
     /// <summary>The rotate tool turns it by that many quarters, clockwise, into another shape of its family.</summary>
@@ -45,12 +44,14 @@ public sealed partial class BlockGroup
         Spin(quarters == 3 ? 1 : -quarters);
     }
 
-    /// <summary>It may still be turning: then the next turn begins where that one would have ended.</summary>
+    /// <summary>It may still be turning: the next turn, or the hand, takes it up where that one would have ended.</summary>
     private void LieStill()
     {
+        isTurning = false;
         Owner.StopTweens();
         (Owner.Position, Owner.Scale, Owner.Rotation) = (initPosition, new(RestScale), 0);
         Lay();
+        ShowWhetherItFits();
     }
 
     /// <summary>Its tiles are in their new order already, and lie as before until it has turned.</summary>

@@ -29,7 +29,8 @@ public sealed class PopupMenu : Component
     /// <summary>Leaves for the page on which a mode is chosen.</summary>
     public void ReplayGameMain()
     {
-        PopupManger.Instance.show(EventDataManger.Instance.HasModeChooser() ? DudoZuza.PuzzleHome : DudoZuza.JourneyPopupHome);
+        if (EventDataManger.Instance.HasModeChooser()) PopupManger.Instance.show(DudoZuza.PuzzleHome);
+        else Setting.Instance!.ShowJourneyPopupHome();
         ClosePopupMenu();
     }
 

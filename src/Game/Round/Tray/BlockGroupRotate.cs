@@ -174,10 +174,10 @@ public sealed partial class BlockGroupRotate : Component
         if (Low.gameState == RoundStage.Playing) ChessManager.Instance.CheckGameOver(0);
     }
 
-    /// <summary>Only a turned piece fits: the tool switches itself on, if there is a turn left.</summary>
+    /// <summary>Only a turned piece fits: the tool switches itself on, if there is a turn left. Behind a page it waits, as the end of the round does.</summary>
     private bool Help()
     {
-        if (High.rotateBlockGroupCount < 1) return false;
+        if (High.rotateBlockGroupCount < 1 || PopupManger.Instance.IsAnyStaying()) return false;
         if (IsClickUse)
         {
             isNeeded = true;

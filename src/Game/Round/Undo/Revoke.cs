@@ -84,7 +84,7 @@ public sealed class Revoke : Component
         After(0, static () => AudioManager.Instance.PlayFile("undo"));
         ShowRecord();
 
-        // If the move had ended the round, that is on disk already: the next start would begin another one.
+        // If nothing fitted after the move, the next start would end the round: that board is on disk already.
         DataStorage.Write();
     }
 

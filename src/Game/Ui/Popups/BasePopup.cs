@@ -13,9 +13,6 @@ public sealed class BasePopup : Component, IPointerClick
 {
     public enum EntranceType { Scale, Down, None }
 
-    /// <summary>Seconds between the clicks of a slow double click.</summary>
-    private const double DoubleClick = 0.5;
-
     /// <summary>The panel: what grows or drops in front of the dimmer.</summary>
     public SceneObject? bg;
 
@@ -41,7 +38,6 @@ public sealed class BasePopup : Component, IPointerClick
 
     private Vector2 bgPostion;
     private bool hasArrived;
-    private double opened;
 
     /// <summary>It was closed, and only fades.</summary>
     public bool IsLeaving { get; private set; }
@@ -67,8 +63,7 @@ public sealed class BasePopup : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(in PointerEvent pointer)
     {
-        // Who opened it with a double click has not meant the second one.
-        if (!hasArrived || Time.RealSeconds - opened < DoubleClick || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
+        if (!hasArrived || IsOnPanel(pointer.PressPosition) || IsOnPanel(pointer.Position)) return;
         if (Owner.Stage.Keyboard.ButtonOf(Keys.Escape, Owner) is { Owner.Name: "close-button" } close) close.Press();
     }
 
@@ -76,7 +71,6 @@ public sealed class BasePopup : Component, IPointerClick
     {
         EventCenter.Broadcast(EventId.ShowPopup);
         hasArrived = AtType == EntranceType.None && bg is not null;
-        opened = Time.RealSeconds;
         if (AtType == EntranceType.None) return;
         Owner.GetOrAdd<Group>().Alpha = 0;
         if (bg is not null) bg.Active = false;

@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -17,6 +18,12 @@ public sealed class InPassing : Component
     {
         Owner.GetOrAdd<Group>().CatchesTouches = false;
         presses = Owner.Stage.Pointer.Presses;
+    }
+
+    /// <summary>A key may open something over the card.</summary>
+    protected override void OnStarted()
+    {
+        if (Get<BasePopup>() is not null) this.Listen(EventId.ShowPopup, () => Pressed?.Invoke());
     }
 
     protected override void OnStep()

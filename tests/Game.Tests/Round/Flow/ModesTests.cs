@@ -84,7 +84,9 @@ public sealed class ModesTests : IDisposable
         // It can be played on, to its end: the second chance is gone.
         Rounds.PlaceAnywhere();
         RecordData.lData.secondChanceShow = true;
+        PopupManger.Instance.JumpScene();
         Lose();
+        game.Run(1);
         Assert.Equal(2, RecordData.lData.gameState);
     }
 

@@ -275,21 +275,20 @@ public sealed class RoundStoryTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_right_after_the_last_move_begins_a_new_round()
+    public void Who_leaves_right_after_the_last_move_finds_the_whole_result()
     {
         game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
         RecordData.lData.secondChanceShow = true;
+        RecordData.lData.secondChanceShowSuccess = true;
         game.Place(0, 0, 0);
-        Assert.Equal(2, RecordData.lData.gameState);
         var result = High.score + ScoreManager.Instance.clearScore;
 
         game.Close();
         game.Start();
-        game.Run(4);
+        game.Run(6);
 
-        Assert.Equal((0, result), (High.score, RecordData.lData.upRoundScore));
-        Assert.Equal(new int[10, 10], High.chessData);
-        Assert.Equal((3, 0), (game.Pieces.Count, Popups.GetShowLayerCount()));
+        Assert.Equal((result, RoundStage.Over), (High.score, RecordData.lData.gameState));
+        Assert.Equal(StringTools.ScoreToString(result), Popups.IsExistDialog(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!._NormalScoreText.Text);
     }
 
     [Fact]

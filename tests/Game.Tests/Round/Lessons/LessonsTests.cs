@@ -252,6 +252,23 @@ public sealed class LessonsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(540, 960, "menu-button")]
+    [InlineData(1366, 768, "home-button")]
+    public void A_slow_double_click_skips_the_lessons_and_not_what_lies_below_the_button(int width, int height, string below)
+    {
+        game.Stage.Resize(width, height);
+        game.Run(1);
+        var place = game.Find(below).WorldPosition;
+        game.Click(place);
+        Assert.Equal(RoundStage.Playing, Low.gameState);
+        game.Run(0.4);
+        game.Click(place);
+        game.Run(1);
+
+        Assert.Equal(0, PopupManger.Instance.GetShowLayerCount());
+    }
+
+    [Theory]
     [InlineData(PlayMode.Classic)]
     [InlineData(PlayMode.Journey)]
     public void What_begins_in_the_middle_of_a_lesson_takes_its_place(PlayMode mode)

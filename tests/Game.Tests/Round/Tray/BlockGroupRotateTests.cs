@@ -218,25 +218,46 @@ public sealed class BlockGroupRotateTests : IDisposable
         // It was the last turn, and what is left fits nowhere.
         game.Place(0, 1, 8);
         game.Run(0.5);
-        Assert.Equal((RoundStage.Over, 0), (Low.gameState, Record.rotateBlockGroupCount));
+        Assert.Equal((true, 0), (RoundRules.Current.Tray.IsOver, Record.rotateBlockGroupCount));
     }
 
     /// <summary>It would else come to lie on the board as askew as it was in that moment.</summary>
     [Fact]
-    public void Who_presses_again_while_a_piece_still_turns_can_not_lift_it_before_it_lies_still()
+    public void Who_takes_a_piece_that_still_turns_has_it_as_it_will_lie()
     {
         game.Dispose();
         game = new(Quarters("click"));
         Lay(5, [5, 1, 1], uprightGap);
 
+        // The second turn would be of no use: the piece only shows it, grey, and turns back.
         game.Click("rotate-button");
         game.Run(1.01);
         game.Click("rotate-button");
-        game.Run(0.3);
+        game.Run(0.5);
         Assert.Equal(3, Record.rotateBlockGroupCount);
-        game.Press(game.Piece(0).Owner.WorldPosition);
+        var piece = game.Piece(0);
+        game.Press(piece.Owner.WorldPosition);
+        game.Run(1);
 
-        Assert.Equal(BlockGroup.NoPointer, game.Piece(0).pointerId);
+        Assert.Equal((0, 0f, false), (piece.pointerId, piece.Owner.Rotation, piece.IsSetGray));
+        Assert.All(piece.blocks, static tile => Assert.Equal((0f, tile.TouchStartPosition), (tile.Owner.Rotation, tile.Owner.Position)));
+    }
+
+    [Fact]
+    public void Each_click_turns_a_piece_and_the_next_press_takes_it_along()
+    {
+        Lay(3, [8, 8, 4]);
+        game.Click("rotate-button");
+        var piece = game.Piece(0);
+        for (var click = 0; click < 3; click++) game.Click(piece.Owner.WorldPosition);
+        Assert.Equal(11, piece.Piece.Shape.Id);
+
+        game.Drag(piece.Owner.WorldPosition, game.Find("cells").WorldPosition, 0.1);
+        game.Run(0.5);
+
+        Assert.True(piece.isPlaced);
+        Assert.Equal((5, 2, 1), (Record.chessData.Cast<int>().Count(static tile => tile > 0), Record.rotateBlockGroupCount, Record.rotateUserCount));
+        Assert.All(LayerManager.Instance.chessBoardLayer.GetAll<ZaroRivi.Block.Block>(), static tile => Assert.Equal(0, tile.Owner.Rotation));
     }
 
     [Fact]

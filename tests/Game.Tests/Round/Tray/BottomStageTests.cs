@@ -62,12 +62,12 @@ public sealed class BottomStageTests
         game.Run(0.5);
 
         Assert.Equal(["Round_over"], heard);
-        Assert.Equal(2, RecordData.lData.gameState);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup));
         Assert.Null(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
 
         game.Run(1);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog));
+        Assert.Equal(2, RecordData.lData.gameState);
         Assert.Single(heard);
     }
 

@@ -106,12 +106,4 @@ public sealed class ClassicMode(RoundState round) : Mode(round)
         base.CountCleared(lines);
         BonusTasks.CountCleared(lines);
     }
-
-    public override void Stuck()
-    {
-        EventCenter.Broadcast(EventId.Round_over);
-        High.InUseOverReset = false;
-        if (!Round.Hooks.HasSecondChance()) Round.Low.gameState = RoundStage.Over;
-        DataStorage.setLdata();
-    }
 }

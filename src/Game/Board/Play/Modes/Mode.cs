@@ -134,7 +134,4 @@ public abstract class Mode(RoundState round)
 
     /// <summary>Says in a report what is played, and how far the player is.</summary>
     public virtual void Describe(Dictionary<string, object?> report) { }
-
-    /// <summary>Nothing can be placed any more. Whether that is the end decides the screen.</summary>
-    public virtual void Stuck() { }
 }

@@ -72,7 +72,7 @@ public sealed class PopupDailyChallengle : Component
         if (home == DudoZuza.PuzzleHome && RoundState.Current.Turns.TakeIn() > 0) DataStorage.setHdata();
         if (GameScene.Instance.Mode != PlayMode.Classic) Daily.ChangeNormalGame();
         Daily.ChangeDailyChallengeTime();
-        if (PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome) is null && PopupManger.Instance.IsExistDialog(home) is null) PopupManger.Instance.show(home);
+        if (!PopupManger.Instance.IsStaying(DudoZuza.JourneyPopupHome) && !PopupManger.Instance.IsStaying(home)) PopupManger.Instance.show(home);
         ClosePopup();
     }
 

@@ -12,6 +12,13 @@ public sealed class DailySetting : Setting
 
     private int flying;
 
+    /// <summary>The level rests while he is at home, and so does its time.</summary>
+    public override void ShowJourneyPopupHome()
+    {
+        base.ShowJourneyPopupHome();
+        DailyChallengeManager.Instance.ChangeNormalGame();
+    }
+
     protected override void OnStarted()
     {
         var daily = DailyChallengeManager.Instance;

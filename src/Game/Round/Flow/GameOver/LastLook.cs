@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using ZaroRivi;
 
@@ -11,7 +12,7 @@ public sealed class LastLook : Component
 {
     public float Seconds = 1.3f;
 
-    /// <summary>Who already reaches for the next piece hasn't seen yet that it is over.</summary>
+    /// <summary>Who already reaches for the next piece hasn't seen yet that it is over: for so long a press on one does nothing.</summary>
     public float SecondsToNotice = 0.4f;
 
     [FromDrawing] private Button cover = null!;
@@ -35,18 +36,34 @@ public sealed class LastLook : Component
         Leave();
     }
 
-    protected override void OnCreated() => cover.IsClickable = false;
+    /// <summary>What he holds has no room either, nor may it go into the hold slot now.</summary>
+    protected override void OnCreated() => EventCenter.Broadcast(EventId.CannotClickGroup);
 
     protected override void OnStarted()
     {
         // The offer of a second chance says it, too.
         noRoom.Active = !PopupManger.HasSecondChance;
-        foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? []) piece.Swell();
-        After(SecondsToNotice, () => cover.IsClickable = true);
+        foreach (var piece in ChessManager.Instance.bottomStage?.Shown() ?? [])
+        {
+            piece.Swell();
+            Guard(piece);
+        }
 
         // Who has seen his slip can still take it back.
         if (Revoke.Instance is { IsPossible: true } undo) cover.Owner.Add<HollowOutMask>().Target = undo.Owner;
         After(Seconds, Leave);
+    }
+
+    private void Guard(BlockGroup piece)
+    {
+        SceneObject guard = new("guard", piece.Owner.Parent)
+        {
+            Position = piece.initPosition,
+            Size = new(ChessManager.Instance.bottomStage!.SlotWidth),
+            CatchesTouches = true,
+        };
+        guard.AttachInPlace(Owner);
+        guard.Destroy(SecondsToNotice);
     }
 
     /// <summary>It may be clicked away in the very step in which it would have left by itself.</summary>

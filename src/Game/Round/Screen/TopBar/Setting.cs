@@ -35,7 +35,7 @@ public partial class Setting : Component
         PopupManger.Instance.show(DudoZuza.PopupMenu);
     }
 
-    public void ShowJourneyPopupHome() => PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+    public virtual void ShowJourneyPopupHome() => PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
 
     /// <summary>The player gives his round or level up for a new one, here or in the menu.</summary>
     public void refreshClick()
