@@ -289,11 +289,11 @@ public sealed class HurriedPlay : PlayedGame
             isAwaited = thing.Exists() && Below(point) == thing;
         }
 
-        var meant = Below(point);
-        if (Hit(point) is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
-        if (random.Next(5) > 0) return;
+        var first = Hit(point);
+        if (first is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
+        if (first is null || random.Next(5) > 0) return;
         Run(random.NextDouble() * 0.35);
-        if (Hit(point) is { } other && other != meant) Alarm($"{other.Owner} takes the second half of a double click");
+        if (Hit(point) is { } second && second != first) Alarm($"{second.Owner} takes the second half of a double click on {first.Owner}");
     });
 
     private Vector2 PointOn(Component thing) =>
