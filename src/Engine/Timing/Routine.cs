@@ -75,7 +75,7 @@ public sealed class Routine(Component owner, IEnumerator<Wait> steps)
 
     private bool IsDue(Timeline time) => time.Frame > frame && wait.For switch
     {
-        Wait.Kind.Seconds => time.Reached(time.Seconds, due),
+        Wait.Kind.Seconds => time.Reached(time.Seconds, due) || (wait.Subject is Func<bool> isHurried && isHurried()),
         Wait.Kind.RealSeconds => time.Reached(time.RealSeconds, due),
         Wait.Kind.Condition => ((Func<bool>)wait.Subject!)(),
         Wait.Kind.Operation => wait.Subject is Routine { IsDone: true } or Motion { IsOver: true } or Task { IsCompleted: true },

@@ -18,7 +18,9 @@ public readonly record struct Wait
     public static Wait EndOfFrame => new() { For = Kind.FrameEnd };
 
     /// <summary>Game time. Zero seconds still mean a later frame.</summary>
-    public static Wait Seconds(double seconds) => new() { For = Kind.Seconds, Duration = seconds };
+    /// <param name="seconds">How long, unless it is cut short.</param>
+    /// <param name="isHurried">Cuts it short once it is true: somebody doesn't want to see this to its end.</param>
+    public static Wait Seconds(double seconds, Func<bool>? isHurried = null) => new() { For = Kind.Seconds, Duration = seconds, Subject = isHurried };
 
     /// <summary>Time that a changed speed of the game does not touch.</summary>
     public static Wait RealSeconds(double seconds) => new() { For = Kind.RealSeconds, Duration = seconds };

@@ -182,7 +182,7 @@ public sealed partial class PuzzleSceneControl : Component
         if (drop == PuzzleDrop.OnBoard) AudioManager.Instance.PlaySnapAudio();
         PutBack(piece, isHeard: drop != PuzzleDrop.OnBoard);
         if (drop == PuzzleDrop.Refused) return;
-        FinishMove(Breath);
+        FinishMove();
     }
 
     /// <summary>From the middle of the board, wherever the piece is.</summary>
@@ -205,17 +205,23 @@ public sealed partial class PuzzleSceneControl : Component
         Rules.HintAddBlockGroupToChess(piece.Id);
         GameData.hintState = true;
 
-        // A piece that the hand lays meanwhile may be the last one, and then the light comes without this.
-        var (game, isLast) = (GameData, Rules.IsDone);
         piece.Fly(Tray.InView(piece.Owner.WorldPosition), PlaceOf(piece), () =>
         {
-            game.hintState = false;
+            GameData.hintState = false;
             AudioManager.Instance.PlaySnapAudio();
             Arrange();
-            if (isLast) PlayOverLight();
-            else TakeBackWrong();
+            ShowOutcome();
         });
-        FinishMove(null);
+        FinishMove();
+    }
+
+    /// <summary>The light has passed over the finished picture, or the player clicks it away.</summary>
+    public void EndOverLight()
+    {
+        light.StopTweens();
+        lightWindow.Active = false;
+        EventCenter.Broadcast(EventId.PuzzleGamePass);
+        Run(Frame());
     }
 
     protected override void OnCreated() => Instance = this;
@@ -308,14 +314,19 @@ public sealed partial class PuzzleSceneControl : Component
     }
 
     /// <summary>Writes down what has changed. The last piece pays at once: the player may leave before the light has passed.</summary>
-    /// <param name="pause">Until the light comes, or wrong pieces go back. None if somebody else sees to that.</param>
-    private void FinishMove(float? pause)
+    private void FinishMove()
     {
         if (Rules.IsDone) GameOver();
         Save();
-        if (pause is not { } seconds) return;
-        if (Rules.IsDone) After(seconds, PlayOverLight);
-        else if (Rules.Tray.Count == 0) After(seconds, TakeBackWrong);
+        ShowOutcome();
+    }
+
+    /// <summary>The light comes, or wrong pieces go back, once all pieces lie: while a hint's one flies, whichever was laid last, that waits for it.</summary>
+    private void ShowOutcome()
+    {
+        if (GameData.hintState) return;
+        if (Rules.IsDone) After(Breath, PlayOverLight);
+        else if (Rules.Tray.Count == 0) After(Breath, TakeBackWrong);
     }
 
     /// <summary>The player may have seen to it himself meanwhile.</summary>
@@ -353,13 +364,6 @@ public sealed partial class PuzzleSceneControl : Component
         var reach = lightWindow.Size.X;
         light.X = -reach;
         light.MoveXTo(reach, LightTime).Ease(Ease.SineInOut).OnDone(EndOverLight);
-    }
-
-    private void EndOverLight()
-    {
-        lightWindow.Active = false;
-        EventCenter.Broadcast(EventId.PuzzleGamePass);
-        Run(Frame());
     }
 
     /// <summary>Shows the finished picture or goes back to who wanted it, once the player has closed what he has opened meanwhile.</summary>

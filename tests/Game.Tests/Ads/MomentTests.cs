@@ -1,4 +1,5 @@
 using Patio.Engine;
+using SkiaSharp;
 using ZaroRivi;
 
 namespace Patio.Game.Tests;
@@ -15,6 +16,8 @@ public sealed class MomentTests : IDisposable
     [Fact]
     public void The_first_one_takes_as_long_to_load_as_it_takes()
     {
+        game.Ads = """{"rewarded": {"fill": true, "load": 0.2}}""";
+        game.Start();
         game.RunUntil(PlatformBridge.isRewardVideoReady);
 
         var report = (System.Text.Json.Nodes.JsonNode)game.Events.First(static sent => sent.Name == "Reward_Video_Ad_Load_Finish").Fields!;
@@ -75,6 +78,16 @@ public sealed class MomentTests : IDisposable
         Assert.NotEqual(first, Drawn());
     }
 
+    [Fact]
+    public void Who_leaves_one_can_begin_another_at_once()
+    {
+        Ask("undo");
+        game.Run(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.05);
+        Assert.Equal((false, true), (game.Stage.IsFrozen, PlatformBridge.isRewardVideoReady()));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -90,6 +103,25 @@ public sealed class MomentTests : IDisposable
 
         Assert.Equal([false], answers);
         Assert.Equal(0, RecordData.hData.showSuccessRewardVideo);
+    }
+
+    [Fact]
+    public void Dusk_answers_the_press_while_the_pictures_are_still_painted()
+    {
+        Drawings.Forget();
+        Ask("undo");
+        using (var window = SKSurface.Create(new SKImageInfo(540, 960))) Painter.Draw(game.Stage, window.Canvas);
+        game.Run(0.2);
+        Assert.Equal((1, Arrival.Unseen), Seen());
+
+        using (game.Picture()) game.Run(0.3);
+        Assert.Equal((1, 1), Seen());
+
+        (float Moment, float Scene) Seen()
+        {
+            var scene = game.Stage.Overlay.GetAll<ClipSounds>().Single().Owner;
+            return (scene.Parent!.Get<Group>()!.Alpha, scene.Get<Group>()!.Alpha);
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using System.Text.Json.Nodes;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using PuzzleGame;
 
@@ -291,6 +292,41 @@ public sealed class JigsawTests : IDisposable
 
             Control.HintClick();
         }
+    }
+
+    [Fact]
+    public void Who_clicks_the_light_away_sees_the_finished_picture_at_once_and_only_once()
+    {
+        Open();
+        while (Control.Rules.Tray.Count > 0) Lay(Control.Rules.Tray.First());
+        var (light, passed) = (game.Find("light-window"), 0);
+        EventCenter.AddListener(EventId.PuzzleGamePass, () => passed++);
+        game.RunUntil(() => light.Active);
+        game.Click(light.WorldPosition);
+        game.Run(0.1);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver));
+
+        game.Run(2);
+        Assert.Equal(1, passed);
+    }
+
+    [Fact]
+    public void The_light_waits_for_a_hint_that_still_flies_when_the_hand_lays_the_last_piece()
+    {
+        Open();
+        var highest = Control.GameData.blockGroups.Values.MinBy(static piece => piece.chessIndex.Row)!.id;
+        while (Control.Rules.Tray.Count > 2) Lay(Control.Rules.Tray.First(id => id != highest));
+        Press(Control.Rules.Tray.First(id => id != highest));
+        Control.HintClick();
+        game.Release();
+        Assert.True(Control.Rules.IsDone);
+
+        var (light, sounds) = (game.Find("light-window"), 0);
+        ((SilentOutput)game.Stage.Speaker).Played += sound => sounds += sound.Clip.Name == "picture-done" ? 1 : 0;
+        game.RunUntil(() => light.Active);
+        Assert.All(Control.Pieces.Values, static piece => Assert.Equal(Control.Laid, piece.Owner.Parent));
+        game.Run(3);
+        Assert.Equal(1, sounds);
     }
 
     [Fact]

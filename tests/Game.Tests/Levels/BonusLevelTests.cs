@@ -58,6 +58,7 @@ public sealed class BonusLevelTests : IDisposable
         OpenJar("jar-right");
         Assert.Equal(["jar-shake", "jar-open", "jar-gift"], heard.Where(static sound => sound.StartsWith("jar", StringComparison.Ordinal)));
         Assert.Equal(2, High.GetRotateCountAnim);
+        Assert.Equal([true, true, false], new[] { "jar-left", "jar-middle", "jar-right" }.Select(jar => game.Find(jar).Get<Button>()!.IsClickable));
         OpenJar("left-watch");
         OpenJar("jar-middle");
         Assert.Equal(10, High.GetRotateCountAnim);
@@ -128,8 +129,12 @@ public sealed class BonusLevelTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_list_does_not_lie_over_what_he_has_opened_while_his_turns_flew()
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("turn")]
+    [InlineData("place")]
+    [InlineData("wait")]
+    public void The_list_comes_again_unless_he_has_begun_something_else_while_his_turns_flew(string does)
     {
         Item.UnlockState = BonusUnlockState.Ready;
         Open(DudoZuza.PopupBonusEntrance);
@@ -138,10 +143,32 @@ public sealed class BonusLevelTests : IDisposable
         OpenJar("jar-left");
         game.Click("done-button");
         game.Run(1.8);
-        game.Stage.Keyboard.Press(Keys.Escape);
+        if (does == "menu") game.Stage.Keyboard.Press(Keys.Escape);
+        if (does == "turn") game.Click("rotate-button");
+        if (does == "place") game.Place(0, 4, 4);
         game.Run(4);
 
-        Assert.Equal((true, false), (IsOpen(DudoZuza.PopupMenu), IsOpen(DudoZuza.PopupBonusEntrance)));
+        Assert.Equal(does == "wait", IsOpen(DudoZuza.PopupBonusEntrance));
+        Assert.Equal((does == "menu", does == "turn"), (IsOpen(DudoZuza.PopupMenu), BlockGroupRotate.Instance!.rotateSwitch));
+    }
+
+    [Fact]
+    public void The_list_waits_for_the_card_with_the_score_to_beat()
+    {
+        game.Lay([1, 16, 7]);
+        game.Run(2);
+        High.showBestScoreDialog = true;
+        (RecordData.lData.BestScoreList, RecordData.lData.ChangeBestScoreTime) = ([9000, 8000, 2000, 1300, 1250], Surroundings.Now);
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
+        game.RunUntil(static () => IsOpen(DudoZuza.BestScoreTargetDialog), 3);
+
+        game.RunUntil(static () => IsOpen(DudoZuza.PopupBonusEntrance), 4);
+        Assert.True(PopupManger.Instance.IsExistDialog(DudoZuza.BestScoreTargetDialog)?.Get<BasePopup>()!.IsLeaving ?? true);
     }
 
     /// <summary>Before "Well done", while it is shown, and before the jars, of which none was opened yet.</summary>
@@ -359,6 +386,19 @@ public sealed class BonusLevelTests : IDisposable
         Hint();
         Assert.True(SpecialHint.Instance!.isUseState);
         Enter();
+        Assert.Null(game.Stage.Find("guide-text"));
+    }
+
+    [Fact]
+    public void Who_leaves_his_first_level_at_once_hears_no_more_of_it()
+    {
+        High.NewBonusGuideState = 0;
+        Enter(secondsToLook: 0);
+        game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+        game.Click("home-button");
+        game.Run(0.5);
+
+        Assert.False(GameScene.Instance.IsBonus);
         Assert.Null(game.Stage.Find("guide-text"));
     }
 

@@ -196,6 +196,57 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal(turns + 22, High.rotateBlockGroupCount);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_does_not_want_to_see_what_he_has_won_is_in_the_calendar_at_once_and_gets_his_medal(bool byKey)
+    {
+        HaveWon(5, 13);
+        (Low.DCFirstRunTime, Low.dailyChallengeGuideStep) = (new(2026, 4, 1), 3);
+        PlayToday();
+        Win();
+        OpenJar();
+
+        // The second half of a double click isn't meant for the calendar.
+        game.Click("done-button");
+        game.Run(0.2);
+        Hurry();
+        game.Run(0.5);
+        Assert.Equal("9/31", Text("progress-text"));
+
+        Hurry();
+        game.Run(0.15);
+        Assert.Equal("10/31", Text("progress-text"));
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward));
+        PopupManger.Instance.recyclePopLayer(DudoZuza.PopupRotateReward);
+        game.Step();
+        game.Click("previous-button");
+        game.Run(1);
+
+        // What was still moving belongs to the other month.
+        Assert.Equal(("3 April", "0/30", 0f), (Text("play-date"), Text("progress-text"), game.Find("progress-fill").Get<Picture>()!.Fill));
+        Assert.True(Day(4).Find("number")!.ActiveInTree);
+
+        void Hurry()
+        {
+            if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
+            else game.Click("play-button");
+        }
+    }
+
+    [Fact]
+    public void What_the_crown_brings_flies_over_no_other_page()
+    {
+        OpenCalendar();
+        game.Find("month-progress").Get<DailyChallengeProgress>()!.PlayCrownReward();
+        game.Run(0.1);
+        Assert.NotEmpty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.3);
+        Assert.Empty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+    }
+
     [Fact]
     public void Turns_from_a_jar_can_be_used_in_the_next_days_level()
     {

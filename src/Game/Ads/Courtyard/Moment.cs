@@ -8,7 +8,7 @@ namespace Patio.Game;
 /// </summary>
 public sealed class Moment : Component
 {
-    /// <summary>For pictures that are seen for the first time. Longer than that, nobody wants to look at a game that doesn't answer.</summary>
+    /// <summary>For pictures that are seen for the first time. Longer than that, nobody wants to look into the dusk.</summary>
     private const double Patience = 0.6;
 
     [FromDrawing] public ClipPlayer countdown = null!;
@@ -45,7 +45,7 @@ public sealed class Moment : Component
         stage.Freeze();
         var moment = frame.Copy(stage.Overlay).Get<Moment>()!;
         moment.scene = scene.Copy(moment.Owner);
-        moment.scene.SiblingIndex = 0;
+        moment.scene.SiblingIndex = 1;
         moment.seconds = seconds;
         if (moment.reward.Find("reward-" + sign) is { } drawn) drawn.Active = true;
         moment.Run(moment.Play());
@@ -69,7 +69,9 @@ public sealed class Moment : Component
         isClosed = true;
         StopRoutines();
         countdownRing.Owner.StopTweens();
-        Owner.GetOrAdd<Group>().CatchesTouches = false;
+        Owner.StopTweens();
+        var all = Owner.Get<Group>()!;
+        (all.CatchesTouches, all.FadesAsOne) = (false, true);
         Owner.FadeTo(0, 0.2f).OnDone(() =>
         {
             GoOn();
@@ -102,13 +104,14 @@ public sealed class Moment : Component
 
     private IEnumerator<Wait> Play()
     {
-        var all = Owner.GetOrAdd<Group>();
-
-        // Almost nothing to see is enough for its pictures to be made.
-        (all.Alpha, all.FadesAsOne) = (0.002f, true);
+        // The press is answered before the pictures are made, for which almost nothing to see is enough.
+        Owner.GetOrAdd<Group>().Alpha = Arrival.Unseen;
+        Owner.FadeTo(1, 0.12f);
+        var look = scene.GetOrAdd<Group>();
+        (look.Alpha, look.FadesAsOne) = (Arrival.Unseen, true);
         var since = Time.RealSeconds;
         yield return Wait.Until(() => (wasDrawn && !Owner.Stage.IsUnfinished) || Time.RealSeconds - since > Patience);
-        Owner.FadeTo(1, 0.25f);
+        scene.FadeTo(1, 0.25f);
         scene.Get<ClipPlayer>()!.Play("moment");
         yield return countdownRing.Owner.Animate(0, 1, seconds, part => countdownRing.Fill = part).Ease(Ease.Linear);
         if (Earned is not null)

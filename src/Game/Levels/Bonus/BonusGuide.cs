@@ -24,7 +24,9 @@ public static class BonusGuide
         High.NewBonusGuideState = 1;
         SendBonusEvents.SendGuide(name, "step_1_show");
         var text = mode.Goal.IsFlowers ? "bonus_level_guide_text_1_flower" : "bonus_level_guide_text_1_block";
-        var guide = Open(LayerManager.Instance.chessBoardLayer, text, 560, () => ShowPieces(mode));
+
+        // The cells go with the level, and with them what is said of it.
+        var guide = Open(LayerManager.Instance.ChessBoardBg!.Find("cells")!, text, 560, () => ShowPieces(mode));
         guide.TellsOfBed = true;
 
         // In a tall window the text stands where the cat lies.

@@ -35,6 +35,9 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     /// <summary>The level was chosen in the list, which opens again afterwards.</summary>
     private bool isFromList;
 
+    /// <summary>The list is about to open again.</summary>
+    private Routine? list;
+
     static BonusManager() => StaticState.OnReset(() => IsThere = false);
 
     /// <summary>The tables are read. Who only wants to report something doesn't make them be read while the program starts.</summary>
@@ -89,6 +92,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         Read();
         IsThere = true;
         Listen<Action<string>>(call => RevenueReports.InterstitialPaid += call, call => RevenueReports.InterstitialPaid -= call, BeginPause);
+        this.Listen(EventId.ClickBlockGroup, () => list?.Stop());
         Listen(call => TimeTools.DayReset += call, call => TimeTools.DayReset -= call, EventDataManger.Instance.BonusUnlockState);
 
         // A first visit that was left unfinished isn't led anew. Who still waits for his, and whom the settings lead no longer,
@@ -239,7 +243,7 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
             case BonusReturn.Classic:
             case BonusReturn.Journey when JourneyManager.Instance.EntranceGame(isNeedRefreshData: false, isInsertBonusList: isFromList):
                 ShowTurns();
-                if (isFromList) After(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0, RoundState.Current.Here(ShowList));
+                if (isFromList) list = Run(BringList(RoundState.Current.Here(ShowList)));
                 break;
             case BonusReturn.Round:
                 ShowTurns();
@@ -269,10 +273,21 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
-    /// <summary>Who has taken a piece or opened something meanwhile wants to go on with that.</summary>
+    /// <summary>Once his turns have arrived, and the card that names a goal has left by itself. Who takes a piece wants to play on.</summary>
+    private static IEnumerator<Wait> BringList(Action show)
+    {
+        yield return Wait.Seconds(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0);
+        yield return Wait.Until(static () => !PopupManger.ShowLayer.Values.Any(IsCard));
+        show();
+
+        static bool IsCard(SceneObject popup) => !popup.IsDestroyed && popup.Get<InPassing>() is not null && popup.Get<BasePopup>() is { IsLeaving: false };
+    }
+
+    /// <summary>Who has begun to turn pieces or opened something meanwhile wants to go on with that.</summary>
     private static void ShowList()
     {
-        if (!GameScene.Instance.GameRotateGuideStart && !ChessManager.Instance.isDownTarget && !PopupManger.Instance.IsAnyStaying()) PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        if (GameScene.Instance.GameRotateGuideStart || BlockGroupRotate.Instance is { rotateSwitch: true } || PopupManger.Instance.IsAnyStaying()) return;
+        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

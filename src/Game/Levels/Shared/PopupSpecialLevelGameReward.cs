@@ -162,8 +162,10 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         foreach (var picture in jar.Children) picture.Active = picture.Name == state;
     }
 
+    /// <summary>A jar that can't be opened now doesn't answer the pointer as if it could.</summary>
     private void ShowFilms(bool areSeen)
     {
-        for (var jar = 0; jar < sides.Length; jar++) Owner.Find($"{sides[jar]}-watch")!.Active = areSeen && GameConfig.boxSwitch && !opened.Contains(jar);
+        for (var jar = 0; jar < sides.Length; jar++)
+            Owner.Find($"{sides[jar]}-watch")!.Active = Jar(jar).Get<Button>()!.IsClickable = areSeen && GameConfig.boxSwitch && !opened.Contains(jar);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Patio.Engine;
 using SkiaSharp;
 using Tools;
@@ -22,6 +23,11 @@ public sealed class DailyChallengeButton : Component
     public void SetDate(DateTime day, bool isToShow)
     {
         date = day;
+
+        // The gem may still be falling when another month comes.
+        won.StopTweens();
+        won.Scale = Vector2.One;
+        won.Get<Group>()?.Alpha = 1;
         var (isOpen, isToday, isWon) = (Daily.Days.IsOpen(day), day == Daily.Days.Today, Daily.Days.IsWon(day) && !isToShow);
         (open.Active, today.Active, won.Active) = (isOpen && !isToday && !isWon, isToday && !isWon, isWon);
         number.Text = $"{day.Day}";

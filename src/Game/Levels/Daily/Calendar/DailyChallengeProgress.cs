@@ -29,6 +29,8 @@ public sealed class DailyChallengeProgress : Component
     /// <summary>Without the day that was just won, as long as the calendar hasn't told of it.</summary>
     public void SetLabelAndProgress(int year, int month)
     {
+        // The water may still be rising in the month that was shown.
+        Owner.StopTweens();
         this.month = (year, month);
         var (won, days) = Daily.Days.GetMonthSuccessDays(year, month);
         var shown = Daily.ShowSuccessAnimationTag ? won - 1 : won;
@@ -39,11 +41,12 @@ public sealed class DailyChallengeProgress : Component
     }
 
     /// <summary>The way that one more day means, with a medal if it lies there.</summary>
-    public IEnumerator<Wait> ShowAnimation()
+    /// <param name="isHurried">The player doesn't want to wait for it.</param>
+    public IEnumerator<Wait> ShowAnimation(Func<bool> isHurried)
     {
         var (won, days) = Daily.Days.GetMonthSuccessDays(month.Year, month.Month);
         Owner.Animate(progressImage.Fill, Part(won), secondsToGrow, part => progressImage.Fill = part);
-        yield return Wait.Seconds(secondsToGrow);
+        yield return Wait.Seconds(secondsToGrow, isHurried);
         ShowMedals(won);
         var medal = Daily.RewardProgress(month.Year, month.Month).ToList().IndexOf(won);
         if (medal < 0) yield break;
@@ -52,9 +55,9 @@ public sealed class DailyChallengeProgress : Component
         AudioManager.Instance.OpenBoxAudio();
 
         // The crown comes next and has its moment. What this medal brings flies after it.
-        yield return Wait.Seconds(secondsToSee);
+        yield return Wait.Seconds(secondsToSee, isHurried);
         if (won < days) Offer(Daily.RewardDatas[medal], icon);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1, isHurried);
     }
 
     /// <summary>The crown has arrived.</summary>
@@ -84,7 +87,7 @@ public sealed class DailyChallengeProgress : Component
 
     private static bool IsTurns(DailyGift gift) => gift.Type == DailyChallengeManager.RotateKeyName;
 
-    /// <summary>What was earned flies to where the player will use it.</summary>
+    /// <summary>What was earned flies to where the player will use it. It leaves with the calendar.</summary>
     private void Fly(DailyGift gift, SceneObject from)
     {
         var flight = FlyEffect.FlyEffect.From(from);

@@ -26,7 +26,7 @@ public sealed class PopupDailyChallengle : Component
     [FromDrawing("play-button")] private SceneObject playBtn = null!;
     [FromDrawing("next-button")] private SceneObject ForWordButton = null!;
     [FromDrawing("previous-button")] private SceneObject BackWordButton = null!;
-    [FromDrawing] private SceneObject shieldLayer = null!;
+    [FromDrawing] private Button shieldLayer = null!;
     [FromDrawing] private SceneObject guideLayer = null!;
     [FromDrawing("month-progress")] private DailyChallengeProgress progress = null!;
 
@@ -35,6 +35,7 @@ public sealed class PopupDailyChallengle : Component
 
     private DayNames names = null!;
     private DateTime today;
+    private bool isHurried;
 
     /// <summary>The picked day. Its month is the one that is shown.</summary>
     public DateTime Day { get; private set; }
@@ -76,6 +77,9 @@ public sealed class PopupDailyChallengle : Component
         ClosePopup();
     }
 
+    /// <summary>The player doesn't want to wait while he is shown what he has won.</summary>
+    public void Hurry() => isHurried = true;
+
     public void CloseGuideLayer()
     {
         guideLayer.Active = false;
@@ -103,7 +107,7 @@ public sealed class PopupDailyChallengle : Component
     /// <summary>Midnight opens another day. The picked one stays, unless the clock was set back behind it.</summary>
     private void LookAtClock()
     {
-        if (today != Daily.Days.Today && !shieldLayer.Active) ChangeMonth(0);
+        if (today != Daily.Days.Today && !shieldLayer.Owner.Active) ChangeMonth(0);
     }
 
     /// <summary>Nothing is left to celebrate.</summary>
@@ -171,14 +175,19 @@ public sealed class PopupDailyChallengle : Component
     /// <summary>The day's gem, then the way to the next medal, and the crown if no day is missing.</summary>
     private IEnumerator<Wait> ShowWin()
     {
-        shieldLayer.Active = true;
-        yield return Wait.Seconds(1);
+        shieldLayer.Owner.Active = true;
+
+        // A press that comes before the page does belongs to the one that has opened it.
+        shieldLayer.IsClickable = false;
+        yield return Wait.Seconds(ComesPainted.Longest);
+        shieldLayer.IsClickable = true;
+        yield return Wait.Seconds(0.55, () => isHurried);
         buttonPool[Day.Day - 1].ShowAnimation();
         AudioManager.Instance.PlayFile("day-won");
-        yield return Wait.Seconds(1.5);
+        yield return Wait.Seconds(1.5, () => isHurried);
         Daily.ShowSuccessAnimationTag = false;
-        yield return progress.Run(progress.ShowAnimation());
-        shieldLayer.Active = false;
+        yield return progress.Run(progress.ShowAnimation(() => isHurried));
+        shieldLayer.Owner.Active = false;
         GoOn();
     }
 

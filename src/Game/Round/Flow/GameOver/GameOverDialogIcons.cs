@@ -102,12 +102,12 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
 
     private IEnumerator<Wait> ShowResult()
     {
-        yield return Unhurried(0.3f);
+        yield return Wait.Seconds(0.3, () => isHurried);
         var fitting = RoundOver.WordFor(High.score, High.bestScore, IsRecord);
         if (wordObj.Children.Count > 1) Array.ForEach([.. wordObj.Children], word => word.Active = word.Name == fitting);
         wordObj.Active = true;
 
-        yield return Unhurried(0.7f);
+        yield return Wait.Seconds(0.7, () => isHurried);
         skip.Active = false;
         if (PlatformBridge.Ads?.ShowInterstitialAds("roundover", "round_over") == true)
         {
@@ -121,12 +121,6 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
         yield return Wait.Seconds(0.4);
         yield return score.Run(ScoreManager.Instance.ScoreChange(score, High.score));
         if (IsRecord) newRecord.Crown();
-    }
-
-    private Wait Unhurried(float seconds)
-    {
-        var end = Time.Seconds + seconds;
-        return Wait.Until(() => isHurried || Time.Seconds >= end);
     }
 
     /// <summary>Gives the label that is to count up.</summary>
