@@ -171,6 +171,9 @@ public sealed class HurriedPlay : PlayedGame
         StarDataControl.Open();
         StarDataControl.UpdateStarCount(200);
         OpenBonusLevels();
+
+        // His round won't go on for long.
+        for (var cell = 0; cell < 100; cell++) High.chessData[cell / 10, cell % 10] = random.Next(2);
     }
 
     /// <summary>The tasks of a day would take too long.</summary>

@@ -4,18 +4,18 @@ namespace Patio.Game.Tests;
 public sealed class HurryTests
 {
     /// <summary>So many actions at least, and when he has seen the end, some more.</summary>
-    private const int shortest = 40, afterwards = 10, longest = 300;
+    private const int shortest = 60, afterwards = 10, longest = 300;
 
     /// <param name="end">Opens when something is won or over.</param>
     /// <param name="seeds">The first one plays in an upright window, the second one in a wide one.</param>
     [Theory]
-    [InlineData(Pastime.Classic, DudoZuza.GameOverDialog, 0, 49)]
-    [InlineData(Pastime.Nine, DudoZuza.GameOverDialog, 29, 22)]
-    [InlineData(Pastime.Journey, DudoZuza.JourneyPopupWellDone, 2, 9)]
-    [InlineData(Pastime.Daily, DudoZuza.DailyPopupWellDone, 3, 38)]
-    [InlineData(Pastime.Bonus, DudoZuza.WellDoneDialog, 4, 53)]
-    [InlineData(Pastime.Jigsaw, DudoZuza.PuzzleGameOver, 33, 40)]
-    [InlineData(Pastime.Story, DudoZuza.MiniScenePuzzleGame, 20, 13)]
+    [InlineData(Pastime.Classic, DudoZuza.GameOverDialog, 112, 147)]
+    [InlineData(Pastime.Nine, DudoZuza.GameOverDialog, 1, 36)]
+    [InlineData(Pastime.Journey, DudoZuza.JourneyPopupWellDone, 2, 51)]
+    [InlineData(Pastime.Daily, DudoZuza.DailyPopupWellDone, 3, 24)]
+    [InlineData(Pastime.Bonus, DudoZuza.WellDoneDialog, 4, 11)]
+    [InlineData(Pastime.Jigsaw, DudoZuza.PuzzleGameOver, 33, 12)]
+    [InlineData(Pastime.Story, DudoZuza.MiniScenePuzzleGame, 6, 13)]
     public void Whoever_hurries_sees_nothing_that_must_never_be(Pastime pastime, DudoZuza end, params int[] seeds)
     {
         foreach (var seed in seeds)
