@@ -11,7 +11,7 @@ namespace Patio.Game.Tests;
 public enum Pastime { Classic, Nine, Journey, Daily, Bonus, Jigsaw, Story }
 
 /// <summary>
-/// The game with somebody impatient at the mouse. He plays well, so levels and pictures come to their end; but he clicks twice,
+/// The game with somebody impatient at the mouse. Levels and pictures come to their end by his own moves, but he clicks twice,
 /// presses just when something opens, leaves and comes back, plays past midnight, and his computer may fail at any moment. A
 /// <see cref="WatchfulEye"/> looks all the while for what must never be. The same seed does the same.
 /// </summary>
@@ -191,7 +191,10 @@ public sealed class HurriedPlay : PlayedGame
         end();
         Start();
         ((SilentOutput)Stage.Speaker).Played += eye.Hear;
-        if (IsInRound && before.Length > 0 && !before.Any(static then => then.Board == Board) && !(before[^1].IsOver && !Board.Contains('#'))) Alarm($"the round isn't what it was before the program ended: {before[^1]} {Board}");
+        if (!IsInRound || before.Length == 0 || before.Any(static then => then.Board == Board)) return;
+
+        // After the end of a round comes a new one.
+        if (!before[^1].IsOver || Board.Contains('#')) Alarm($"the round isn't what it was before the program ended: {before[^1]} {Board}");
     }
 
     private void Do(string what, Action act)
@@ -220,9 +223,10 @@ public sealed class HurriedPlay : PlayedGame
     {
         if (Choose([.. pieces.Select(static piece => piece.Piece)]) is not { } move)
         {
-            // Then it goes into the hold slot, or it is over and he hasn't seen that yet.
-            var piece = pieces[random.Next(pieces.Length)].Owner;
-            Do("puts a piece away", () => Carry(piece.Get<BlockGroup>()!, () => (HoldBottomStage.Instance?.backups.Dish ?? piece).WorldPosition - piece.WorldPosition, random.NextDouble() * 2));
+            // Then one goes into the hold slot, or it is over and he hasn't seen that yet.
+            var piece = pieces[random.Next(pieces.Length)];
+            var target = HoldBottomStage.Instance?.backups.Dish ?? piece.Owner;
+            Do("puts a piece away", () => Carry(piece, () => target.WorldPosition - piece.Owner.WorldPosition, pause: random.NextDouble() * 2));
             return;
         }
 
@@ -257,10 +261,9 @@ public sealed class HurriedPlay : PlayedGame
 
     private bool PressFirst(params string[] names)
     {
-        var buttons = Buttons();
-        if (names.Select(name => Array.Find(buttons, button => button.Owner.Name == name)).FirstOrDefault(static button => button is not null) is not { } button) return false;
-        PressIt(button);
-        return true;
+        var button = Buttons().Where(button => names.Contains(button.Owner.Name)).MinBy(button => Array.IndexOf(names, button.Owner.Name));
+        if (button is not null) PressIt(button);
+        return button is not null;
     }
 
     private void PressAny()
