@@ -69,6 +69,26 @@ public sealed class FlyEffectTests
         game.RunUntil(() => hasLanded);
     }
 
+    [Theory]
+    [InlineData(FlyEffectType.Star, "slab", true, "progress")]
+    [InlineData(FlyEffectType.Star, "slab", false, "")]
+    [InlineData(FlyEffectType.Rotate, "slab", true, "rotation-won counted")]
+    [InlineData(FlyEffectType.Rotate, "slab", false, "")]
+    [InlineData(FlyEffectType.Rotate, "logo", true, "rotation-won counted")]
+    public void What_flies_rings_for_who_is_still_there(FlyEffectType type, string start, bool stays, string sounds)
+    {
+        using var game = new PlayedGame();
+        if (start == "logo") PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        FlyEffect.FlyEffect.From(game.Find(start)).PlayFlyAnimation(game.Find("menu-button"), type);
+        if (!stays) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(3);
+
+        Assert.Equal(sounds, string.Join(' ', heard.Intersect(["progress", "rotation-won", "counted"])));
+    }
+
     /// <summary>The round behind it has the number of turns, too.</summary>
     [Fact]
     public void What_flies_on_a_popup_goes_with_it_and_counts_all_the_same()

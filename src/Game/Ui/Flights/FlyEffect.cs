@@ -33,6 +33,9 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>It lands on the popup on which it began, and goes with it.</summary>
     private bool isOfPopup;
 
+    /// <summary>It flies over the bed, or what else lies behind all popups.</summary>
+    private bool isBehindPopups;
+
     static FlyEffect() => StaticState.OnReset(() => Arrived = null);
 
     /// <summary>Something has reached its counter.</summary>
@@ -70,6 +73,7 @@ public sealed class FlyEffect : Component, BasePool
         arrive = () =>
         {
             callBack?.Invoke();
+            if (type is FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate) Ring(static () => AudioManager.Instance.PlayFile("counted"));
             Arrived?.Invoke(type);
         };
         ChooseLayer(target);
@@ -131,7 +135,8 @@ public sealed class FlyEffect : Component, BasePool
     private void ChooseLayer(SceneObject target)
     {
         var page = Owner.Parent!;
-        if (!PopupManger.ShowLayer.ContainsValue(page)) return;
+        isBehindPopups = !PopupManger.ShowLayer.ContainsValue(page);
+        if (isBehindPopups) return;
         isOfPopup = target.IsWithin(page);
         if (isOfPopup) return;
         Owner.AttachInPlace(page.Parent!);
@@ -166,7 +171,7 @@ public sealed class FlyEffect : Component, BasePool
             .With(Icon.ScaleTo(1, 0.5f))
             .Then(Land)
             .Wait(0.75)
-            .Then(AudioManager.Instance.PlayRotateProgressAudio);
+            .Then(() => Ring(AudioManager.Instance.PlayRotateProgressAudio));
     }
 
     /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
@@ -203,7 +208,7 @@ public sealed class FlyEffect : Component, BasePool
         Owner.Scale = new(1.79f);
         return Owner.Sequence()
             .Wait(0.6)
-            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(() => Ring(AudioManager.Instance.PlayGetRotate))
             .Then(way(0.7f).Ease(Ease.QuartIn))
             .With(Owner.ScaleTo(1, 0.7f).Ease(Ease.QuartIn))
             .Then(() =>
@@ -222,7 +227,7 @@ public sealed class FlyEffect : Component, BasePool
             .Then(Owner.MoveBy(new(0, Hop), 0.35f).Ease(Ease.BackOut))
             .With(Owner.ScaleTo(1, 0.35f).Ease(Ease.BackOut))
             .Wait(0.25)
-            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(() => Ring(AudioManager.Instance.PlayGetRotate))
             .Then(way(0.6f).Ease(Ease.QuadIn))
             .Then(() =>
             {
@@ -237,6 +242,12 @@ public sealed class FlyEffect : Component, BasePool
         .Then(way(0.7f).Ease(Ease.QuadIn))
         .Then(Land)
         .Wait(1);
+
+    /// <summary>The player may have gone to another page while it flew.</summary>
+    private void Ring(Action sound)
+    {
+        if (!isBehindPopups || !GameFacts.PopupIsOpen()) sound();
+    }
 
     /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
     private void Land()
