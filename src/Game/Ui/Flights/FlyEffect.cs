@@ -43,6 +43,9 @@ public sealed class FlyEffect : Component, BasePool
 
     public float Hop { get; set; }
 
+    /// <summary>How much larger it flies than it lay there.</summary>
+    public float Growth { get; set; }
+
     /// <summary>Its move can be undone: then it leaves, since what it brings was taken back.</summary>
     public bool IsOfMove { get; set; }
 
@@ -58,7 +61,7 @@ public sealed class FlyEffect : Component, BasePool
         thing.Position = page.PlaceOf(start);
         thing.Scale = Vector2.One;
         var flight = thing.Get<FlyEffect>()!;
-        flight.Hop = UsualHop;
+        (flight.Hop, flight.Growth) = (UsualHop, 1);
         return flight;
     }
 
@@ -192,12 +195,12 @@ public sealed class FlyEffect : Component, BasePool
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
-            .Then(Icon.ScaleTo(1.3f, 0.2f))
+            .Then(Icon.ScaleTo(1.3f * Growth, 0.2f))
             .Wait(0.1)
-            .Then(Icon.ScaleTo(1.1f, 0.3f))
+            .Then(Icon.ScaleTo(1.1f * Growth, 0.3f))
             .Then(sound)
             .Then(way(0.7f).Ease(Ease.QuadIn))
-            .With(Icon.ScaleTo(1, 0.7f))
+            .With(Icon.ScaleTo(Growth, 0.7f))
             .Then(Land)
             .Wait(0.5);
     }
