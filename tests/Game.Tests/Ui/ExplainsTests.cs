@@ -35,6 +35,21 @@ public sealed class ExplainsTests : IDisposable
         Assert.Empty(Seen);
     }
 
+    /// <summary>A key is no press, and a card comes by itself.</summary>
+    [Theory]
+    [InlineData(DudoZuza.PopupMenu)]
+    [InlineData(DudoZuza.BestScoreTargetDialog)]
+    public void It_leaves_when_something_opens_over_it(DudoZuza popup)
+    {
+        Press("chest-1");
+        if (popup == DudoZuza.PopupMenu) game.Stage.Keyboard.Press(Keys.Escape);
+        else PopupManger.Instance.show(popup);
+        game.Run(0.3);
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(popup));
+        Assert.Empty(Seen);
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1920, 1080)]
