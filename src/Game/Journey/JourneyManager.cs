@@ -276,7 +276,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     {
         if (isShowedWellDoneDialog || !Goal.IsMet) return;
         isShowedWellDoneDialog = true;
-        PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
+        PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupWellDone);
     }
 
     private static void ReportBanners()

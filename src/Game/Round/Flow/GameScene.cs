@@ -172,7 +172,12 @@ public sealed partial class GameScene : Component, IPopupHost
             flow.Screen.NothingFits();
     }
 
-    private void WinLevel() => flow.Screen.Won();
+    /// <summary>A key may have opened the menu while the last piece came down. Nothing in there is of use any more.</summary>
+    private void WinLevel()
+    {
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<BasePopup>()!.ClosePopup();
+        flow.Screen.Won();
+    }
 
     /// <summary>The screen's layout has put a tray in place.</summary>
     private void StartGame()
