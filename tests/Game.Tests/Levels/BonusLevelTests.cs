@@ -667,6 +667,19 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_covers_the_flower_on_its_way_to_the_goal()
+    {
+        Item.levelDataId = Manager.Day.DicLevelDatas.Values.First(static level => level.type != 0).id;
+        Enter(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.1);
+
+        var menu = PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!;
+        var flower = Assert.Single(game.Stage.Scenes.Root.Find("Canvas")!.Children, static thing => thing.Name.StartsWith("goal-flower", StringComparison.Ordinal));
+        Assert.True(flower.SiblingIndex < menu.SiblingIndex);
+    }
+
+    [Fact]
     public void A_new_day_brings_other_levels()
     {
         var old = Manager.Day.CurrentItemDatas;
