@@ -67,6 +67,15 @@ public sealed partial class GameScene : Component, IPopupHost
     /// <summary>Whoever comes back from another scene wants the home screen, wherever he was before.</summary>
     public static bool OpensHome { get; set; }
 
+    /// <summary>The way to another scene, and back. What is still on its way belongs to the round, and nobody there could hear of it later.</summary>
+    public static void GoTo(string scene)
+    {
+        DataStorage.Save();
+        ObjectPool.ClearPoolObject();
+        Log.Info($"On the way to \"{scene}\"");
+        Stage.Current.Scenes.Load(scene);
+    }
+
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
