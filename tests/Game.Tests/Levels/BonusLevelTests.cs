@@ -136,12 +136,7 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("wait")]
     public void The_list_comes_again_unless_he_has_begun_something_else_while_his_turns_flew(string does)
     {
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.Run(1.8);
         if (does == "menu") game.Stage.Keyboard.Press(Keys.Escape);
         if (does == "turn") game.Click("rotate-button");
@@ -159,12 +154,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(2);
         High.showBestScoreDialog = true;
         (RecordData.lData.BestScoreList, RecordData.lData.ChangeBestScoreTime) = ([9000, 8000, 2000, 1300, 1250], Surroundings.Now);
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.RunUntil(static () => IsOpen(DudoZuza.BestScoreTargetDialog), 3);
 
         game.RunUntil(static () => IsOpen(DudoZuza.PopupBonusEntrance), 4);
@@ -834,6 +824,17 @@ public sealed class BonusLevelTests : IDisposable
     {
         foreach (var spot in Level.Solution) Place(spot);
         game.Run(secondsToLook);
+    }
+
+    /// <summary>Chooses the level in the list, wins it and takes his turns.</summary>
+    private void WinFromList()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
     }
 
     private void Place(Spot spot)

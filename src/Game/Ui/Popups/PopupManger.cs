@@ -115,8 +115,10 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         return ShowLayer.Count;
     }
 
-    /// <summary>Whether one is open that isn't closing already.</summary>
-    public bool IsAnyStaying() => ShowLayer.Values.Any(static popup => !popup.IsDestroyed && popup.Get<BasePopup>() is not { IsLeaving: true });
+    /// <summary>It is open, and not closing already.</summary>
+    public bool IsStaying(DudoZuza id) => IsExistDialog(id) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
+
+    public bool IsAnyStaying() => ShowLayer.Keys.Any(IsStaying);
 
     /// <summary>
     /// Popups of the story lie on a canvas that stays, and something may open even in the moment in which the player leaves. Only
