@@ -227,6 +227,22 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal(board, High.journeyChessData);
     }
 
+    /// <summary>The last piece is still coming down when he presses the key.</summary>
+    [Fact]
+    public void The_menu_gives_way_to_a_level_that_is_won()
+    {
+        game.EnterLevel(3);
+        game.LayRow([BlockType.Jewel_Blue], (eBlockAddition.Jewel2, 1));
+        game.Hover(0, 9, 0);
+        game.Stage.Pointer.Up(game.Stage.ToPixels(game.Stage.Pointer.Position));
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Step();
+        Assert.True(IsOpen(DudoZuza.PopupMenu));
+
+        game.RunUntil(static () => IsOpen(JourneyPopupWellDone), 5);
+        Assert.Equal([JourneyPopupWellDone], PopupManger.ShowLayer.Keys);
+    }
+
     /// <summary>A new tray is looked at a moment after it was dealt: a quick hand has opened something by then.</summary>
     [Theory]
     [InlineData("menu-button", DudoZuza.PopupMenu, "continue-button")]

@@ -136,12 +136,7 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("wait")]
     public void The_list_comes_again_unless_he_has_begun_something_else_while_his_turns_flew(string does)
     {
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.Run(1.8);
         if (does == "menu") game.Stage.Keyboard.Press(Keys.Escape);
         if (does == "turn") game.Click("rotate-button");
@@ -159,12 +154,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(2);
         High.showBestScoreDialog = true;
         (RecordData.lData.BestScoreList, RecordData.lData.ChangeBestScoreTime) = ([9000, 8000, 2000, 1300, 1250], Surroundings.Now);
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.RunUntil(static () => IsOpen(DudoZuza.BestScoreTargetDialog), 3);
 
         game.RunUntil(static () => IsOpen(DudoZuza.PopupBonusEntrance), 4);
@@ -667,6 +657,19 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_covers_the_flower_on_its_way_to_the_goal()
+    {
+        Item.levelDataId = Manager.Day.DicLevelDatas.Values.First(static level => level.type != 0).id;
+        Enter(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.1);
+
+        var menu = PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!;
+        var flower = Assert.Single(game.Stage.Scenes.Root.Find("Canvas")!.Children, static thing => thing.Name.StartsWith("goal-flower", StringComparison.Ordinal));
+        Assert.True(flower.SiblingIndex < menu.SiblingIndex);
+    }
+
+    [Fact]
     public void A_new_day_brings_other_levels()
     {
         var old = Manager.Day.CurrentItemDatas;
@@ -824,6 +827,17 @@ public sealed class BonusLevelTests : IDisposable
     {
         foreach (var spot in Level.Solution) Place(spot);
         game.Run(secondsToLook);
+    }
+
+    /// <summary>Chooses the level in the list, wins it and takes his turns.</summary>
+    private void WinFromList()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
     }
 
     private void Place(Spot spot)

@@ -54,7 +54,7 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>One that lies over the middle of an object, on the page to which that belongs: whatever opens next covers it.</summary>
     public static FlyEffect From(SceneObject start)
     {
-        var page = PopupManger.ShowLayer.Values.FirstOrDefault(start.IsWithin)
+        var page = PopupManger.PageOf(start)
             ?? (LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : start.Stage.Scenes.Root.Find("Canvas")!);
         var thing = AssetManager.Instance.getFlyPrefab();
         thing.AttachTo(page);
