@@ -102,4 +102,22 @@ public sealed class FlyEffectTests
         game.Run(0.5);
         Assert.Equal(("×3", 0), (game.Find("rotate-count").Get<Label>()!.Text, game.Stage.GetAll<FlyEffect.FlyEffect>().Count));
     }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(GameConfig.NineModel)]
+    public void What_flies_does_not_cross_the_next_round_and_counts_all_the_same(int? board)
+    {
+        using var game = new PlayedGame();
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        game.Run(1);
+        RoundState.Current.Turns.Give(3);
+        TurnFlight.Show(game.Find("slab"), 3, FlyEffectType.Rotate);
+        game.Run(0.5);
+        if (board is { } model) GameScene.Instance.EnterRound(model);
+        else GameScene.Instance.ReplayGame();
+        Assert.Empty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+        game.Run(1);
+        Assert.Equal(("×3", 3), (game.Find("rotate-count").Get<Label>()!.Text, game.Pieces.Count));
+    }
 }

@@ -43,6 +43,9 @@ public sealed class FlyEffect : Component, BasePool
 
     public float Hop { get; set; }
 
+    /// <summary>How much larger it flies than it lay there.</summary>
+    public float Growth { get; set; }
+
     /// <summary>Its move can be undone: then it leaves, since what it brings was taken back.</summary>
     public bool IsOfMove { get; set; }
 
@@ -51,14 +54,14 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>One that lies over the middle of an object, on the page to which that belongs: whatever opens next covers it.</summary>
     public static FlyEffect From(SceneObject start)
     {
-        var page = PopupManger.ShowLayer.Values.FirstOrDefault(start.IsWithin)
+        var page = PopupManger.PageOf(start)
             ?? (LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : start.Stage.Scenes.Root.Find("Canvas")!);
         var thing = AssetManager.Instance.getFlyPrefab();
         thing.AttachTo(page);
         thing.Position = page.PlaceOf(start);
         thing.Scale = Vector2.One;
         var flight = thing.Get<FlyEffect>()!;
-        flight.Hop = UsualHop;
+        (flight.Hop, flight.Growth) = (UsualHop, 1);
         return flight;
     }
 
@@ -98,6 +101,13 @@ public sealed class FlyEffect : Component, BasePool
             _ => playJewelFlyAnimation(way, static () => { }),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
+    }
+
+    /// <summary>The round or level in which it was earned is left. Whoever waits for it hears now that it is there.</summary>
+    public void LandAtOnce()
+    {
+        Land();
+        ObjectPool.recycleObj(Owner);
     }
 
     public void RecycleObj()
@@ -185,12 +195,12 @@ public sealed class FlyEffect : Component, BasePool
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
-            .Then(Icon.ScaleTo(1.3f, 0.2f))
+            .Then(Icon.ScaleTo(1.3f * Growth, 0.2f))
             .Wait(0.1)
-            .Then(Icon.ScaleTo(1.1f, 0.3f))
+            .Then(Icon.ScaleTo(1.1f * Growth, 0.3f))
             .Then(sound)
             .Then(way(0.7f).Ease(Ease.QuadIn))
-            .With(Icon.ScaleTo(1, 0.7f))
+            .With(Icon.ScaleTo(Growth, 0.7f))
             .Then(Land)
             .Wait(0.5);
     }
