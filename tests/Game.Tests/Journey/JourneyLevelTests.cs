@@ -138,6 +138,17 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal("2", Goal.count!.Text);
     }
 
+    [Fact]
+    public void An_apple_flies_as_large_as_it_is_counted()
+    {
+        game.EnterLevel(3);
+        game.LayRow([BlockType.Tree], (eBlockAddition.Tree, 3));
+        game.Place(0, 9, 0);
+        game.RunUntil(() => game.Stage.GetAll<FlyEffect.FlyEffect>().Count > 0);
+        game.Run(1);
+        Assert.Equal(Goal.Growth, game.Stage.GetAll<FlyEffect.FlyEffect>().Single().image.Owner.Scale.Y, 0.2f);
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1366, 768)]

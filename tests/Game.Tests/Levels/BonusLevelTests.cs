@@ -741,6 +741,7 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("jigsaw")]
     [InlineData("story")]
     [InlineData("home")]
+    [InlineData("chooser")]
     [InlineData("list")]
     public void A_clear_counts_for_whoever_leaves_right_after_it(string way)
     {
@@ -756,12 +757,14 @@ public sealed class BonusLevelTests : IDisposable
             case "jigsaw": PuzzleGame.JigsawScreen.Open(); break;
             case "story": MiniGame.MainStorySceneActions.GotoMainStoryScene(isFromHome: false); break;
             case "home": Open(DudoZuza.JourneyPopupHome); break;
+            case "chooser": Open(DudoZuza.PuzzleHome); break;
             case "list": Open(DudoZuza.PopupBonusEntrance); break;
         }
 
         game.Run(2);
         Assert.Equal((score, score, BonusUnlockState.Ready), (High.score, RecordData.lData.BestScoreList[^1], Item.UnlockState));
-        if (way == "home") Assert.Equal(($"{score}", "1"), (game.Find("classic-best-score").Get<Label>()!.Text, game.Find("bonus-badge-count").Get<Label>()!.Text));
+        if (way is "home" or "chooser") Assert.Equal($"{score}", game.Find("classic-best-score").Get<Label>()!.Text);
+        if (way == "home") Assert.Equal("1", game.Find("bonus-badge-count").Get<Label>()!.Text);
         if (way == "list") Assert.True(game.Find("list").GetAll<BonusItem>()[0].Owner.Find("play-button")!.ActiveInTree);
     }
 
