@@ -58,6 +58,12 @@ if (args is ["play" or "rest", ..])
     return;
 }
 
+if (args is ["hurry", var first, var acts])
+{
+    Hurry.Play(int.Parse(first, System.Globalization.CultureInfo.InvariantCulture), int.Parse(acts, System.Globalization.CultureInfo.InvariantCulture));
+    return;
+}
+
 if (args is ["effects"])
 {
     FirstEffects.Measure();

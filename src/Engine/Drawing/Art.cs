@@ -98,11 +98,11 @@ public sealed class Art
     internal void Prepare() => _ = original.vector.Value;
 
     /// <summary>Does at once what <see cref="RasterFor"/> begins, unless there is an image already.</summary>
-    internal void Paint(float pixels)
+    internal void Paint(float pixels, float zoom)
     {
         if (original != this)
         {
-            original.Paint(pixels);
+            original.Paint(pixels, zoom);
             return;
         }
 
@@ -110,7 +110,7 @@ public sealed class Art
         lock (rasters)
         {
             if (rasters.Count > 0) return;
-            rasters.Add(raster = new Raster(this, SKMatrix.CreateScale(pixels, pixels), pixels));
+            rasters.Add(raster = new Raster(this, SKMatrix.CreateScale(pixels * zoom, pixels * zoom), pixels));
         }
 
         Studio.Paint(raster, () => Paint(raster));

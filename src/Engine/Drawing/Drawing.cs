@@ -58,9 +58,9 @@ public sealed class Drawing
     }
 
     /// <summary>One by one: the player needs the other processors.</summary>
-    internal void Paint(float pixels)
+    internal void Paint(float pixels, float zoom)
     {
-        foreach (var picture in pictures) picture.Paint(pixels);
+        foreach (var picture in pictures) picture.Paint(pixels, zoom);
     }
 
     private SceneObject Build(Stage stage)

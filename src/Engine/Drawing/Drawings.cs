@@ -57,7 +57,8 @@ public static class Drawings
     /// </summary>
     /// <param name="name">Of the drawing.</param>
     /// <param name="pixels">In a canvas unit of the window.</param>
-    public static Task Paint(string name, float pixels) => Studio.Run(() => Get(name).Paint(pixels));
+    /// <param name="zoom">By how much larger than drawn it will be seen.</param>
+    public static Task Paint(string name, float pixels, float zoom = 1) => Studio.Run(() => Get(name).Paint(pixels, zoom));
 
     /// <summary>
     /// Waits until no other thread draws. Without it the program could end in a crash, since the libraries are taken down

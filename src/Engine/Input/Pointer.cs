@@ -91,11 +91,11 @@ public sealed class Pointer
     }
 
     /// <summary>Looks again at what it rests on. Things come, go and move below a pointer that stands still.</summary>
-    internal void Look()
+    internal void Look(bool hasMoved = false)
     {
         if (press is not null) return;
         var target = ObjectAt(Position);
-        NoteWhatIsBelow(target);
+        NoteWhatIsBelow(target, hasMoved);
         Rest(isInWindow ? target : null);
     }
 
@@ -148,7 +148,7 @@ public sealed class Pointer
                 Turn(pointer, input.Wheel);
                 break;
             case Kind.Move:
-                if (press is null) Look();
+                if (press is null) Look(hasMoved: true);
                 else Drag(pointer);
                 break;
         }
@@ -164,7 +164,7 @@ public sealed class Pointer
     private void Begin(in PointerEvent pointer)
     {
         var target = ObjectAt(pointer.Position);
-        NoteWhatIsBelow(target);
+        NoteWhatIsBelow(target, hasMoved: pointer.Delta != Vector2.Zero);
         var (click, down) = (Handler<IPointerClick>(target), Handler<IPointerDown>(target));
 
         // Nobody has chosen what the first half of a double click has brought below the pointer, or what came there a moment ago.
@@ -190,11 +190,12 @@ public sealed class Pointer
     private bool IsSurprise(SceneObject? target) =>
         surprise.Target is { } opened && Now - surprise.Since < SecondsToStop && target?.IsWithin(opened) == true;
 
-    private void NoteWhatIsBelow(SceneObject? target)
+    /// <summary>A hand that has gone a short way, as onto the rim of a button, has chosen what it meets there, too. But it may also tremble.</summary>
+    private void NoteWhatIsBelow(SceneObject? target, bool hasMoved)
     {
         target = Handler<IPointerClick>(target);
         if (Vector2.Distance(Position, below.Point) >= DragStart) below = (target, Position, double.NegativeInfinity);
-        else if (target != below.Target) below = (target, below.Point, Now);
+        else if (target != below.Target) below = (target, below.Point, hasMoved ? below.Since : Now);
     }
 
     private void Drag(in PointerEvent pointer)

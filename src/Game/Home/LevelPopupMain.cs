@@ -79,6 +79,8 @@ public sealed class LevelPopupMain : Component
 
     protected override void OnStarted()
     {
+        // The last clear may have raised it.
+        ScoreManager.Instance.AddWaitingScore();
         classicBest.Active = ClassicRecord.Best > 0;
         classicBestScore.Text = Tools.StringTools.ScoreToString(ClassicRecord.Best);
         if (!classicBest.Active) classic.Play("without-best");

@@ -28,7 +28,7 @@ public static class JigsawDrawings
     public static void Prepare(int level, float zoom = 1)
     {
         var data = PuzzleLevelDataManager.Instance.Get(level);
-        if (!data.IsPattern) Drawings.Paint(PictureName(data.picture), zoom * Stage.Current.PixelScale);
+        if (!data.IsPattern) Drawings.Paint(PictureName(data.picture), Stage.Current.PixelScale, zoom);
     }
 
     /// <summary>Puts a picture there as small as the list shows it: thirty large ones would take seconds to paint.</summary>

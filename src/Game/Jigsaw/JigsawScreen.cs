@@ -68,11 +68,6 @@ public static class JigsawScreen
     {
         if (RecordData.hData.ShowSceneId == id) return;
         RecordData.hData.ShowSceneId = id;
-
-        // What is still on its way belongs to the round, and nobody there could hear of it later.
-        DataStorage.Save();
-        ObjectPool.ClearPoolObject();
-        Log.Info($"On the way to \"{scene}\"");
-        Stage.Current.Scenes.Load(scene);
+        GameScene.GoTo(scene);
     }
 }

@@ -123,8 +123,8 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     /// <summary>Levels won on this map, which is also the next one to play.</summary>
     public int GetMapLevel() => High.journeyLevel;
 
-    /// <summary>The map shows the player where he is. Next time it begins there.</summary>
-    public void SetStartLevel() => High.levelWhenPlayButton = High.journeyLevel;
+    /// <summary>The map shows the player where he is. Next time it begins there, or one step before if he hasn't seen his medal yet.</summary>
+    public void SetStartLevel() => High.levelWhenPlayButton = High.journeyLevel - (IsOnSuccessClick && IsAwardNode ? 1 : 0);
 
     /// <summary>The map has shown one step of several. It may do so while the player leaves it, who has seen them all then.</summary>
     public void SetAddStartLevel() => High.levelWhenPlayButton = Math.Min(High.levelWhenPlayButton + 1, High.journeyLevel);
@@ -276,7 +276,7 @@ public sealed partial class JourneyManager : MonoSingleton<JourneyManager>
     {
         if (isShowedWellDoneDialog || !Goal.IsMet) return;
         isShowedWellDoneDialog = true;
-        PopupManger.Instance.show(DudoZuza.JourneyPopupWellDone);
+        PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupWellDone);
     }
 
     private static void ReportBanners()

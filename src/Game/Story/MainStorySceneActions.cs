@@ -35,7 +35,7 @@ public static class MainStorySceneActions
         GameScene.OpensHome = isFromHome;
         DataManager.Instance.Visited = mended;
         RecordData.hData.isIntoScene |= mended is null;
-        Go(Scene);
+        GameScene.GoTo(Scene);
     }
 
     public static void BackToHomeSceneFromMainStory()
@@ -43,7 +43,7 @@ public static class MainStorySceneActions
         (RecordData.hData.isInMiniGame, GameConfig.isMiniGameBack) = (false, true);
         DataManager.Instance.Visited = null;
         AudioManager.Instance.resumeBgMusic();
-        Go("gameScene");
+        GameScene.GoTo("gameScene");
     }
 
     public static void Build(SceneObject scene)
@@ -59,14 +59,5 @@ public static class MainStorySceneActions
 
         // The menu of a picture leads to the shop.
         scene.Add<PaidTurns>();
-    }
-
-    private static void Go(string scene)
-    {
-        // What is still on its way belongs to the round, and nobody there could hear of it later.
-        DataStorage.Save();
-        ObjectPool.ClearPoolObject();
-        Log.Info($"On the way to \"{scene}\"");
-        Stage.Current.Scenes.Load(scene);
     }
 }

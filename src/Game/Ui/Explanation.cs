@@ -1,9 +1,10 @@
 using System.Numerics;
+using HotFixTag.EventSystem;
 using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>A few words beside the thing that they tell of. They keep no touch from what lies below, and leave with the next press.</summary>
+/// <summary>A few words beside the thing that they tell of. They keep no touch from what lies below, and leave with the next press, or when something opens over them.</summary>
 public sealed class Explanation : Component
 {
     private const float secondsToRead = 4;
@@ -30,8 +31,7 @@ public sealed class Explanation : Component
     /// <param name="side">1 above the thing, -1 below it, 0 on it and no wider than it is.</param>
     public static void Open(TextKey text, SceneObject thing, int side)
     {
-        var isOnPopup = PopupManger.Instance.GetShowLayerCount() > 0;
-        var layer = isOnPopup ? LayerManager.AbovePopups : LayerManager.Instance.EffectLayer;
+        var layer = PopupManger.PageOf(thing) ?? LayerManager.Instance.EffectLayer;
         Drawings.Load("explanation").Find("explanation")!.Copy(layer).Get<Explanation>()!.Show(text, thing, side);
     }
 
@@ -63,16 +63,19 @@ public sealed class Explanation : Component
         var x = Math.Clamp(place.X, -farthest, farthest);
 
         // What is told of beside it stands left of the bed in a wide window, and the bed stays free.
-        if (side != 0 && layer != LayerManager.AbovePopups && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
+        if (side != 0 && layer == LayerManager.Instance.EffectLayer && Owner.Stage.IsWide) x = Math.Min(x, layer.FromWorld(bed.ToWorld(bed.Bounds.Min)).X - bedRim - plate.Size.X / 2);
         Owner.Position = new(x, place.Y + side * (tip.Size.Y + plate.Size.Y / 2));
         tip.Position = new(place.X - Owner.X, -side * plate.Size.Y / 2);
     }
 
-    protected override void OnEnabled() => Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Leave);
+    protected override void OnEnabled()
+    {
+        Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Leave);
+        this.Listen(EventId.ShowPopup, Leave);
+    }
 
     protected override void OnStep()
     {
-        // A key may have closed the popup on which the thing was.
         if (Owner.Stage.Pointer.Presses != presses || thing is not { IsDestroyed: false, ActiveInTree: true }) Leave();
         else Place();
     }

@@ -83,6 +83,27 @@ public sealed class PointerTests : IDisposable
         Assert.Equal((3, 0), (clicks, heard.Count));
     }
 
+    /// <summary>Its last steps are short. But what has just been uncovered is none of its own, even if it trembles.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_quick_hand_that_stops_right_inside_a_button_clicks_it(bool wasCovered, int clicks)
+    {
+        Piece("button", Vector2.Zero);
+        var popup = Piece("popup", Vector2.Zero).Owner;
+        popup.Size = new(1000);
+        popup.Active = wasCovered;
+        host.MoveTo(new(0, 55));
+        host.Run(1);
+        popup.Active = false;
+        host.Step();
+
+        host.MoveTo(new(0, 50), 0);
+        host.Click(new Vector2(0, 45));
+
+        Assert.Equal(clicks, heard.Count(static what => what == "button click"));
+    }
+
     [Theory]
     [InlineData(5, 1)]
     [InlineData(90, 0)]

@@ -138,6 +138,17 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal("2", Goal.count!.Text);
     }
 
+    [Fact]
+    public void An_apple_flies_as_large_as_it_is_counted()
+    {
+        game.EnterLevel(3);
+        game.LayRow([BlockType.Tree], (eBlockAddition.Tree, 3));
+        game.Place(0, 9, 0);
+        game.RunUntil(() => game.Stage.GetAll<FlyEffect.FlyEffect>().Count > 0);
+        game.Run(1);
+        Assert.Equal(Goal.Growth, game.Stage.GetAll<FlyEffect.FlyEffect>().Single().image.Owner.Scale.Y, 0.2f);
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1366, 768)]
@@ -214,6 +225,22 @@ public sealed class JourneyLevelTests : IDisposable
         game.RunUntil(() => IsOpen(JourneyPopupFailRevive), 10);
 
         Assert.Equal(board, High.journeyChessData);
+    }
+
+    /// <summary>The last piece is still coming down when he presses the key.</summary>
+    [Fact]
+    public void The_menu_gives_way_to_a_level_that_is_won()
+    {
+        game.EnterLevel(3);
+        game.LayRow([BlockType.Jewel_Blue], (eBlockAddition.Jewel2, 1));
+        game.Hover(0, 9, 0);
+        game.Stage.Pointer.Up(game.Stage.ToPixels(game.Stage.Pointer.Position));
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Step();
+        Assert.True(IsOpen(DudoZuza.PopupMenu));
+
+        game.RunUntil(static () => IsOpen(JourneyPopupWellDone), 5);
+        Assert.Equal([JourneyPopupWellDone], PopupManger.ShowLayer.Keys);
     }
 
     /// <summary>A new tray is looked at a moment after it was dealt: a quick hand has opened something by then.</summary>

@@ -156,6 +156,19 @@ public sealed class JourneyMapTests : IDisposable
         game.Run(1);
 
         Assert.Equal((true, false), (IsOpen(to), IsOpen(JourneyAwardPopup)));
+
+        // It waits on the map, and comes there once.
+        game.Run(3);
+        game.Click(to == JourneyPopupTarget ? "home-button" : "journey-card");
+        game.RunUntil(static () => IsOpen(JourneyAwardPopup), 4);
+        game.Run(1);
+        game.Click("skip");
+        game.Run(3);
+        game.Click("back-button");
+        game.Run(1);
+        game.Click("journey-card");
+        game.Run(3);
+        Assert.Equal((true, false), (IsOpen(JourneyPopupMain), IsOpen(JourneyAwardPopup)));
     }
 
     [Fact]

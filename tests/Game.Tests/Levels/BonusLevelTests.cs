@@ -136,12 +136,7 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("wait")]
     public void The_list_comes_again_unless_he_has_begun_something_else_while_his_turns_flew(string does)
     {
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.Run(1.8);
         if (does == "menu") game.Stage.Keyboard.Press(Keys.Escape);
         if (does == "turn") game.Click("rotate-button");
@@ -159,12 +154,7 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(2);
         High.showBestScoreDialog = true;
         (RecordData.lData.BestScoreList, RecordData.lData.ChangeBestScoreTime) = ([9000, 8000, 2000, 1300, 1250], Surroundings.Now);
-        Item.UnlockState = BonusUnlockState.Ready;
-        Open(DudoZuza.PopupBonusEntrance);
-        Enter();
-        Solve();
-        OpenJar("jar-left");
-        game.Click("done-button");
+        WinFromList();
         game.RunUntil(static () => IsOpen(DudoZuza.BestScoreTargetDialog), 3);
 
         game.RunUntil(static () => IsOpen(DudoZuza.PopupBonusEntrance), 4);
@@ -667,6 +657,19 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_covers_the_flower_on_its_way_to_the_goal()
+    {
+        Item.levelDataId = Manager.Day.DicLevelDatas.Values.First(static level => level.type != 0).id;
+        Enter(1);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.1);
+
+        var menu = PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!;
+        var flower = Assert.Single(game.Stage.Scenes.Root.Find("Canvas")!.Children, static thing => thing.Name.StartsWith("goal-flower", StringComparison.Ordinal));
+        Assert.True(flower.SiblingIndex < menu.SiblingIndex);
+    }
+
+    [Fact]
     public void A_new_day_brings_other_levels()
     {
         var old = Manager.Day.CurrentItemDatas;
@@ -724,6 +727,7 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("jigsaw")]
     [InlineData("story")]
     [InlineData("home")]
+    [InlineData("chooser")]
     [InlineData("list")]
     public void A_clear_counts_for_whoever_leaves_right_after_it(string way)
     {
@@ -739,12 +743,14 @@ public sealed class BonusLevelTests : IDisposable
             case "jigsaw": PuzzleGame.JigsawScreen.Open(); break;
             case "story": MiniGame.MainStorySceneActions.GotoMainStoryScene(isFromHome: false); break;
             case "home": Open(DudoZuza.JourneyPopupHome); break;
+            case "chooser": Open(DudoZuza.PuzzleHome); break;
             case "list": Open(DudoZuza.PopupBonusEntrance); break;
         }
 
         game.Run(2);
         Assert.Equal((score, score, BonusUnlockState.Ready), (High.score, RecordData.lData.BestScoreList[^1], Item.UnlockState));
-        if (way == "home") Assert.Equal(($"{score}", "1"), (game.Find("classic-best-score").Get<Label>()!.Text, game.Find("bonus-badge-count").Get<Label>()!.Text));
+        if (way is "home" or "chooser") Assert.Equal($"{score}", game.Find("classic-best-score").Get<Label>()!.Text);
+        if (way == "home") Assert.Equal("1", game.Find("bonus-badge-count").Get<Label>()!.Text);
         if (way == "list") Assert.True(game.Find("list").GetAll<BonusItem>()[0].Owner.Find("play-button")!.ActiveInTree);
     }
 
@@ -821,6 +827,17 @@ public sealed class BonusLevelTests : IDisposable
     {
         foreach (var spot in Level.Solution) Place(spot);
         game.Run(secondsToLook);
+    }
+
+    /// <summary>Chooses the level in the list, wins it and takes his turns.</summary>
+    private void WinFromList()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Open(DudoZuza.PopupBonusEntrance);
+        Enter();
+        Solve();
+        OpenJar("jar-left");
+        game.Click("done-button");
     }
 
     private void Place(Spot spot)

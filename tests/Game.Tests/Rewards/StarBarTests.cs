@@ -124,6 +124,21 @@ public sealed class StarBarTests : IDisposable
         game.RunUntil(() => RewardIsOpen);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_star_rings_in_its_bar_for_who_is_still_there(bool stays)
+    {
+        Lay(stars: 1, tray: [Single, Cube, Cube]);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        game.Place(0, 9, 0);
+        if (!stays) game.Click("home-button");
+        game.Run(3);
+
+        Assert.Equal((stays, 2), (heard.Contains("star"), Record.gatherStarCount));
+    }
+
     [Fact]
     public void Turns_that_are_on_their_way_save_a_round_in_which_nothing_else_fits()
     {

@@ -77,6 +77,17 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(side, Math.Sign(game.Find("progress").WorldPosition.X));
     }
 
+    [Fact]
+    public void Who_presses_a_key_before_the_panel_has_come_sees_only_his_gift()
+    {
+        Enter();
+        PopupManger.Instance.show(DudoZuza.MiniSceneFinishPopup);
+        game.Step();
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Run(1);
+        Assert.Equal((false, true), (game.Find("finished").Active, game.Find("reward").Active));
+    }
+
     [Theory]
     [InlineData(GameConfig.UsualModel)]
     [InlineData(GameConfig.NineModel)]

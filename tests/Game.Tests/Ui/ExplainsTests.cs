@@ -35,6 +35,21 @@ public sealed class ExplainsTests : IDisposable
         Assert.Empty(Seen);
     }
 
+    /// <summary>A key is no press, and a card comes by itself.</summary>
+    [Theory]
+    [InlineData(DudoZuza.PopupMenu)]
+    [InlineData(DudoZuza.BestScoreTargetDialog)]
+    public void It_leaves_when_something_opens_over_it(DudoZuza popup)
+    {
+        Press("chest-1");
+        if (popup == DudoZuza.PopupMenu) game.Stage.Keyboard.Press(Keys.Escape);
+        else PopupManger.Instance.show(popup);
+        game.Run(0.3);
+
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(popup));
+        Assert.Empty(Seen);
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(1920, 1080)]
@@ -78,25 +93,35 @@ public sealed class ExplainsTests : IDisposable
         }
     }
 
+    /// <summary>It tells of a level that waits, or of the next task, which may need many words.</summary>
     [Theory]
-    [InlineData(540, 960)]
-    [InlineData(1106, 692)]
-    public void The_word_of_a_new_bonus_level_covers_nothing(int width, int height)
+    [InlineData(540, 960, ELanguageCode.EN, null, "Bonus level!")]
+    [InlineData(1106, 692, ELanguageCode.EN, null, "Bonus level!")]
+    [InlineData(540, 960, ELanguageCode.FR, "bonus_task_combos", "3 lignes")]
+    [InlineData(1106, 692, ELanguageCode.FR, "bonus_task_combos", "3 lignes")]
+    public void The_bubble_of_the_bonus_levels_has_room_for_its_words_and_covers_nothing(int width, int height, ELanguageCode language, string? task, string words)
     {
         RecordData.hData.rotateBlockGroupCount = 12;
+        game.RunUntil(static () => BonusManager.IsThere);
+        var level = BonusManager.Instance.Day.CurrentItemDatas[0];
+        if (task is not null) level.unlockDataId = BonusManager.Instance.Day.DicUnlockDatas.Values.First(data => data.tips == task).id;
         game.Lay([1, 16, 19]);
         game.Stage.Resize(width, height);
+        game.Stage.Texts.Language = $"{language}";
         game.RunUntil(static () => BonusManager.IsThere);
-        BonusManager.Instance.Day.CurrentItemDatas[0].UnlockState = BonusUnlockState.Ready;
+        if (task is null) BonusManager.Instance.Day.CurrentItemDatas[0].UnlockState = BonusUnlockState.Ready;
         EventCenter.Broadcast(EventId.ShowBonusTips);
         game.Run(0.6);
 
-        Assert.Equal("Bonus level!", game.Find("bonus-tips-text").Get<Label>()!.Text);
+        var label = game.Find("bonus-tips-text").Get<Label>()!;
+        Assert.StartsWith(words, label.Text, StringComparison.Ordinal);
         var (low, high) = Edges(game.Find("bonus-tips"));
+        var room = game.Find("bonus-tips").Size - label.TextSize;
+        Assert.True(room is { X: > 0, Y: > 0 }, $"{room} is left");
         foreach (var other in new[] { "slot-left", "rotate-txt-bg", "rotate-button", "chest-1", "chest-3", "chess-board-layer", "bonus-jewel", "combo-rotate" }.Select(game.Find))
         {
             var (left, right) = Edges(other);
-            Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{low} to {high} covers {other.Name}");
+            Assert.False(low.X < right.X && high.X > left.X && low.Y < right.Y && high.Y > left.Y, $"{low} to {high} covers {other.Name} at {left} to {right}");
         }
     }
 

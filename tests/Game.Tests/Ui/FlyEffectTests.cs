@@ -69,6 +69,26 @@ public sealed class FlyEffectTests
         game.RunUntil(() => hasLanded);
     }
 
+    [Theory]
+    [InlineData(FlyEffectType.Star, "slab", true, "progress")]
+    [InlineData(FlyEffectType.Star, "slab", false, "")]
+    [InlineData(FlyEffectType.Rotate, "slab", true, "rotation-won counted")]
+    [InlineData(FlyEffectType.Rotate, "slab", false, "")]
+    [InlineData(FlyEffectType.Rotate, "logo", true, "rotation-won counted")]
+    public void What_flies_rings_for_who_is_still_there(FlyEffectType type, string start, bool stays, string sounds)
+    {
+        using var game = new PlayedGame();
+        if (start == "logo") PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        FlyEffect.FlyEffect.From(game.Find(start)).PlayFlyAnimation(game.Find("menu-button"), type);
+        if (!stays) PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(3);
+
+        Assert.Equal(sounds, string.Join(' ', heard.Intersect(["progress", "rotation-won", "counted"])));
+    }
+
     /// <summary>The round behind it has the number of turns, too.</summary>
     [Fact]
     public void What_flies_on_a_popup_goes_with_it_and_counts_all_the_same()
@@ -81,5 +101,23 @@ public sealed class FlyEffectTests
         PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
         game.Run(0.5);
         Assert.Equal(("×3", 0), (game.Find("rotate-count").Get<Label>()!.Text, game.Stage.GetAll<FlyEffect.FlyEffect>().Count));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(GameConfig.NineModel)]
+    public void What_flies_does_not_cross_the_next_round_and_counts_all_the_same(int? board)
+    {
+        using var game = new PlayedGame();
+        RecordData.lData.sprite9GuidanceLevel = 1;
+        game.Run(1);
+        RoundState.Current.Turns.Give(3);
+        TurnFlight.Show(game.Find("slab"), 3, FlyEffectType.Rotate);
+        game.Run(0.5);
+        if (board is { } model) GameScene.Instance.EnterRound(model);
+        else GameScene.Instance.ReplayGame();
+        Assert.Empty(game.Stage.GetAll<FlyEffect.FlyEffect>());
+        game.Run(1);
+        Assert.Equal(("×3", 3), (game.Find("rotate-count").Get<Label>()!.Text, game.Pieces.Count));
     }
 }

@@ -23,6 +23,22 @@ public sealed class ToastTests : IDisposable
         Assert.Empty(Seen);
     }
 
+    [Theory]
+    [InlineData("menu", true)]
+    [InlineData("menu", false)]
+    [InlineData("restart", true)]
+    public void What_tells_of_the_round_goes_when_that_is_covered_or_over(string act, bool isOfRound)
+    {
+        game.Lay([1, 16, 7]);
+        ToastManager.Instance.ShowNewNormalToast("now", 3, isOfRound ? LayerManager.Instance.destroyAnimationLayer : null);
+        game.Run(0.5);
+        if (act == "menu") game.Stage.Keyboard.Press(Keys.Escape);
+        else GameScene.Instance.ReplayGame();
+        game.Run(0.1);
+
+        Assert.Equal(!isOfRound, game.Stage.GetAll<Toast>().Count == 1);
+    }
+
     [Fact]
     public void They_come_again_after_their_place_was_lost()
     {

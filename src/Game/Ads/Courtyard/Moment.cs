@@ -45,6 +45,8 @@ public sealed class Moment : Component
         stage.Freeze();
         var moment = frame.Copy(stage.Overlay).Get<Moment>()!;
         moment.scene = scene.Copy(moment.Owner);
+
+        // Right in front of the dusk.
         moment.scene.SiblingIndex = 1;
         moment.seconds = seconds;
         if (moment.reward.Find("reward-" + sign) is { } drawn) drawn.Active = true;

@@ -23,6 +23,9 @@ public sealed class JourneyCollection : Component
 
     public eBlockAddition Kind { get; private set; }
 
+    /// <summary>How much larger than in its cell a thing is here. An apple is tiny in its tree.</summary>
+    public float Growth { get; private set; } = 1;
+
     /// <summary>Lays one beside the other for each kind, around the middle of a place.</summary>
     /// <param name="part">The name of the template.</param>
     /// <param name="pitch">From one to the next. Where there are too many for the place they move closer together.</param>
@@ -93,7 +96,7 @@ public sealed class JourneyCollection : Component
             // What is counted, and not the cell that gives it.
             var thing = (kind == eBlockAddition.Tree ? Assets.Template("TreeCell").Find("apple-1") : Assets.Template("LetterBoxCell").Find("letter"))!.Copy(picture);
             thing.Position = default;
-            thing.Scale = new(picture.Size.Y * 0.8f / thing.Size.Y);
+            thing.Scale = new(Growth = picture.Size.Y * 0.8f / thing.Size.Y);
             return;
         }
 

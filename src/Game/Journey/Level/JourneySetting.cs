@@ -90,6 +90,7 @@ public sealed class JourneySetting : Setting
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
         flying[kind] = flying.GetValueOrDefault(kind) + 1;
         var flight = FlyEffect.FlyEffect.From(thing);
+        flight.Growth = item?.Growth ?? 1;
         flight.PlayFlyAnimation(target, type, sprite: picture.Art, callBack: () =>
         {
             flying[kind]--;

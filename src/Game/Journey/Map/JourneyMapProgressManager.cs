@@ -237,7 +237,7 @@ public sealed class JourneyMapProgressManager : Component
             yield return Wait.Until(IsSeen);
             if (Journey.IsOnSuccessClick && shown == Reached - 1 && Journey.IsAwardNode)
             {
-                Journey.IsAwardPopupClick = false;
+                Journey.IsOnSuccessClick = Journey.IsAwardPopupClick = false;
                 PopupManger.Instance.show(DudoZuza.JourneyAwardPopup);
                 while (!Journey.IsAwardPopupClick) yield return Wait.NextFrame;
             }

@@ -277,10 +277,8 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
     private static IEnumerator<Wait> BringList(Action show)
     {
         yield return Wait.Seconds(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0);
-        yield return Wait.Until(static () => !PopupManger.ShowLayer.Values.Any(IsCard));
+        yield return Wait.Until(static () => !PopupManger.ShowLayer.Any(static popup => PopupManger.Instance.IsStaying(popup.Key) && popup.Value.Get<InPassing>() is not null));
         show();
-
-        static bool IsCard(SceneObject popup) => !popup.IsDestroyed && popup.Get<InPassing>() is not null && popup.Get<BasePopup>() is { IsLeaving: false };
     }
 
     /// <summary>Who has begun to turn pieces or opened something meanwhile wants to go on with that.</summary>

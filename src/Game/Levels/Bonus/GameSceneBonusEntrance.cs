@@ -10,6 +10,10 @@ public sealed class GameSceneBonusEntrance : Component
 {
     private const float secondsToRead = 3;
 
+    /// <summary>Of the bubble: for two lines, and above and below more of them.</summary>
+    private const float leastHeight = 100;
+    private const float rim = 6;
+
     [FromDrawing] private SceneObject bonusEntranceButton = null!;
     [FromDrawing("bonus-ring")] public Picture circleProgress = null!;
     [FromDrawing("bonus-mark")] public SceneObject redPoint = null!;
@@ -92,6 +96,7 @@ public sealed class GameSceneBonusEntrance : Component
         if (Manager.CheckRedTipsTxt() > 0) tips.Key = "bonus_level_open";
         else if (Next is { _BonusUnlockData: var task }) tips.Key = new TextKey(task.tips, Tools.StringTools.ScoreToString(task.num));
         else return;
+        tipsNode.Size = tipsNode.Size with { Y = Math.Max(leastHeight, tips.TextSize.Y + 2 * rim) };
         tipsNode.Active = true;
         tipsNode.PopIn();
         hiding?.Stop();

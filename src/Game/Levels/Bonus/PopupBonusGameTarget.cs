@@ -41,7 +41,9 @@ public sealed class PopupBonusGameTarget : Component
     private void FlyUp()
     {
         if (!CollectionGameLevelScore.Instance.Exists()) return;
-        var layer = LayerManager.AbovePopups;
+
+        // Right in front of the card, and behind whatever opens next.
+        var layer = Owner.Parent!;
         var flower = goalFlower.Copy(layer);
         flower.Position = layer.PlaceOf(goalFlower);
         var target = CollectionGameLevelScore.Instance.Icon;

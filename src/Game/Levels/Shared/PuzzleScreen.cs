@@ -78,6 +78,6 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     private static void Celebrate()
     {
         AudioManager.Instance.OpenBoxAudio();
-        PopupManger.Instance.show(DudoZuza.WellDoneDialog);
+        PopupManger.Instance.ShowUnasked(DudoZuza.WellDoneDialog);
     }
 }

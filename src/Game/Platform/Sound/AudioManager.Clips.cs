@@ -32,11 +32,11 @@ public sealed partial class AudioManager
 
     public void playJourneyBirdCollected() => PlayEffect("sound_journey_bird_collected");
 
-    public void playJourneyAppleCollected() => PlayEffect("sound_journey_apple_collected");
+    public void playJourneyAppleCollected() => PlayArrival("sound_journey_apple_collected");
 
-    public void playJourneyJewelCollected() => PlayEffect("sound_journey_jewel_collected");
+    public void playJourneyJewelCollected() => PlayArrival("sound_journey_jewel_collected");
 
-    public void playJourneySingleGoalComplete() => PlayEffect("sound_journey_single_goal_complete");
+    public void playJourneySingleGoalComplete() => PlayArrival("sound_journey_single_goal_complete");
 
     public void playSoundJourneyRevive() => PlayEffect("sound_journey_revive");
 
@@ -113,6 +113,12 @@ public sealed partial class AudioManager
     private void PlayEffect(string address, float pitch = 1)
     {
         if (SoundOn) PlayOn(Effects, address, pitch);
+    }
+
+    /// <summary>Something reaches the top bar, and the player may have gone to another page while it flew.</summary>
+    private void PlayArrival(string address)
+    {
+        if (!GameFacts.PopupIsOpen()) PlayEffect(address);
     }
 
     private void PlayOnce(string address)

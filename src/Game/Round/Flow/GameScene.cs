@@ -67,6 +67,15 @@ public sealed partial class GameScene : Component, IPopupHost
     /// <summary>Whoever comes back from another scene wants the home screen, wherever he was before.</summary>
     public static bool OpensHome { get; set; }
 
+    /// <summary>The way to another scene, and back. What is still on its way belongs to the round, and nobody there could hear of it later.</summary>
+    public static void GoTo(string scene)
+    {
+        DataStorage.Save();
+        ObjectPool.ClearPoolObject();
+        Log.Info($"On the way to \"{scene}\"");
+        Stage.Current.Scenes.Load(scene);
+    }
+
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
     public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
@@ -172,7 +181,12 @@ public sealed partial class GameScene : Component, IPopupHost
             flow.Screen.NothingFits();
     }
 
-    private void WinLevel() => flow.Screen.Won();
+    /// <summary>A key may have opened the menu while the last piece came down. Nothing in there is of use any more.</summary>
+    private void WinLevel()
+    {
+        PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)?.Get<BasePopup>()!.ClosePopup();
+        flow.Screen.Won();
+    }
 
     /// <summary>The screen's layout has put a tray in place.</summary>
     private void StartGame()

@@ -120,7 +120,6 @@ public sealed partial class GameSceneControl : Component
             case FlyEffectType.Star: PostGatherStar(); break;
             case FlyEffectType.Jewel: PostGatherJewel(); break;
             case FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate:
-                AudioManager.Instance.PlayFile("counted");
                 BlockGroupRotate.Instance?.LabelAnimation();
                 PostChangeRotateBlockGorupCount();
                 break;

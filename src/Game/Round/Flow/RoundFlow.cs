@@ -80,6 +80,7 @@ public sealed class RoundFlow(GameScene scene)
     {
         ChessManager.Instance.ClearChessData();
         EffectManager.Withdraw();
+        foreach (var flight in LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>()) flight.LandAtOnce();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
         EventCenter.Broadcast(EventId.DestroyBlockGroup);

@@ -21,7 +21,7 @@ public sealed partial class MainStoryResource
 
     /// <summary>Paints a place on other threads, for somebody who may soon want to see it.</summary>
     /// <param name="zoom">How large it will be.</param>
-    public static void Prepare(SceneData scene, float zoom) => Drawings.Paint(scene.SceneRawMeta.SceneOngoingPic, Stage.Current.PixelScale * zoom);
+    public static void Prepare(SceneData scene, float zoom) => Drawings.Paint(scene.SceneRawMeta.SceneOngoingPic, Stage.Current.PixelScale, zoom);
 
     /// <summary>Puts the place there, as far as it is mended. None if its drawing can't be used: the log tells why.</summary>
     public static MainStoryResource? Create(SceneData scene, SceneObject parent)

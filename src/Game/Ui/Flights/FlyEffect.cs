@@ -33,12 +33,18 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>It lands on the popup on which it began, and goes with it.</summary>
     private bool isOfPopup;
 
+    /// <summary>It flies over the bed, or what else lies behind all popups.</summary>
+    private bool isBehindPopups;
+
     static FlyEffect() => StaticState.OnReset(() => Arrived = null);
 
     /// <summary>Something has reached its counter.</summary>
     public static event Action<FlyEffectType>? Arrived;
 
     public float Hop { get; set; }
+
+    /// <summary>How much larger it flies than it lay there.</summary>
+    public float Growth { get; set; }
 
     /// <summary>Its move can be undone: then it leaves, since what it brings was taken back.</summary>
     public bool IsOfMove { get; set; }
@@ -48,14 +54,14 @@ public sealed class FlyEffect : Component, BasePool
     /// <summary>One that lies over the middle of an object, on the page to which that belongs: whatever opens next covers it.</summary>
     public static FlyEffect From(SceneObject start)
     {
-        var page = PopupManger.ShowLayer.Values.FirstOrDefault(start.IsWithin)
+        var page = PopupManger.PageOf(start)
             ?? (LayerManager.Instance.Exists() ? LayerManager.Instance.destroyAnimationLayer : start.Stage.Scenes.Root.Find("Canvas")!);
         var thing = AssetManager.Instance.getFlyPrefab();
         thing.AttachTo(page);
         thing.Position = page.PlaceOf(start);
         thing.Scale = Vector2.One;
         var flight = thing.Get<FlyEffect>()!;
-        flight.Hop = UsualHop;
+        (flight.Hop, flight.Growth) = (UsualHop, 1);
         return flight;
     }
 
@@ -70,6 +76,7 @@ public sealed class FlyEffect : Component, BasePool
         arrive = () =>
         {
             callBack?.Invoke();
+            if (type is FlyEffectType.NewRotate or FlyEffectType.Rotate or FlyEffectType.ShopRotate) Ring(static () => AudioManager.Instance.PlayFile("counted"));
             Arrived?.Invoke(type);
         };
         ChooseLayer(target);
@@ -94,6 +101,13 @@ public sealed class FlyEffect : Component, BasePool
             _ => playJewelFlyAnimation(way, static () => { }),
         };
         flight.Unscaled().OnDone(() => ObjectPool.recycleObj(Owner));
+    }
+
+    /// <summary>The round or level in which it was earned is left. Whoever waits for it hears now that it is there.</summary>
+    public void LandAtOnce()
+    {
+        Land();
+        ObjectPool.recycleObj(Owner);
     }
 
     public void RecycleObj()
@@ -124,7 +138,8 @@ public sealed class FlyEffect : Component, BasePool
     private void ChooseLayer(SceneObject target)
     {
         var page = Owner.Parent!;
-        if (!PopupManger.ShowLayer.ContainsValue(page)) return;
+        isBehindPopups = !PopupManger.ShowLayer.ContainsValue(page);
+        if (isBehindPopups) return;
         isOfPopup = target.IsWithin(page);
         if (isOfPopup) return;
         Owner.AttachInPlace(page.Parent!);
@@ -159,7 +174,7 @@ public sealed class FlyEffect : Component, BasePool
             .With(Icon.ScaleTo(1, 0.5f))
             .Then(Land)
             .Wait(0.75)
-            .Then(AudioManager.Instance.PlayRotateProgressAudio);
+            .Then(() => Ring(AudioManager.Instance.PlayRotateProgressAudio));
     }
 
     /// <summary>It is seen for a moment, and then goes where stars pay for something.</summary>
@@ -180,12 +195,12 @@ public sealed class FlyEffect : Component, BasePool
     {
         Icon.Scale = new(0.8f);
         return Owner.Sequence()
-            .Then(Icon.ScaleTo(1.3f, 0.2f))
+            .Then(Icon.ScaleTo(1.3f * Growth, 0.2f))
             .Wait(0.1)
-            .Then(Icon.ScaleTo(1.1f, 0.3f))
+            .Then(Icon.ScaleTo(1.1f * Growth, 0.3f))
             .Then(sound)
             .Then(way(0.7f).Ease(Ease.QuadIn))
-            .With(Icon.ScaleTo(1, 0.7f))
+            .With(Icon.ScaleTo(Growth, 0.7f))
             .Then(Land)
             .Wait(0.5);
     }
@@ -196,7 +211,7 @@ public sealed class FlyEffect : Component, BasePool
         Owner.Scale = new(1.79f);
         return Owner.Sequence()
             .Wait(0.6)
-            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(() => Ring(AudioManager.Instance.PlayGetRotate))
             .Then(way(0.7f).Ease(Ease.QuartIn))
             .With(Owner.ScaleTo(1, 0.7f).Ease(Ease.QuartIn))
             .Then(() =>
@@ -215,7 +230,7 @@ public sealed class FlyEffect : Component, BasePool
             .Then(Owner.MoveBy(new(0, Hop), 0.35f).Ease(Ease.BackOut))
             .With(Owner.ScaleTo(1, 0.35f).Ease(Ease.BackOut))
             .Wait(0.25)
-            .Then(AudioManager.Instance.PlayGetRotate)
+            .Then(() => Ring(AudioManager.Instance.PlayGetRotate))
             .Then(way(0.6f).Ease(Ease.QuadIn))
             .Then(() =>
             {
@@ -230,6 +245,12 @@ public sealed class FlyEffect : Component, BasePool
         .Then(way(0.7f).Ease(Ease.QuadIn))
         .Then(Land)
         .Wait(1);
+
+    /// <summary>The player may have gone to another page while it flew.</summary>
+    private void Ring(Action sound)
+    {
+        if (!isBehindPopups || !GameFacts.PopupIsOpen()) sound();
+    }
 
     /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
     private void Land()

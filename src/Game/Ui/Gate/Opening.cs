@@ -12,7 +12,7 @@ namespace Patio.Game;
 public sealed class Opening(OpeningRank rank, Action open, [CallerArgumentExpression(nameof(open))] string name = "")
 {
     public Opening(OpeningRank rank, DudoZuza popup)
-        : this(rank, () => Show(popup), $"{popup}") => IsOpen = () => PopupManger.Instance.IsExistDialog(popup) is not null;
+        : this(rank, () => PopupManger.Instance.ShowUnasked(popup), $"{popup}") => IsOpen = () => PopupManger.Instance.IsExistDialog(popup) is not null;
 
     public string Name { get; } = name;
 
@@ -42,11 +42,5 @@ public sealed class Opening(OpeningRank rank, Action open, [CallerArgumentExpres
     {
         open();
         Seen();
-    }
-
-    private static void Show(DudoZuza popup)
-    {
-        PopupManger.Instance.show(popup);
-        if (PopupManger.Instance.IsExistDialog(popup) is { } shown) shown.Stage.Pointer.Surprise(shown);
     }
 }

@@ -22,7 +22,4 @@ public sealed partial class PopupManger
     private bool HasMoment(Opening opening) =>
         Time.RealSeconds - lastDown > (opening.Rank == OpeningRank.Hint ? secondsToSee : 0)
         && !Shield.IsUp && GetShowLayerCount() == (opening.Page is { } page && IsStaying(page) ? 1 : 0);
-
-    /// <summary>It is open, and not closing already.</summary>
-    public bool IsStaying(DudoZuza page) => IsExistDialog(page) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
 }

@@ -25,11 +25,21 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
     /// <summary>Whether the game has that popup yet.</summary>
     public static bool Has(DudoZuza id) => PopupTemplates.AddressOf(id) is { } address && Assets.Has(address);
 
+    /// <summary>The open popup to which an object belongs, or none.</summary>
+    public static SceneObject? PageOf(SceneObject thing) => ShowLayer.Values.FirstOrDefault(thing.IsWithin);
+
     /// <summary>Opens a popup. One that the game does not have yet is left out, with a line in the log.</summary>
     public void show(DudoZuza id, int tag = 0)
     {
         EventCenter.Broadcast(EventId.HidBonusTips);
         PopupShow(id, tag);
+    }
+
+    /// <summary>Opens one that the player hasn't asked for: what he is just pressing was meant for something else.</summary>
+    public void ShowUnasked(DudoZuza id)
+    {
+        show(id);
+        if (IsExistDialog(id) is { } popup) popup.Stage.Pointer.Surprise(popup);
     }
 
     public void PopupShow(DudoZuza id, int tag = 0)
@@ -105,8 +115,10 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
         return ShowLayer.Count;
     }
 
-    /// <summary>Whether one is open that isn't closing already.</summary>
-    public bool IsAnyStaying() => ShowLayer.Values.Any(static popup => !popup.IsDestroyed && popup.Get<BasePopup>() is not { IsLeaving: true });
+    /// <summary>It is open, and not closing already.</summary>
+    public bool IsStaying(DudoZuza id) => IsExistDialog(id) is { } popup && popup.Get<BasePopup>() is not { IsLeaving: true };
+
+    public bool IsAnyStaying() => ShowLayer.Keys.Any(IsStaying);
 
     /// <summary>
     /// Popups of the story lie on a canvas that stays, and something may open even in the moment in which the player leaves. Only

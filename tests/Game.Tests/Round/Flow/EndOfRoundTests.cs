@@ -81,6 +81,22 @@ public sealed class EndOfRoundTests : IDisposable
     }
 
     [Fact]
+    public void A_press_does_not_go_to_the_second_chance_that_has_just_come_by_itself()
+    {
+        PlayTheLastMove(isNewTray: false, hasChance: true);
+        game.RunUntil(static () => Open.Contains(DudoZuza.SecondChance), 5);
+        game.Run(0.35);
+        game.Click("end-button");
+        game.Run(0.1);
+        Assert.Equal([DudoZuza.SecondChance], Open);
+
+        game.Run(0.5);
+        game.Click("end-button");
+        game.Run(0.1);
+        Assert.Equal([DudoZuza.GameOverDialog], Open);
+    }
+
+    [Fact]
     public void A_piece_that_he_holds_goes_home_and_not_into_the_hold_slot()
     {
         PlayTheLastMove(isNewTray: true, hasChance: false, hold: 0);

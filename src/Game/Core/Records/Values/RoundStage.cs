@@ -8,6 +8,6 @@ public static class RoundStage
 
     public const int Playing = 1;
 
-    /// <summary>From the moment in which nothing fits, before the last page comes.</summary>
+    /// <summary>From the moment in which the last page opens. Until then a round in which nothing fits goes on.</summary>
     public const int Over = 2;
 }

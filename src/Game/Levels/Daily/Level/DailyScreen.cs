@@ -74,6 +74,6 @@ public sealed class DailyScreen(GameScene scene) : LevelScreen(scene), IHasJars
     private void Lead(DudoZuza next, float seconds)
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        Shield.Hold(seconds, () => PopupManger.Instance.show(next));
+        Shield.Hold(seconds, () => PopupManger.Instance.ShowUnasked(next));
     }
 }

@@ -51,7 +51,7 @@ public sealed class LastLook : Component
 
         // Who has seen his slip can still take it back.
         if (Revoke.Instance is { IsPossible: true } undo) cover.Owner.Add<HollowOutMask>().Target = undo.Owner;
-        After(Seconds, Leave);
+        After(Seconds, LeaveByItself);
     }
 
     private void Guard(BlockGroup piece)
@@ -64,6 +64,14 @@ public sealed class LastLook : Component
         };
         guard.AttachInPlace(Owner);
         guard.Destroy(SecondsToNotice);
+    }
+
+    /// <summary>He hasn't asked for the page that comes now, and may just be pressing something.</summary>
+    private void LeaveByItself()
+    {
+        var pages = Owner.Parent!;
+        Leave();
+        pages.Stage.Pointer.Surprise(pages);
     }
 
     /// <summary>It may be clicked away in the very step in which it would have left by itself.</summary>
