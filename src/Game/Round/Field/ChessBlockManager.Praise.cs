@@ -43,6 +43,7 @@ public sealed partial class ChessBlockManager
 
         // Where there is a word, they come up below it.
         var points = place;
+        if (result.Praise == Praise.Score) MakeRoomForPoints();
         if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Beside);
         if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Beside);
         AddScore.Instance.show(CalculatePosition(points), result.ClearPoints, hasWord: result.Praise != Praise.Score);

@@ -12,6 +12,9 @@ public static class EffectManager
 
     private static PraiseWord? onScreen;
 
+    /// <summary>What is on the screen tells of the best score.</summary>
+    private static bool isNewBest;
+
     /// <summary>The round has beaten the best score of that period, and nobody has told yet.</summary>
     private static BestScoreType? newBestWaits;
 
@@ -42,6 +45,12 @@ public static class EffectManager
         var texts = LayerManager.Instance.Owner.Stage.Texts;
         var text = texts.Get(type == PraiseWordType.Combo ? "combo_tips" : "streak_tips");
         Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
+    }
+
+    /// <summary>A move has cleared that isn't worth a word. Its points would come up behind the one for the move before it.</summary>
+    public static void MakeRoomForPoints()
+    {
+        if (!isNewBest) MakeRoom();
     }
 
     /// <summary>Says how good it is to clear so many lines at once: from two to five, which stands for more, too. It waits for the words before it.</summary>
@@ -87,9 +96,14 @@ public static class EffectManager
     public static void Withdraw()
     {
         tipsWait.Clear();
+        MakeRoom();
+        AddScore.Withdraw();
+    }
+
+    private static void MakeRoom()
+    {
         if (onScreen.Exists()) onScreen.MakeRoom();
         onScreen = null;
-        AddScore.Withdraw();
     }
 
     /// <summary>Another round may have begun meanwhile, or the move been taken back.</summary>
@@ -97,7 +111,8 @@ public static class EffectManager
 
     private static void Show(PraiseWordType type, string? text, float scale, Func<Vector2, Vector2> place)
     {
-        if (onScreen.Exists()) onScreen.MakeRoom();
+        MakeRoom();
+        isNewBest = type == PraiseWordType.BestScore;
         var banner = AssetManager.Instance.getPraiseWord((int)type);
         banner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
         banner.Scale = new(scale);

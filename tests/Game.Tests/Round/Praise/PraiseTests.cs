@@ -108,6 +108,22 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["Streak ×2"], Words);
     }
 
+    /// <summary>Its points come up where the word may still be.</summary>
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "New best!")]
+    public void A_clear_without_a_word_ends_that_of_the_one_before_but_no_new_best_score(bool isBest, string left)
+    {
+        if (isBest) BeatTheBestWith(lines: 1);
+        else Clear(2);
+        bed.Game.Run(1);
+        RecordData.hData.ContinuedClearCount = 0;
+        Clear(1);
+        bed.Game.Run(0.4);
+
+        Assert.Equal(left, string.Join(' ', Words));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
