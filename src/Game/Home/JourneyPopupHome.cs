@@ -33,8 +33,6 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     [FromDrawing] private Label jigsawState = null!;
     [FromDrawing("bonus-button")] private BonusHomeEntrance bonusEntrance = null!;
 
-    [FromDrawing] private SceneObject mask = null!;
-
     /// <summary>The way into Journey, as large as the settings want it.</summary>
     private SceneObject journeyButton = null!;
 
@@ -46,9 +44,10 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     {
         Page = DudoZuza.JourneyPopupHome,
         IsWanted = static () => Consent.IsDue
-            && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<JourneyPopupHome>() is { journeyGuide.Active: false, mask.Active: false },
+            && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<JourneyPopupHome>() is { journeyGuide.Active: false, areTurnsComing: false },
     };
 
+    private bool areTurnsComing;
     private bool isLeaving;
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
@@ -175,7 +174,8 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
 
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
-        PlayGetRotateAnim(turns);
+        areTurnsComing = true;
+        Run(BringTurns(turns));
     }
 
     private void EnterRound(int model)
@@ -223,10 +223,16 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.SiblingIndex = place;
     }
 
+    private IEnumerator<Wait> BringTurns(int count)
+    {
+        // Not before there is something that they can fly to.
+        yield return page.Painted(atMost: ComesPainted.Longest);
+        PlayGetRotateAnim(count);
+    }
+
     private void PlayGetRotateAnim(int count)
     {
         AudioManager.Instance.PlayStoryEndRotateFlyToClassicAudio();
-        mask.Active = true;
         var flight = FlyEffect.FlyEffect.From(logo);
         flight.PlayFlyAnimation(ClassicButton, FlyEffectType.NewRotate, count, ButtonAnim);
     }
@@ -243,8 +249,10 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
             .Then(button.ScaleTo(scale, 0.05f))
             .Then(() =>
             {
-                mask.Active = false;
-                AskForNews();
+                areTurnsComing = false;
+
+                // Who has gone on meanwhile hears of it on his next visit.
+                if (!isLeaving && PopupManger.Instance.GetShowLayerCount() == 1) AskForNews();
             });
     }
 

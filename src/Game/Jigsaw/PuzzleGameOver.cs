@@ -50,7 +50,7 @@ public sealed class PuzzleGameOver : Component
     /// <summary>Opens it for the picture on the table.</summary>
     public static void Open(JigsawReward reward)
     {
-        PopupManger.Instance.show(DudoZuza.PuzzleGameOver);
+        PopupManger.Instance.ShowUnasked(DudoZuza.PuzzleGameOver);
         PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleGameOver)!.Get<PuzzleGameOver>()!.Show(reward);
     }
 

@@ -253,7 +253,7 @@ public sealed partial class PuzzleSceneControl : Component
         var areNew = Progress.TakeNote() > 0;
         Progress.OpenNext();
         LoadLevelData();
-        if (areNew) PopupManger.Instance.show(DudoZuza.PuzzleUpdatePopup);
+        if (areNew) PopupManger.Instance.ShowUnasked(DudoZuza.PuzzleUpdatePopup);
         else PuzzleUpdatePopup.ShowList(isWanted: Progress.IsGalleryFull && !Rules.IsBegun);
     }
 

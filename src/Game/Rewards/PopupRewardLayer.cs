@@ -40,7 +40,9 @@ public sealed class PopupRewardLayer : Component
         (rewardCoins.Active, balanceCoins.Active) = (areCoins, areCoins);
         (rewardTurns.Active, balanceTurns.Active) = (!areCoins, !areCoins);
         _addCount = count;
-        _sumRotateCount = (areCoins ? RecordData.hData.PuzzleSumCoin : RecordData.hData.rotateBlockGroupCount) - count;
+
+        // What the jars of a level have brought is still on its way to him, and his all the same.
+        _sumRotateCount = (areCoins ? RecordData.hData.PuzzleSumCoin : RecordData.hData.rotateBlockGroupCount + RoundState.Current.Turns.Coming) - count;
         rewardRotateCount.Text = $"×{count}";
         ShowSum();
     }

@@ -396,6 +396,19 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
+    [Fact]
+    public void Turns_on_their_way_hold_nobody_up()
+    {
+        (High.GetRotateCountAnim, High.firstShowOrClickBonus) = (3, true);
+        var owned = High.rotateBlockGroupCount;
+        GoHome();
+
+        game.Click("classic-button");
+        game.Run(0.5);
+
+        Assert.Equal((false, owned + 3), (IsHome, High.rotateBlockGroupCount));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -76,8 +76,9 @@ public sealed class WatchfulEye
     /// <summary>The bed rings for nobody who is on another page, and a new best score is told to who sees it.</summary>
     public void Hear(PlayedSound sound)
     {
+        // A moment in the courtyard has a star of its own.
         var name = sound.Clip.Name;
-        if (!(name is "best" or "star" or "apple" or "jewel" or "goal" || name.Split('-')[0] is "clear" or "combo")) return;
+        if (game.Stage.IsFrozen || !(name is "best" or "star" or "apple" or "jewel" or "goal" || name.Split('-')[0] is "clear" or "combo")) return;
         var isSeen = game.Stage.Scenes.ActiveName == "gameScene" && !seen.OfType<Cover>().Any() && (name != "best" || popups.Length == 0);
         if (!isSeen && game.SecondsSincePress > reaction) game.Alarm($"{name} rings unseen: {Page}");
     }

@@ -92,6 +92,10 @@ public sealed class JourneyMapTests : IDisposable
         Assert.False(game.Find("next-button").Active);
         game.Click("medal-button");
         game.RunUntil(() => IsOpen(JourneyAwardPopup));
+
+        // He goes on clicking, and hasn't seen it yet.
+        game.Run(0.3);
+        game.Click("skip");
         game.Run(30);
         Assert.Equal(19, High.levelWhenPlayButton);
 

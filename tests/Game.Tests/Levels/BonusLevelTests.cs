@@ -219,6 +219,20 @@ public sealed class BonusLevelTests : IDisposable
         static string Pieces() => string.Join(' ', RoundRules.Current.Tray.Pieces.Select(static piece => piece.Entry));
     }
 
+    /// <summary>He is about to click the page away that tells him, and it goes by itself.</summary>
+    [Fact]
+    public void Who_is_stuck_does_not_leave_by_a_press_that_was_meant_for_the_page_before()
+    {
+        Item.UnlockState = BonusUnlockState.Ready;
+        Enter();
+        Fill();
+        game.RunUntil(static () => IsOpen(DudoZuza.EndingLevelFailed));
+        game.Run(0.4);
+        game.Click("failed-leave-button");
+        game.Run(0.1);
+        Assert.True(IsOpen(DudoZuza.EndingLevelFailed) && GameScene.Instance.IsBonus);
+    }
+
     [Fact]
     public void A_hint_is_taken_only_when_it_helps()
     {

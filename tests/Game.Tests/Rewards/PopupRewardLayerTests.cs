@@ -12,7 +12,7 @@ public sealed class PopupRewardLayerTests
     public void What_was_won_flies_to_what_the_player_owns_and_adds_up(string type, int count, string owned)
     {
         using var game = new PlayedGame();
-        (RecordData.hData.rotateBlockGroupCount, RecordData.hData.PuzzleSumCoin) = (7, 40);
+        (RecordData.hData.rotateBlockGroupCount, RecordData.hData.GetRotateCountAnim, RecordData.hData.PuzzleSumCoin) = (5, 2, 40);
         PopupManger.Instance.show(DudoZuza.PopupRotateReward);
         PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!.Get<PopupRewardLayer>()!.SetRewardRotateCount(count, type);
         game.Run(1);
@@ -28,6 +28,6 @@ public sealed class PopupRewardLayerTests
             return PopupManger.Instance.GetShowLayerCount() == 0;
         });
 
-        Assert.Equal((owned, 7, 40), (last, RecordData.hData.rotateBlockGroupCount, RecordData.hData.PuzzleSumCoin));
+        Assert.Equal((owned, 5, 40), (last, RecordData.hData.rotateBlockGroupCount, RecordData.hData.PuzzleSumCoin));
     }
 }

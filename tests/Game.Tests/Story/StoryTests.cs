@@ -314,21 +314,29 @@ public sealed class StoryTests : IDisposable
         Assert.Equal((0, 50, 3), (PopupManger.Instance.GetShowLayerCount(), High.score, game.Pieces.Count));
     }
 
-    [Fact]
-    public void The_way_to_the_bonus_levels_makes_room_only_as_long_as_something_can_be_mended()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_to_the_bonus_levels_makes_room_from_the_first_moment_if_something_can_be_mended(bool isAllMended)
     {
-        while (!Place.IsClosed)
+        while (isAllMended && !Place.IsClosed)
         {
             for (var thing = 0; thing < Place.ActionCount; thing++) Place.FinishItem(thing);
             DataManager.Instance.TakeGift(0);
         }
 
         game.Close();
-        game.Start();
         game.Stage.Resize(1366, 768);
+        game.Start();
+        game.RunUntil(() => game.Find("bonus-entrance-button").ActiveInTree);
+        game.Step();
+        Assert.Null(game.Stage.Find("story-entrance-button"));
+        var place = game.Find("bonus-entrance-button").WorldPosition.X;
+        Assert.Equal(isAllMended, Math.Abs(game.Find("bar-stone").WorldPosition.X - place) < 1);
+
         game.Run(3);
-        Assert.True(game.Find("bonus-entrance-button").ActiveInTree);
-        Assert.Equal(game.Find("bar-stone").WorldPosition.X, game.Find("bonus-entrance-button").WorldPosition.X, 1f);
+        Assert.Equal((!isAllMended, true), (game.Find("story-entrance-button").ActiveInTree, game.Find("bonus-entrance-button").ActiveInTree));
+        Assert.Equal(place, game.Find("bonus-entrance-button").WorldPosition.X);
     }
 
     [Fact]

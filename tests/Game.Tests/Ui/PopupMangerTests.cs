@@ -26,6 +26,22 @@ public sealed class PopupMangerTests : IDisposable
         Assert.Same(second, second.Parent!.Children[^1]);
     }
 
+    /// <summary>Who is quick may want it in the very moment in which the last one has faded away.</summary>
+    [Fact]
+    public void A_popup_that_opens_again_is_not_taken_along_by_the_one_that_leaves()
+    {
+        for (var steps = 0; steps < 30; steps++)
+        {
+            Popups.show(DudoZuza.PopupMenu);
+            game.Run(0.4);
+            Popups.IsExistDialog(DudoZuza.PopupMenu)!.Get<BasePopup>()!.ClosePopup();
+            game.Run(steps / 60.0);
+            Popups.show(DudoZuza.PopupMenu);
+            game.Run(0.5);
+            Assert.True(Popups.IsExistDialog(DudoZuza.PopupMenu) is not null, $"It was opened after {steps} steps");
+        }
+    }
+
     [Theory]
     [InlineData((DudoZuza)4711)]
     public void A_popup_that_the_game_lacks_opens_nothing(DudoZuza id)

@@ -26,6 +26,6 @@ public sealed class JourneyPopupNoSpaceLeft : JourneyDialog, IShownWithTag
     public void Skip() => Leave(() =>
     {
         if (!hasChance) Journey.OfferAd(eJourneyInterstitial.JourneyFail, "journey_fail");
-        PopupManger.Instance.show(hasChance ? DudoZuza.JourneyPopupFailRevive : DudoZuza.JourneyPopupFail);
+        PopupManger.Instance.ShowUnasked(hasChance ? DudoZuza.JourneyPopupFailRevive : DudoZuza.JourneyPopupFail);
     });
 }

@@ -238,7 +238,7 @@ public sealed class JourneyMapProgressManager : Component
             if (Journey.IsOnSuccessClick && shown == Reached - 1 && Journey.IsAwardNode)
             {
                 Journey.IsOnSuccessClick = Journey.IsAwardPopupClick = false;
-                PopupManger.Instance.show(DudoZuza.JourneyAwardPopup);
+                PopupManger.Instance.ShowUnasked(DudoZuza.JourneyAwardPopup);
                 while (!Journey.IsAwardPopupClick) yield return Wait.NextFrame;
             }
 

@@ -181,13 +181,13 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         {
             Journey.Calendar.IsEndUntold = false;
             GameScene.curGameState = Whereabouts.BetweenRounds;
-            PopupManger.Instance.show(DudoZuza.JourneyPopupEnd);
+            PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupEnd);
             return;
         }
 
         if (High.isJourneyOpen || !Journey.IsNeedOpenJourney) return;
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        PopupManger.Instance.show(DudoZuza.JourneyPopup);
+        PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopup);
     }
 
     /// <summary>Its time is up.</summary>

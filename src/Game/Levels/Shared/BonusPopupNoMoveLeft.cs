@@ -16,7 +16,7 @@ public sealed class BonusPopupNoMoveLeft : Component
     {
         if (isSeen) return;
         isSeen = true;
-        PopupManger.Instance.show(DudoZuza.EndingLevelFailed);
+        PopupManger.Instance.ShowUnasked(DudoZuza.EndingLevelFailed);
         Get<BasePopup>()!.ClosePopup();
     }
 

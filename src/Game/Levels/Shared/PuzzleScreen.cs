@@ -72,7 +72,7 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     protected static void ShowJars()
     {
         SendBonusEvents.SendBonusReward("Show");
-        PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+        PopupManger.Instance.ShowUnasked(DudoZuza.SpecialLevelGameReward);
     }
 
     private static void Celebrate()

@@ -144,10 +144,13 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     /// <summary>
     /// The places lie close together, with the rotate tool below them, so a touch counts only near the piece, whatever size
-    /// it has at the moment.
+    /// it has at the moment and however far it has turned.
     /// </summary>
-    public bool Catches(Vector2 localPoint) =>
-        Math.Max(Math.Abs(localPoint.X), Math.Abs(localPoint.Y)) * Owner.Scale.X < ChessManager.Instance.bottomStage!.SlotWidth / 2;
+    public bool Catches(Vector2 localPoint)
+    {
+        var fromMiddle = Vector2.TransformNormal(localPoint, Owner.Local);
+        return Math.Max(Math.Abs(fromMiddle.X), Math.Abs(fromMiddle.Y)) < ChessManager.Instance.bottomStage!.SlotWidth / 2;
+    }
 
     protected override void OnStarted()
     {

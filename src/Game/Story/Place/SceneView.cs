@@ -208,6 +208,6 @@ public sealed class SceneView : Component
         skip.Active = false;
         broom?.Destroy();
         broom = null;
-        PopupManger.Instance.show(DudoZuza.MiniSceneFinishPopup);
+        PopupManger.Instance.ShowUnasked(DudoZuza.MiniSceneFinishPopup);
     }
 }

@@ -18,6 +18,13 @@ public sealed class EntrancelShow : Component
     private SceneObject? button;
     private GameSceneBonusEntrance bonus = null!;
     private float apart;
+    private bool? isComing;
+
+    /// <summary>The door to the collection has its place in a wide window.</summary>
+    private static bool IsWanted => !CollectionDoor.IsWanted && MiniGameStrategyManager.Current.IsMiniGameOpen && MainStorySceneActions.IsThere;
+
+    /// <summary>Asked once, and only where it matters: that reads the story's places.</summary>
+    private bool IsComing => isComing ??= IsWanted && !DataManager.Instance.CheckAllSceneIsFinished();
 
     /// <summary>The story opens with a round or in the middle of one, as the settings have it.</summary>
     protected override void OnEnabled()
@@ -34,19 +41,19 @@ public sealed class EntrancelShow : Component
 
     protected override void OnStep()
     {
-        // Once all is mended the button is gone.
-        var needed = button is { Active: true } && Owner.Stage.IsWide && bonus.Button.Active ? sidestep : 0;
+        // The other one must not jump from under the pointer when this one comes. Once all is mended it is gone.
+        var needed = Owner.Stage.IsWide && bonus.Button.Active && (button?.Active ?? IsComing) ? sidestep : 0;
         if (needed == apart) return;
-        entrance!.X += needed - apart;
+        entrance?.X += needed - apart;
         bonus.Owner.X -= needed - apart;
         apart = needed;
     }
 
     private void Show()
     {
-        // The door to the collection has its place in a wide window.
-        if (entrance is not null || CollectionDoor.IsWanted || !MiniGameStrategyManager.Current.IsMiniGameOpen || !MainStorySceneActions.IsThere) return;
+        if (entrance is not null || !IsWanted) return;
         entrance = Drawings.Load("story-entrance").Copy(Owner);
+        entrance.X += apart;
         button = entrance.Find("story-entrance-button");
         entrance.GetOrAdd<Group>().Alpha = 0;
         entrance.FadeTo(1, 0.3f);

@@ -100,10 +100,10 @@ public sealed class BasePopup : Component, IPointerClick
         }
 
         all.FadeTo(1, ArriveTime);
-        if (DelayShow > 0) yield return Wait.Seconds(DelayShow);
 
         // A key may have been quicker than the eye: then the next panel is there already.
-        else if (!bg.Active) yield break;
+        if (DelayShow <= 0 && !bg.Active) yield break;
+        if (DelayShow > 0) yield return Wait.Seconds(DelayShow);
         ShowPanel(bg);
     }
 

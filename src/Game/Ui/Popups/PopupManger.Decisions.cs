@@ -36,7 +36,8 @@ public sealed partial class PopupManger
             case DudoZuza.SecondChance:
                 if (IsSecondChanceDue) EventDataManger.Instance.TopicShuldShowRewardVideo();
                 if (HasSecondChance) Gate.CountOffer();
-                show(HasSecondChance ? DudoZuza.SecondChance : DudoZuza.GameOverDialog);
+                if (HasSecondChance) ShowUnasked(DudoZuza.SecondChance);
+                else show(DudoZuza.GameOverDialog);
                 break;
         }
     }

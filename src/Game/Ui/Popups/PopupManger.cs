@@ -86,7 +86,11 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
     /// <summary>Closes a popup at once. Most go by <see cref="BasePopup.ClosePopup"/>, which lets them fade first.</summary>
     public void recyclePopLayer(DudoZuza id)
     {
-        if (ShowLayer.Remove(id, out var popup)) popup.Destroy();
+        if (!ShowLayer.Remove(id, out var popup)) return;
+
+        // It may be about to end its fading, and would take the next one of that id along.
+        popup.StopTweens();
+        popup.Destroy();
     }
 
     /// <summary>Closes all.</summary>

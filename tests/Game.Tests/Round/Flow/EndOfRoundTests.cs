@@ -117,6 +117,27 @@ public sealed class EndOfRoundTests : IDisposable
         Assert.Equal((3, null), (RoundRules.Current.Tray.Pieces.Count, RecordData.hData.holdBottomBlock[0]));
     }
 
+    /// <param name="seconds">From the next start: before the end is told again, and while it is.</param>
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(1.4)]
+    public void Who_closed_the_window_after_his_last_move_can_still_take_it_back(double seconds)
+    {
+        PlayTheLastMove(isNewTray: false, hasChance: false);
+        var counted = RecordData.lData.surverGameOverCout;
+        game.Run(0.5);
+        game.Close();
+        game.Start();
+        game.Run(seconds);
+        game.Click("undo-button");
+        game.Run(5);
+        Assert.Equal((1200, 3, 0), (RecordData.hData.score, game.Pieces.Count(static piece => piece.positionIndex < 2), Open.Count()));
+
+        game.Place(0, 0, 0);
+        game.Run(5);
+        Assert.Equal((1, 1), (Open.Count(), RecordData.lData.surverGameOverCout - counted));
+    }
+
     private void PlayTheLastMove(bool isNewTray, bool hasChance, int hold = 19)
     {
         game.Lay(isNewTray ? [1, 0, 0] : [1, 19, 19], BoardPicture.Crowded, hold, score: 1200);

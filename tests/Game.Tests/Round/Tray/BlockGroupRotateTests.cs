@@ -261,6 +261,21 @@ public sealed class BlockGroupRotateTests : IDisposable
     }
 
     [Fact]
+    public void Pieces_that_turn_take_no_click_from_the_tool_below_them()
+    {
+        Lay(3, [8, 8, 8]);
+        game.Click("rotate-button");
+        foreach (var piece in game.Pieces) game.Click(piece.Owner.WorldPosition);
+        var button = game.Find("rotate-button");
+        var top = button.Bounds.Max.Y - 4;
+        for (var step = 0; step < 24; step++)
+        {
+            game.Step();
+            Assert.All([-45, 0, 45], x => Assert.Same(button, game.Stage.Pointer.ObjectAt(button.ToWorld(new(x, top)))));
+        }
+    }
+
+    [Fact]
     public void A_piece_that_is_just_landing_is_not_turned_with_the_others()
     {
         game.Settings = """{"settings": {"Application.GameConfig.DelayMoveTime": "0.2"}, "topics": {"topic-rotate": {"rotate_strategy": {"use_mode": "click", "rotate_mode": "clockwise_90"}}}}""";

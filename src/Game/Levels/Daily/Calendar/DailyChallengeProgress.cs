@@ -77,7 +77,7 @@ public sealed class DailyChallengeProgress : Component
         RecordData.hData._openBoxCount++;
         DataStorage.setHdata();
         PlatformBridge.logESEvent("DailyChallengeRewardBox");
-        PopupManger.Instance.show(DudoZuza.PopupRotateReward);
+        PopupManger.Instance.ShowUnasked(DudoZuza.PopupRotateReward);
         var popup = PopupManger.Instance.IsExistDialog(DudoZuza.PopupRotateReward)!;
         popup.Get<PopupRewardLayer>()!.SetRewardRotateCount(gift.Num, IsTurns(gift) ? "rotate" : "coins");
         var shown = medal.Copy(popup.Find("medal"));

@@ -208,6 +208,6 @@ public sealed class PopupDailyChallengle : Component
     private void ShowCrown()
     {
         var (won, all) = Daily.Days.GetMonthSuccessDays(Day.Year, Day.Month);
-        if (won == all && !RecordData.lData.successMonthReward.Contains($"{Day.Year}_{Day.Month}")) PopupManger.Instance.show(DudoZuza.DailyChallengeMonthReward);
+        if (won == all && !RecordData.lData.successMonthReward.Contains($"{Day.Year}_{Day.Month}")) PopupManger.Instance.ShowUnasked(DudoZuza.DailyChallengeMonthReward);
     }
 }

@@ -12,6 +12,6 @@ public sealed class DailyPopupNoSpaceLeft() : DailyBanner(2.4f)
     protected override void GoOn()
     {
         DailyScreen.OfferAd("restart");
-        PopupManger.Instance.show(DudoZuza.DailyPopupFail);
+        PopupManger.Instance.ShowUnasked(DudoZuza.DailyPopupFail);
     }
 }

@@ -32,11 +32,11 @@ public sealed class DailyPopupWellDone() : DailyBanner(3.15f)
     {
         if (GameScene.Instance.Screen is IHasJars { Jars.Count: > 0 })
         {
-            PopupManger.Instance.show(DudoZuza.SpecialLevelGameReward);
+            PopupManger.Instance.ShowUnasked(DudoZuza.SpecialLevelGameReward);
             return;
         }
 
         DailyScreen.OfferAd("dailychallenge");
-        PopupManger.Instance.show(DudoZuza.DailyPopupSuccess);
+        PopupManger.Instance.ShowUnasked(DudoZuza.DailyPopupSuccess);
     }
 }

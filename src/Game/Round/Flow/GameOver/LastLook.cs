@@ -25,7 +25,7 @@ public sealed class LastLook : Component
 
     public void Hurry()
     {
-        GoOn();
+        Leave();
         (PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.NewGameOver))?.Get<GameOverDialogIcons>()!.Hurry();
     }
 
@@ -51,7 +51,7 @@ public sealed class LastLook : Component
 
         // Who has seen his slip can still take it back.
         if (Revoke.Instance is { IsPossible: true } undo) cover.Owner.Add<HollowOutMask>().Target = undo.Owner;
-        After(Seconds, GoOn);
+        After(Seconds, Leave);
     }
 
     private void Guard(BlockGroup piece)
@@ -64,18 +64,6 @@ public sealed class LastLook : Component
         };
         guard.AttachInPlace(Owner);
         guard.Destroy(SecondsToNotice);
-    }
-
-    /// <summary>
-    /// He hasn't seen the page that comes now, and may just be pressing something. Who has hurried on may have pressed the house, and
-    /// "Classic" would be next: in an upright window that lies where the second chance is given up.
-    /// </summary>
-    private void GoOn()
-    {
-        if (isLeft) return;
-        var pages = Owner.Parent!;
-        Leave();
-        pages.Stage.Pointer.Surprise(pages);
     }
 
     /// <summary>It may be clicked away in the very step in which it would have left by itself.</summary>
