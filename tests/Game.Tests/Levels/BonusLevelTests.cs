@@ -416,10 +416,16 @@ public sealed class BonusLevelTests : IDisposable
         if (byKey) game.Stage.Keyboard.Press(Keys.Escape);
         else game.Click("menu-button");
         game.Run(1);
-        Assert.True(game.Stage.Find("guide-text")!.ActiveInTree);
+        var text = game.Find("guide-text");
+        Assert.True(text.ActiveInTree);
         using var picture = game.Picture();
         var rim = game.Stage.ToPixels(game.Find("close-button").WorldPosition + new System.Numerics.Vector2(0, 30));
         Assert.True(picture.GetPixel((int)rim.X, (int)rim.Y).Red > 200, "It lies in the dusk");
+
+        // He couldn't read it there.
+        game.Click("close-button");
+        game.Run(0.5);
+        Assert.False(text.IsDestroyed);
     }
 
     [Fact]

@@ -66,6 +66,10 @@ public sealed class GuideManager : Component
     /// <summary>It is over, in whatever way.</summary>
     public Action? CloseCB { get; set; }
 
+    /// <summary>A popup has opened over it, and what is pressed there has nothing to do with it.</summary>
+    private bool IsPressedInFront =>
+        Owner.Stage.Pointer.ObjectAt(Owner.Stage.Pointer.Position) is { } pressed && PopupManger.ShowLayer.Values.Any(popup => pressed.IsWithin(popup) && target?.IsWithin(popup) != true);
+
     /// <param name="layer">What is below it gets dim.</param>
     /// <param name="front">In front of the pieces. The same layer will do where there are none.</param>
     public static GuideManager Open(SceneObject layer, SceneObject front)
@@ -134,7 +138,7 @@ public sealed class GuideManager : Component
 
     private void EndIfBeside()
     {
-        if (Time.RealSeconds - opened < SecondsToRead) return;
+        if (Time.RealSeconds - opened < SecondsToRead || IsPressedInFront) return;
 
         // There is nothing to press on the bed itself.
         if (TellsOfBed || !MaskRect.Bounds.Contains(MaskRect.FromWorld(Owner.Stage.Pointer.Position))) EndRectGuide();
