@@ -24,6 +24,9 @@ public sealed partial class Guidance : Component
 
     private const float FadeTime = 0.25f;
 
+    /// <summary>The word for the last clear goes as the next lesson is laid. What that one says stands where the word was.</summary>
+    private const float SecondsToClear = 0.3f;
+
     /// <summary>From the middle of the topmost cells to the text. The points of a clear rise between them.</summary>
     private const float TextAbove = 200;
 
@@ -135,7 +138,7 @@ public sealed partial class Guidance : Component
         ChessManager.Instance.readChessRecord();
         ChessManager.Instance.readBottomArrRecord();
         if (course.HasJewels) AutoChangeUI.Instance.InitGuideTopUI();
-        After(0.1f, creatPlaceTips);
+        After(SecondsToClear, creatPlaceTips);
     }
 
     /// <summary>Shows where the next piece belongs, and how it gets there.</summary>

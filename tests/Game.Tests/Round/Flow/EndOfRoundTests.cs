@@ -80,11 +80,15 @@ public sealed class EndOfRoundTests : IDisposable
         Assert.Equal([DudoZuza.GameOverDialog], Open);
     }
 
-    [Fact]
-    public void A_press_does_not_go_to_the_second_chance_that_has_just_come_by_itself()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_does_not_go_to_the_second_chance_that_has_just_come(bool isHurried)
     {
         PlayTheLastMove(isNewTray: false, hasChance: true);
-        game.RunUntil(static () => Open.Contains(DudoZuza.SecondChance), 5);
+        game.Run(0.5);
+        if (isHurried) game.Click("home-button");
+        game.RunUntil(static () => Open.Contains(DudoZuza.SecondChance), isHurried ? 0.1 : 5);
         game.Run(0.35);
         game.Click("end-button");
         game.Run(0.1);

@@ -86,6 +86,21 @@ public sealed class LessonsTests : IDisposable
         Assert.True(hand.Get<Group>()!.Alpha > 0);
     }
 
+    /// <summary>Both stand right above the lit part of the bed.</summary>
+    [Fact]
+    public void The_word_for_a_clear_has_gone_when_the_next_lesson_speaks()
+    {
+        game.Run(1);
+        var label = game.Find("guide-text").Get<Label>()!;
+        var first = label.Text;
+        Follow(Root.Load()[0]);
+        game.Run(0.2);
+        Assert.Single(LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>());
+
+        game.RunUntil(() => label.Text != first);
+        Assert.Empty(LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>());
+    }
+
     [Fact]
     public void A_lesson_goes_on_in_a_window_of_another_shape()
     {
