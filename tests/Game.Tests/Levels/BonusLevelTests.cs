@@ -406,6 +406,18 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Null(game.Stage.Find("guide-text"));
     }
 
+    [Fact]
+    public void The_explanation_of_the_first_level_does_not_follow_him_into_a_daily_one()
+    {
+        High.NewBonusGuideState = 0;
+        Enter(secondsToLook: 0);
+        game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+        GameScene.Instance.ChangeGameModel(201);
+        game.Run(0.5);
+
+        Assert.Null(game.Stage.Find("guide-text"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

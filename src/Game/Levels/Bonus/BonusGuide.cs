@@ -76,6 +76,14 @@ public static class BonusGuide
             next();
         };
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
+        guide.Run(EndWithLevel(guide, RoundState.Current.Mode));
         return guide;
+    }
+
+    /// <summary>A daily level takes over the bed as it is.</summary>
+    private static IEnumerator<Wait> EndWithLevel(GuideManager guide, Mode level)
+    {
+        yield return Wait.Until(() => RoundState.Current.Mode != level);
+        guide.EndRectGuide();
     }
 }
