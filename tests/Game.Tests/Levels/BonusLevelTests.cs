@@ -394,6 +394,17 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_a_piece_before_he_can_have_read_the_explanation_is_rid_of_it()
+    {
+        High.NewBonusGuideState = 0;
+        Enter(secondsToLook: 0);
+        game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+        game.Drag(ChessManager.Instance.bottomGameObjectArr[0].Owner.WorldPosition, default, 0.1);
+        game.Run(0.5);
+        Assert.Null(game.Stage.Find("guide-text"));
+    }
+
+    [Fact]
     public void Who_leaves_his_first_level_at_once_hears_no_more_of_it()
     {
         High.NewBonusGuideState = 0;

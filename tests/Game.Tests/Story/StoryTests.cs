@@ -797,6 +797,16 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_bars_of_a_place_come_into_sight_with_it()
+    {
+        Enter();
+        OpenPicture();
+        game.Click("back-button");
+        game.RunUntil(() => Table!.Owner.Get<Group>()!.Alpha < 0.5f);
+        Assert.True(game.Find("progress").ActiveInTree);
+    }
+
+    [Fact]
     public void A_finished_picture_waits_until_its_menu_is_closed()
     {
         Enter();

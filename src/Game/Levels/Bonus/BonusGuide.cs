@@ -47,10 +47,7 @@ public static class BonusGuide
         }
 
         SendBonusEvents.SendGuide(name, "step_2_show");
-        var guide = Open(tray.BlockGroupBg, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
-
-        // The pieces lie in the light.
-        guide.Listen(EventId.ClickBlockGroup, guide.EndRectGuide);
+        Open(tray.BlockGroupBg, new TextKey("bonus_level_guide_text_2", mode.Level.blockGroupIdPos.Count), 200, End);
     }
 
     private static void End()
@@ -66,6 +63,9 @@ public static class BonusGuide
         var guide = GuideManager.Open(layer, layer);
         guide.GivesWay = guide.LiesOnTiles = true;
         guide.SecondsToRead = 1;
+
+        // That is no second half of a double click, and a quick hand may have won before this is over.
+        guide.Listen(EventId.Pick_block, guide.EndRectGuide);
 
         // Who presses the hint button in the dusk wants to go on, not to spend a hint.
         var hint = SpecialHint.Instance!.Owner.GetOrAdd<Group>();

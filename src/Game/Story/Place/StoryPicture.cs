@@ -49,22 +49,27 @@ public static class StoryPicture
     {
         if (PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not { } popup)
         {
-            Show();
+            ShowBars();
+            ShowMended();
             return;
         }
 
         var look = popup.GetOrAdd<Group>();
         if (!look.Interactable) return;
         look.Interactable = false;
+
+        // They come into sight with the place, and not after it.
+        ShowBars();
         popup.FadeTo(0, fadeTime).OnDone(() =>
         {
             PopupManger.Instance.recyclePopLayer(DudoZuza.MiniScenePuzzleGame);
-            Show();
+            ShowMended();
         });
 
-        void Show()
+        static void ShowBars() => EventCenter.Broadcast(EventId.GuideAnim, true);
+
+        void ShowMended()
         {
-            EventCenter.Broadcast(EventId.GuideAnim, true);
             if (scene.CheckIndexFinish(index)) DataManager.Instance.PlayRepairAnim(index);
         }
     }
