@@ -13,13 +13,13 @@ public sealed partial class ChessBlockManager
     /// <summary>So far beyond the cells words may reach, on the stone around them.</summary>
     private const float rim = 12;
 
-    /// <summary>The bed and what lies right above it. In a wide window it reaches the upper edge.</summary>
+    /// <summary>The bed and what lies right above it, up to a new best score that is told. In a wide window it reaches the upper edge.</summary>
     private static Box RoomForWords
     {
         get
         {
             var bed = LayerManager.Instance.chessBoardLayer;
-            var highest = bed.CanvasSize.Y / 2 - 34;
+            var highest = NewBestEnd - rim ?? bed.CanvasSize.Y / 2 - 34;
             var room = new Box(bed.Position - bed.Size / 2 - new Vector2(rim, 0), bed.Position + bed.Size / 2 + new Vector2(rim, 170));
             return room with { Max = new(room.Max.X, Math.Min(room.Max.Y, highest)) };
         }
@@ -43,7 +43,7 @@ public sealed partial class ChessBlockManager
 
         // Where there is a word, they come up below it.
         var points = place;
-        if (result.Praise == Praise.Score) MakeRoomForPoints();
+        if (result.Praise == Praise.Score) MakeRoom();
         if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Beside);
         if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Beside);
         AddScore.Instance.show(CalculatePosition(points), result.ClearPoints, hasWord: result.Praise != Praise.Score);

@@ -7,13 +7,11 @@ namespace Patio.Game;
 /// <summary>Praises the player with one word at a time.</summary>
 public static class EffectManager
 {
-    /// <summary>Over the upper half of the bed.</summary>
-    private static readonly Vector2 newBestPlace = new(0, 200);
-
+    /// <summary>What the latest move is praised for.</summary>
     private static PraiseWord? onScreen;
 
-    /// <summary>What is on the screen tells of the best score.</summary>
-    private static bool isNewBest;
+    /// <summary>Tells of a new best score. It has a place of its own, and stays for its time however quickly the player goes on.</summary>
+    private static PraiseWord? newBest;
 
     /// <summary>The round has beaten the best score of that period, and nobody has told yet.</summary>
     private static BestScoreType? newBestWaits;
@@ -23,7 +21,7 @@ public static class EffectManager
 
     static EffectManager() => StaticState.OnReset(() =>
     {
-        (onScreen, newBestWaits) = (null, null);
+        (onScreen, newBest, newBestWaits) = (null, null, null);
         tipsWait.Clear();
     });
 
@@ -33,6 +31,9 @@ public static class EffectManager
         Streak = 20,
         BestScore = 30,
     }
+
+    /// <summary>Where a new best score that is told ends, if there is one: other words have room below.</summary>
+    public static float? NewBestEnd => newBest.Exists() ? newBest.Owner.Y - newBest.Size.Y * newBest.Owner.Scale.Y / 2 : null;
 
     private static bool IsRoundSeen =>
         RecordData.lData.gameState == RoundStage.Playing && RoundState.Current.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
@@ -47,10 +48,11 @@ public static class EffectManager
         Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
     }
 
-    /// <summary>A move has cleared that isn't worth a word. Its points would come up behind the one for the move before it.</summary>
-    public static void MakeRoomForPoints()
+    /// <summary>Ends the word for an earlier move, since the points of the latest one would come up behind it.</summary>
+    public static void MakeRoom()
     {
-        if (!isNewBest) MakeRoom();
+        if (onScreen.Exists()) onScreen.MakeRoom();
+        onScreen = null;
     }
 
     /// <summary>Says how good it is to clear so many lines at once: from two to five, which stands for more, too. It waits for the words before it.</summary>
@@ -69,12 +71,12 @@ public static class EffectManager
     /// <summary>Says what waits, one word after the other. To be called again and again.</summary>
     public static void GoOn()
     {
-        if (onScreen.Exists()) return;
+        if (onScreen.Exists() || newBest.Exists()) return;
         if (newBestWaits is { } period && IsRoundSeen)
         {
             newBestWaits = null;
             if (!IsBeaten(period)) return;
-            Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), 1, static _ => newBestPlace);
+            Show(PraiseWordType.BestScore, LayerManager.Instance.Owner.Stage.Texts.Get(PeriodTexts.NewBest(period)), 0.7f, AtUpperEdge);
             AudioManager.Instance.PlayNewBestScoreAudio();
             return;
         }
@@ -97,13 +99,16 @@ public static class EffectManager
     {
         tipsWait.Clear();
         MakeRoom();
+        if (newBest.Exists()) newBest.MakeRoom();
+        newBest = null;
         AddScore.Withdraw();
     }
 
-    private static void MakeRoom()
+    /// <summary>Over the uppermost row of the bed, where it covers least. Its crown needs the room above, which is narrow in a wide window.</summary>
+    private static Vector2 AtUpperEdge(Vector2 size)
     {
-        if (onScreen.Exists()) onScreen.MakeRoom();
-        onScreen = null;
+        var bed = LayerManager.Instance.chessBoardLayer;
+        return bed.Position + new Vector2(0, (bed.Size.Y - size.Y) / 2 - 24);
     }
 
     /// <summary>Another round may have begun meanwhile, or the move been taken back.</summary>
@@ -112,14 +117,16 @@ public static class EffectManager
     private static void Show(PraiseWordType type, string? text, float scale, Func<Vector2, Vector2> place)
     {
         MakeRoom();
-        isNewBest = type == PraiseWordType.BestScore;
         var banner = AssetManager.Instance.getPraiseWord((int)type);
         banner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
         banner.Scale = new(scale);
-        var word = onScreen = banner.Get<PraiseWord>()!;
+        var word = banner.Get<PraiseWord>()!;
+        if (type == PraiseWordType.BestScore) newBest = word;
+        else onScreen = word;
         word.Say(text, () =>
         {
             if (onScreen == word) onScreen = null;
+            if (newBest == word) newBest = null;
         });
         banner.Position = place(word.Size * scale);
     }

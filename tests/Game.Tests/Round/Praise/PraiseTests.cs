@@ -150,6 +150,26 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["New best!"], Words);
     }
 
+    /// <summary>The nearest place for the next word would be behind it.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void A_new_best_score_stays_for_who_goes_on_at_once_and_other_words_keep_off(int width, int height)
+    {
+        var game = bed.Game;
+        game.Stage.Resize(width, height);
+        BeatTheBestWith(lines: 1);
+        game.RunUntil(() => Words.Length > 0);
+        bed.Lay(LaidBed.Row(6, without: 4));
+        PlaceBar(4, lowest: 6);
+        game.Run(0.5);
+
+        Assert.Equal(["New best!", "Streak ×2"], Words);
+        var pills = LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>().Select(word => word.Owner.Find("pill")!).ToArray();
+        var apart = pills[0].WorldPosition.Y - pills[1].WorldPosition.Y;
+        Assert.True(apart >= pills.Sum(pill => pill.Size.Y * pill.World.M22) / 2, $"{apart}");
+    }
+
     /// <summary>He has opened it right after his move.</summary>
     [Theory]
     [InlineData("menu-button", "continue-button")]
@@ -337,12 +357,17 @@ public sealed class PraiseTests : IDisposable
     private void Clear(int lines)
     {
         bed.Lay(Enumerable.Range(0, lines).SelectMany(y => LaidBed.Row(y, without: 4)));
+        Assert.Equal(lines, PlaceBar(lines, 0).Lines.Count);
+    }
+
+    private MoveResult PlaceBar(int length, int lowest)
+    {
         var (bar, y) = (
             from id in Enumerable.Range(1, ShapeTable.Current.Count)
             let cells = ShapeTable.Current.At(id - 1).Offsets
-            where cells.Count == lines && cells.All(cell => cell.X == 0)
+            where cells.Count == length && cells.All(cell => cell.X == 0)
             select (id, -cells.Min(cell => cell.Y))).First();
-        Assert.Equal(lines, bed.Place(bar, 4, y).Lines.Count);
+        return bed.Place(bar, 4, lowest + y);
     }
 
     private void BeatTheBestWith(int lines, int score = 500)
