@@ -78,6 +78,19 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_does_not_wait_for_the_broom_sees_the_dusty_ground_until_the_sunny_one_is_painted()
+    {
+        for (var thing = 0; thing < 6; thing++) Place.FinishItem(thing);
+        Enter();
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Step();
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.MiniSceneFinishPopup));
+        Assert.True(game.Find("ground-before").ActiveInTree);
+        game.Run(1);
+        Assert.Equal(1, game.Find("ground-after").Get<Group>()!.Alpha);
+    }
+
+    [Fact]
     public void Who_presses_a_key_before_the_panel_has_come_sees_only_his_gift()
     {
         Enter();

@@ -117,7 +117,7 @@ public sealed class SceneView : Component
     {
         if (!skip.Active) return;
         CancelCalls();
-        place!.ShowGround(isAfter: true);
+        LetSunIn();
         Thank();
     }
 
@@ -194,13 +194,20 @@ public sealed class SceneView : Component
         });
         After(broomGoes, () =>
         {
-            var sun = place!.Ground(isAfter: true);
-            sun.Active = true;
-            sun.GetOrAdd<Group>().Alpha = 0;
-            sun.FadeTo(1, sunTime);
+            LetSunIn();
             AudioManager.Instance.PlayFile("thanks");
         });
         After(panelComes, Thank);
+    }
+
+    /// <summary>The dusty ground stays below: this one has yet to be painted.</summary>
+    private void LetSunIn()
+    {
+        var sun = place!.Ground(isAfter: true);
+        if (sun.Active) return;
+        sun.Active = true;
+        sun.GetOrAdd<Group>().Alpha = 0;
+        sun.FadeTo(1, sunTime);
     }
 
     private void Thank()
