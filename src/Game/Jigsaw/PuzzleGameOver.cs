@@ -100,7 +100,7 @@ public sealed class PuzzleGameOver : Component
     {
         High.PuzzleComplete = true;
         DataStorage.setHdata();
-        PopupManger.Instance.show(DudoZuza.PuzzleComplete);
+        PopupManger.Instance.ShowUnasked(DudoZuza.PuzzleComplete);
     }
 
     /// <summary>They come late, and lie where the tray and the hint were: who still clicks there must not miss his picture.</summary>

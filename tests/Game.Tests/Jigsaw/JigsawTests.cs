@@ -405,6 +405,12 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal("Continue", Text("next-text"));
         game.Click("next-button");
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.PuzzleComplete) is not null);
+
+        // It comes once. Who is still pressing the key for the page before it hasn't seen it yet.
+        game.Run(0.2);
+        game.Stage.Keyboard.Press(Keys.Enter);
+        game.Step();
+        Assert.True(PopupManger.Instance.IsStaying(DudoZuza.PuzzleComplete));
     }
 
     [Fact]
