@@ -79,6 +79,9 @@ public sealed class RoundStoryTests : IDisposable
         game.Run(0.1);
         var page = Popups.IsExistDialog(DudoZuza.GameOverDialog)!.Get<GameOverDialogIcons>()!;
         Assert.True(page._Content.Active);
+
+        // Whoever presses twice hasn't seen it yet.
+        game.Stage.Keyboard.Press(Keys.Enter);
         game.Run(1.5);
         Assert.Equal((result, result), (page._NormalScoreText.Text, StringTools.ScoreToString(RecordData.lData.sumGameOverrScore)));
 

@@ -115,6 +115,8 @@ public sealed class GameOverDialogIcons : Component, IShownWithTag
             yield return Wait.Until(() => isAdOver);
         }
 
+        // Who has pressed a key twice to see it must not begin the next round by that.
+        if (isHurried) Owner.Stage.Pointer.Surprise(Owner);
         var score = ShowContent();
 
         // The panel comes to rest first.
