@@ -219,13 +219,20 @@ public sealed class ScoreManager(RoundState round, ScoreSettings settings, Actio
     private static ScoreManager Create()
     {
         ScoreManager score = new(RoundState.Current, ScoreSettings.Load(), CoroutineUtil.DispatchAfter);
-        DataStorage.Saving += score.AddWaitingScore;
+        DataStorage.Saving += score.AddForSave;
         DataStorage.IsPutOff = score.PutOffSave;
         return score;
     }
 
     /// <summary>Whoever plays quickly would else see his score jump before the points rise from the bed.</summary>
     private bool PutOffSave() => isSaveDue = clearScore > 0;
+
+    /// <summary>That save writes them, too: they need none of their own.</summary>
+    private void AddForSave()
+    {
+        isSaveDue = false;
+        AddWaitingScore();
+    }
 
     private void AddAllWaiting()
     {
