@@ -36,9 +36,9 @@ public sealed partial class PopupManger : MonoSingleton<PopupManger>
     }
 
     /// <summary>Opens one that the player hasn't asked for: what he is just pressing was meant for something else.</summary>
-    public void ShowUnasked(DudoZuza id)
+    public void ShowUnasked(DudoZuza id, int tag = 0)
     {
-        show(id);
+        show(id, tag);
         if (IsExistDialog(id) is { } popup) popup.Stage.Pointer.Surprise(popup);
     }
 
