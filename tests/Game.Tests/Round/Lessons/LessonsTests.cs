@@ -266,6 +266,33 @@ public sealed class LessonsTests : IDisposable
         Assert.NotEmpty(Tiles);
     }
 
+    /// <summary>Pressed all the time: before each lesson, in it, after it, and while the last clear is seen.</summary>
+    [Theory]
+    [InlineData(Keys.Escape)]
+    [InlineData(Keys.Enter)]
+    public void No_key_takes_the_lessons_from_him_or_opens_anything_over_them(Keys key)
+    {
+        foreach (var lesson in Root.Load())
+        {
+            Press(1.5);
+            Follow(lesson);
+        }
+
+        Press(2);
+        Assert.Equal((RoundStage.NewPlayer, 0), (Low.gameState, PopupManger.Instance.GetShowLayerCount()));
+        game.Run(2);
+        Assert.Contains(Finished, game.Reports);
+
+        void Press(double seconds)
+        {
+            for (var pressed = 0.0; pressed < seconds; pressed += 0.1)
+            {
+                game.Stage.Keyboard.Press(key);
+                game.Run(0.1);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(540, 960, "menu-button")]
     [InlineData(1366, 768, "home-button")]
