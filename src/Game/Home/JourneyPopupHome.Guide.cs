@@ -10,6 +10,8 @@ public sealed partial class JourneyPopupHome
     /// <summary>For how long it points to something that nobody has to press.</summary>
     private const float guideSeconds = 5;
 
+    private const float duskSeconds = 0.3f;
+
     [FromDrawing] private SceneObject journeyGuide = null!;
 
     /// <summary>The bubble.</summary>
@@ -24,6 +26,9 @@ public sealed partial class JourneyPopupHome
 
     /// <summary>How often the pointer had been pressed when the bubble came.</summary>
     private int presses;
+
+    /// <summary>Something lies in the light. The dusk is seen a little longer.</summary>
+    private bool isPointing;
 
     private bool isHaveJourneyGuide;
 
@@ -55,7 +60,7 @@ public sealed partial class JourneyPopupHome
     public void CloseGuide()
     {
         if (!guideBgBtn.IsClickable) return;
-        journeyGuide.Active = false;
+        StopPointing();
         showNormalGameHandAnimation();
     }
 
@@ -73,7 +78,7 @@ public sealed partial class JourneyPopupHome
     {
         if (isShow || isHaveJourneyGuide) return;
         JourneyPopShow();
-        if (journeyGuide.Active || !bonusEntrance.Introduce()) return;
+        if (isPointing || !bonusEntrance.Introduce()) return;
         PointTo(bonusEntrance.Owner, "bonus_game_guide");
         CloseGuideLater();
     }
@@ -107,7 +112,10 @@ public sealed partial class JourneyPopupHome
     private void PointTo(SceneObject button, TextKey? text)
     {
         journeyGuideText.Key = text;
-        (journeyGuide.Active, presses) = (true, Owner.Stage.Pointer.Presses);
+        (isPointing, presses) = (true, Owner.Stage.Pointer.Presses);
+        (journeyGuide.Active, journeyGuide.Get<Group>()!.CatchesTouches) = (true, true);
+        journeyGuide.StopTweens();
+        journeyGuide.FadeTo(1, duskSeconds);
         journeyGuide.MoveToFront();
         hand.Active = false;
         dusk.Target = button;
@@ -115,6 +123,16 @@ public sealed partial class JourneyPopupHome
         // The large card says it itself.
         arrowParent.Active = button != journeyCard;
         PlaceBubble();
+    }
+
+    /// <summary>What was pressed may bring a dusk of its own. This one goes slowly at first, and no light comes in between.</summary>
+    private void StopPointing()
+    {
+        if (!isPointing) return;
+        isPointing = false;
+        journeyGuide.Get<Group>()!.CatchesTouches = false;
+        journeyGuide.StopTweens();
+        journeyGuide.FadeTo(0, duskSeconds).Ease(Ease.CubicIn).OnDone(() => journeyGuide.Active = false);
     }
 
     /// <summary>The name of the game gives way to it: all else on this screen is a button.</summary>
@@ -134,9 +152,14 @@ public sealed partial class JourneyPopupHome
         CloseGuideLater();
     }
 
-    /// <summary>Something opens over this screen.</summary>
-    private void hiddenNormalGameHandAnimation() => journeyGuide.Active = hand.Active = false;
+    /// <summary>Something opens over this screen. One that is left stays as it is until that covers it.</summary>
+    private void hiddenNormalGameHandAnimation()
+    {
+        if (isLeaving) return;
+        hand.Active = false;
+        StopPointing();
+    }
 
     /// <summary>It shows the way to the first classic round. Most begin with one, and need no hand afterwards.</summary>
-    private void showNormalGameHandAnimation() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !journeyGuide.Active;
+    private void showNormalGameHandAnimation() => hand.Active = !High.firstClickClassicTag && High.bestScore == 0 && !isPointing;
 }

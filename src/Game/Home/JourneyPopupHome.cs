@@ -44,7 +44,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     {
         Page = DudoZuza.JourneyPopupHome,
         IsWanted = static () => Consent.IsDue
-            && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<JourneyPopupHome>() is { journeyGuide.Active: false, areTurnsComing: false },
+            && PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<JourneyPopupHome>() is { isPointing: false, areTurnsComing: false },
     };
 
     private bool areTurnsComing;
@@ -72,7 +72,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
             return;
         }
 
-        var wasGuided = journeyGuide.Active;
+        var wasGuided = isPointing;
         if (!Leave(isCovered: true)) return;
         Journey.SetJourneyOpenStatus(true);
         Journey.SetStartLevel();

@@ -522,6 +522,34 @@ public sealed class HomeTests : IDisposable
         Assert.False(game.Find("journey-guide").Active);
     }
 
+    /// <summary>Whether it lies in the light or in the dusk.</summary>
+    [Theory]
+    [InlineData("bonus-button")]
+    [InlineData("settings-button")]
+    public void Between_the_dusk_of_a_guide_and_that_of_what_is_pressed_the_screen_does_not_light_up(string button)
+    {
+        High.sumCount = 2;
+        GoHome();
+        game.Run(1);
+        List<int> seen = [Light()];
+        game.Click(button);
+        for (var i = 0; i < 40; i++)
+        {
+            seen.Add(Light());
+            game.Step();
+        }
+
+        Assert.InRange(seen.Max(), 0, Math.Max(seen[0], seen[^1]) + 5);
+
+        // In a corner, where neither of them has anything else.
+        int Light()
+        {
+            using var picture = game.Picture();
+            var colour = picture.GetPixel(2, 2);
+            return colour.Red + colour.Green + colour.Blue;
+        }
+    }
+
     [Fact]
     public void A_key_that_ends_the_guide_presses_nothing_else()
     {
