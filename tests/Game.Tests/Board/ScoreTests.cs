@@ -138,6 +138,20 @@ public sealed class ScoreTests : IDisposable
         Assert.Equal(200, DataStorage.getHData().score);
     }
 
+    /// <summary>Before the points have come, which takes them 0.9 s.</summary>
+    [Fact]
+    public void Where_each_change_is_saved_a_clear_and_its_points_outlive_a_kill_together()
+    {
+        using PlayedGame game = new("""{"settings": {"Application.Polling.switch": "false"}}""");
+        game.Lay([1, 1, 1], BoardPicture.Crowded.Replace(".#########", ".########."));
+        game.Place(0, 0, 0);
+        var tiles = RecordData.hData.chessData.Cast<int>().Sum();
+        game.Kill();
+        game.Start();
+
+        Assert.Equal((201, 2, tiles), (RecordData.hData.score, game.Pieces.Count, RecordData.hData.chessData.Cast<int>().Sum()));
+    }
+
     [Fact]
     public void A_record_is_celebrated_once_a_round_but_not_in_the_first_one()
     {

@@ -15,9 +15,13 @@ public static partial class DataStorage
     /// <summary>Who reads first ends a write that was cut short, and all others wait for that.</summary>
     private static readonly Lock reading = new();
 
+    /// <summary>Some parts of a change are made, and others aren't.</summary>
+    private static bool isChanging;
+
     static DataStorage() => StaticState.OnReset(() =>
     {
         WaitForWriter();
+        isChanging = false;
         Saving = Changed = null;
         IsPutOff = static () => false;
         onoff = true;
@@ -56,11 +60,29 @@ public static partial class DataStorage
     public static void setHdata()
     {
         if (GameConfig.PollingSaveDataSwitch) Changed?.Invoke();
-        else Write();
+        else if (!isChanging) Write();
     }
 
     /// <inheritdoc cref="setHdata"/>
     public static void setLdata() => setHdata();
+
+    /// <summary>
+    /// Makes a change that can't be saved by halves, as a move. Where each change is written at once, this one is when it is whole,
+    /// with the points that it is still to bring: whoever kills the game then has both or neither.
+    /// </summary>
+    public static T Together<T>(Func<T> change)
+    {
+        isChanging = true;
+        try
+        {
+            return change();
+        }
+        finally
+        {
+            isChanging = false;
+            if (!GameConfig.PollingSaveDataSwitch) Save();
+        }
+    }
 
     /// <summary>Saves now, with all that is still on its way. In the middle of a move that would be too early: <see cref="Write"/>.</summary>
     public static void Save()

@@ -160,6 +160,7 @@ public static class SafeFile
 
             // Left where it is, it would take the backup's place at the next save.
             File.Delete(path);
+            Log.Error($"{path} was empty and is gone");
         }
         catch (Exception exception)
         {

@@ -141,7 +141,7 @@ public sealed partial class BlockGroup
         }
 
         bed.removeBlockGroup(Piece);
-        var result = RoundRules.Current.Moves.Resolve(move);
+        var result = DataStorage.Together(() => RoundRules.Current.Moves.Resolve(move));
         ChessBlockManager.Instance.ChangeBlockSprite(tiles, result.Lines);
         ChessBlockManager.Instance.DestroyChessBlock(move, result);
         RoundRules.Current.Tray.TestWin();

@@ -11,11 +11,15 @@ public sealed class DataStorageTests : IDisposable
 
     private readonly TemporaryFolder folder = new();
     private readonly Action<string, string> usualLog = Log.Write;
+    private readonly List<string> logged = [];
 
     public DataStorageTests()
     {
         Surroundings.DataFolder = folder.Path;
-        Log.Write = (_, _) => { };
+        Log.Write = (_, line) =>
+        {
+            lock (logged) logged.Add(line);
+        };
     }
 
     private string HighFile => folder.File("dataStorage/hData.txt");
@@ -41,6 +45,22 @@ public sealed class DataStorageTests : IDisposable
         RecordData.hData.score = 2;
 
         Assert.Equal(1, DataStorage.getHData().score);
+    }
+
+    [Fact]
+    public void A_move_is_never_written_by_halves()
+    {
+        GameConfig.PollingSaveDataSwitch = false;
+        (RecordData.hData, RecordData.lData) = (new(), new());
+        DataStorage.Together(static () =>
+        {
+            RecordData.hData.score = 1;
+            DataStorage.setLdata();
+            Assert.Equal(0, DataStorage.getHData().score);
+            return RecordData.lData.sessionCount = 7;
+        });
+
+        Assert.Equal((1, 7), (DataStorage.getHData().score, DataStorage.getLData().sessionCount));
     }
 
     [Fact]
@@ -77,6 +97,7 @@ public sealed class DataStorageTests : IDisposable
 
         Assert.Equal(1, DataStorage.getHData().score);
         Assert.Equal(damage != "", File.Exists(HighFile + ".unreadable"));
+        Assert.Contains(logged, line => line.Contains(HighFile));
     }
 
     [Fact]
