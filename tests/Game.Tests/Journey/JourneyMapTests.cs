@@ -236,6 +236,26 @@ public sealed class JourneyMapTests : IDisposable
         Assert.True(IsOpen(JourneyPopupEnd));
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(9, false)]
+    public void Who_closes_the_window_while_the_ending_plays_finds_it_again_but_not_once_he_has_seen_it(double seconds, bool again)
+    {
+        game.StandAt(20, map: 2);
+        JourneyManager.Instance.Calendar.Finish();
+        OpenMap(seconds: 0.6);
+        game.RunUntil(() => IsOpen(JourneyPopupEnd));
+        game.Run(seconds);
+        game.Kill();
+        game.Start();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(1);
+        game.Click("journey-complete");
+        game.Run(2);
+
+        Assert.Equal((again, !again), (IsOpen(JourneyPopupEnd), game.Find("awards-look").Active));
+    }
+
     /// <summary>After several levels in a row he has time to do something else on the way.</summary>
     [Theory]
     [InlineData(true)]

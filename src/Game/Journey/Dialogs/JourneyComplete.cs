@@ -29,8 +29,13 @@ public sealed class JourneyComplete : JourneyDialog
         Arrive();
     }
 
-    /// <summary>The button is there.</summary>
-    public void Arrive() => skip.Active = false;
+    /// <summary>The button is there. Only now it has been seen: who closes the window before finds it again on the map.</summary>
+    public void Arrive()
+    {
+        skip.Active = false;
+        High.journeyFinishAnimation = true;
+        DataStorage.setHdata();
+    }
 
     public void SeeMedals() => Leave(static () => PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupMain)?.Get<JourneyPopupMain>()!.PlayMoveAwardsAnim());
 

@@ -282,7 +282,6 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
         yield return Wait.Seconds(0.3);
         yield return Wait.Until(() => IsSeen);
         if (High.journeyFinishAnimation) yield break;
-        High.journeyFinishAnimation = true;
         if (JourneyScenery.Ending is { } ending)
         {
             Journey.CloseFinishedMap();
@@ -291,6 +290,7 @@ public sealed class JourneyPopupMain : Component, IShownWithTag
             yield break;
         }
 
+        High.journeyFinishAnimation = true;
         congratulation.Active = true;
         congratulation.PopIn();
         AudioManager.Instance.playPassLevelPopup();
