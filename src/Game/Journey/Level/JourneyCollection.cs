@@ -93,8 +93,14 @@ public sealed class JourneyCollection : Component
         (Kind, size) = (kind, picture.Scale);
         if (JewelBlock.StoneOf((int)kind + 100) is not { } stone)
         {
-            // What is counted, and not the cell that gives it.
-            var thing = (kind == eBlockAddition.Tree ? Assets.Template("TreeCell").Find("apple-1") : Assets.Template("LetterBoxCell").Find("letter"))!.Copy(picture);
+            // Where a cell gives more than one, what is counted and not the cell.
+            var part = kind switch
+            {
+                eBlockAddition.Tree => "apple-1",
+                eBlockAddition.LetterBox => "letter",
+                _ => "tile",
+            };
+            var thing = Assets.Template(AssetManager.NameOfBlock((int)kind + 100) ?? GameConfig.BlockName).Find(part)!.Copy(picture);
             thing.Position = default;
             thing.Scale = new(Growth = picture.Size.Y * 0.8f / thing.Size.Y);
             return;

@@ -12,9 +12,6 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     /// <summary>In percent, where nothing is left of a goal.</summary>
     private const int beyondAnyGoal = 101;
 
-    /// <summary>A cell of a kind was cleared: so many are left.</summary>
-    public event Action<eBlockAddition, int>? Collected;
-
     public bool IsScore => high.journeyNeedCollections.Count == 0;
 
     public bool IsMet => IsScore
@@ -71,9 +68,8 @@ public sealed class JourneyGoal(RecordData.HighFrequencyData high)
     {
         var kind = (eBlockAddition)(code - 100);
         if (!high.journeyNeedCollections.TryGetValue(kind, out var left) || left <= 0) return;
-        high.journeyNeedCollections[kind] = --left;
+        high.journeyNeedCollections[kind] = left - 1;
         if (high.journeyFirstCollectBlock == 0) high.journeyFirstCollectBlock = high.journeyPlaceIdList.Count;
-        Collected?.Invoke(kind, left);
     }
 
     private (int Reached, int Goal, float Shifted) Measure(int fuuuTarget)
