@@ -98,7 +98,7 @@ internal static class Studio
     {
         if (willCleanUp) return;
         willCleanUp = true;
-        Task.Delay(Rest).ContinueWith(static _ => CleanUp(), TaskScheduler.Default);
+        Task.Delay(Rest).ContinueWith(static _ => CleanUp(Rest), TaskScheduler.Default);
     }
 
     /// <summary>
@@ -106,7 +106,8 @@ internal static class Studio
     /// was left out of the latest pictures: an idle screen is not drawn and yet needs all that it shows. Of a large picture
     /// that nobody has seen for a minute only a coarse one stays, which will do while it fades in again.
     /// </summary>
-    private static void CleanUp()
+    /// <param name="rest">How much older they are than the latest ones, in milliseconds.</param>
+    public static void CleanUp(int rest)
     {
         List<Raster> leaving = [];
         float window;
@@ -118,7 +119,7 @@ internal static class Studio
             var bytes = finished.Sum(static one => one.Bytes);
             var budget = Budget * 4 * window * window * Stage.Design.X * Stage.Design.Y;
             var shown = finished.GroupBy(static one => one.Art).ToDictionary(static all => all.Key, static all => all.Max(static one => one.LastDrawn));
-            foreach (var old in finished.Where(one => latest - one.LastDrawn > Rest).OrderBy(static one => one.LastDrawn))
+            foreach (var old in finished.Where(one => latest - one.LastDrawn >= rest).OrderBy(static one => one.LastDrawn))
             {
                 var isUnseen = old is { IsSeen: true, IsCoarse: false, Bytes: >= Large } && latest - old.LastDrawn > Unseen;
                 var isReplaced = old.IsSeen && shown[old.Art] - old.LastDrawn > Replaced;

@@ -101,6 +101,9 @@ public class HeadlessHost : IDisposable
         return bitmap;
     }
 
+    /// <summary>Lets go of the pictures that nobody needs any more, for which it else takes some seconds.</summary>
+    public static void CleanUp() => Studio.CleanUp(rest: 0);
+
     public void Save(string file)
     {
         using var picture = Picture();

@@ -30,15 +30,12 @@ public sealed class PaintTests
     [Fact]
     public void What_is_painted_in_advance_at_another_size_costs_the_screen_none_of_its_pictures()
     {
-        // In milliseconds: longer than what has left the screen is surely kept.
-        const int Rest = 2200;
         using HeadlessHost host = new(1080, 1920);
         Drawings.Load("logo").Copy();
         using var bitmap = host.Picture();
-        Thread.Sleep(Rest);
         Drawings.Paint("story-courtyard", host.Stage.PixelScale, 0.7f);
         Drawings.Finish();
-        Thread.Sleep(Rest);
+        HeadlessHost.CleanUp();
 
         using SKCanvas canvas = new(bitmap);
         Painter.Draw(host.Stage, canvas);
