@@ -4,8 +4,8 @@ using Patio.Engine;
 namespace Patio.Game;
 
 /// <summary>
-/// Keeps the player from touching anything while he is to see something, or something flies to its place. Nothing opens by
-/// itself meanwhile. Nobody may lock him out for good: it lasts five seconds at most, and ends with the mode.
+/// Keeps the player from touching anything while he is to see something, and all that opens by itself from him, also while he
+/// plays on and something flies to its place. Nobody may lock him out for good: it lasts five seconds at most, and ends with the mode.
 /// </summary>
 public sealed class Shield : Component
 {
@@ -22,8 +22,8 @@ public sealed class Shield : Component
 
     static Shield() => StaticState.OnReset(() => instance = null!);
 
-    /// <summary>Other scenes than the game screen have none.</summary>
-    public static bool IsUp => instance.Exists() && instance.mask.Active;
+    /// <summary>Nothing opens by itself. Other scenes than the game screen have none.</summary>
+    public static bool IsUp => instance.Exists() && (instance.isAwaiting || instance.holds > 0);
 
     /// <summary>Keeps the player's hands off for so long, and until he has seen everything land that flies by then.</summary>
     /// <param name="then">What he may touch next. It never comes if another mode does before.</param>
@@ -80,7 +80,7 @@ public sealed class Shield : Component
 
     private void Cover()
     {
-        var isNeeded = isAwaiting || holds > 0;
+        var isNeeded = holds > 0 || (isAwaiting && EventDataManger.Instance.ArrivalsHoldUp());
         if (isNeeded && !mask.Active) Owner.MoveToFront();
         mask.Active = isNeeded;
     }

@@ -133,11 +133,15 @@ public sealed class BonusLevelTests : IDisposable
     [InlineData("menu")]
     [InlineData("turn")]
     [InlineData("place")]
+    [InlineData("press")]
     [InlineData("wait")]
     public void The_list_comes_again_unless_he_has_begun_something_else_while_his_turns_flew(string does)
     {
         WinFromList();
-        game.Run(1.8);
+
+        // He can play on at once; only the turns themselves have to be there.
+        game.Run(does == "turn" ? 1.8 : 0.5);
+        if (does == "press") game.Stage.Pointer.Down(game.Stage.ToPixels(game.Find("cat").WorldPosition));
         if (does == "menu") game.Stage.Keyboard.Press(Keys.Escape);
         if (does == "turn") game.Click("rotate-button");
         if (does == "place") game.Place(0, 4, 4);
@@ -145,6 +149,36 @@ public sealed class BonusLevelTests : IDisposable
 
         Assert.Equal(does == "wait", IsOpen(DudoZuza.PopupBonusEntrance));
         Assert.Equal((does == "menu", does == "turn"), (IsOpen(DudoZuza.PopupMenu), BlockGroupRotate.Instance!.rotateSwitch));
+        if (does == "place") Assert.Equal(2, game.Pieces.Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_round_in_which_only_a_turned_piece_fits_waits_for_turns_that_fly(bool isHeldUp)
+    {
+        const int Single = 1, LyingLine = 4, Cube = 19;
+
+        // The settings may want him to watch them.
+        game.Settings = $$$"""{"settings": {"Application.Rotate.holdsUp": "{{{isHeldUp}}}"}}""";
+        game.Start();
+
+        // The first column goes, and leaves room for nothing that lies.
+        game.Lay([Single, LyingLine, Cube], BoardPicture.Crowded.Replace(".#########", ".########."));
+        game.Run(2);
+        EventCenter.Broadcast(EventId.GetBonusBoxRotate, High.GetRotateCountAnim = 2);
+        game.Place(0, 0, 0);
+        game.Run(0.5);
+        Assert.Equal((isHeldUp ? 3 : 2, false), (game.Pieces.Count, BlockGroupRotate.Instance!.rotateSwitch));
+
+        // The tool has come with his first turns, and stays.
+        for (var frames = 180; frames > 0; frames--)
+        {
+            game.Step();
+            Assert.True(BlockGroupRotate.Instance.tool.ActiveInTree);
+        }
+
+        Assert.Equal((RoundStage.Playing, !isHeldUp, 2), (RecordData.lData.gameState, BlockGroupRotate.Instance!.rotateSwitch, High.rotateBlockGroupCount));
     }
 
     [Fact]
@@ -370,8 +404,12 @@ public sealed class BonusLevelTests : IDisposable
     public void The_first_level_is_explained_once()
     {
         High.NewBonusGuideState = 0;
-        Enter(secondsToLook: 0);
+        Enter(secondsToLook: 1);
+
+        // Its goal lies over all: who presses the button for hints there has no use for one yet.
+        game.Click("hint-button");
         game.RunUntil(() => game.Stage.Find("guide-text") is not null);
+        Assert.False(SpecialHint.Instance!.isUseState);
 
         // Whoever has pressed the button before it twice hasn't read anything yet.
         game.Click(new System.Numerics.Vector2(20, 500));
@@ -670,8 +708,11 @@ public sealed class BonusLevelTests : IDisposable
     }
 
     /// <summary>A quick hand clears the next line before the flowers of the last one have arrived.</summary>
-    [Fact]
-    public void Flowers_count_when_they_arrive_whatever_is_cleared_meanwhile()
+    [Theory]
+    [InlineData("")]
+    [InlineData("restart-button")]
+    [InlineData("home-button")]
+    public void Flowers_count_when_they_arrive_and_leave_with_their_level(string pressed)
     {
         Item.levelDataId = Manager.Day.DicLevelDatas.Values.First(static level => level.type != 0 && level.sumblockCount > 2).id;
         Enter();
@@ -680,14 +721,28 @@ public sealed class BonusLevelTests : IDisposable
         game.Run(0.7);
         Pick();
         game.Run(0.4);
+        Assert.Equal(($"{left}", 2), (count.Text, Flying()));
+        if (pressed != "")
+        {
+            game.Click(pressed);
+            game.Run(0.2);
+            Assert.Equal(0, Flying());
+            if (pressed == "restart-button") Assert.Equal($"{left}", game.Find("goal-count").Get<Label>()!.Text);
+            return;
+        }
+
+        game.Run(0.4);
         Assert.Equal($"{left - 1}", count.Text);
         game.Run(0.7);
         Assert.Equal($"{left - 2}", count.Text);
+
+        static int Flying() => LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>().Count;
 
         static void Pick()
         {
             var (board, goal) = (RoundState.Current.Board, PuzzleScreen.Current!.Goal);
             var flower = Enumerable.Range(0, board.Length).First(cell => goal.IsMeant(board[cell / 10, cell % 10]));
+            ChessManager.Instance.chessObject[flower / 10, flower % 10]!.EliminateBlock();
             board[flower / 10, flower % 10] = 0;
             CollectionGameLevelScore.Instance!.checkChessBlock();
         }
@@ -704,6 +759,10 @@ public sealed class BonusLevelTests : IDisposable
         var menu = PopupManger.Instance.IsExistDialog(DudoZuza.PopupMenu)!;
         var flower = Assert.Single(game.Stage.Scenes.Root.Find("Canvas")!.Children, static thing => thing.Name.StartsWith("goal-flower", StringComparison.Ordinal));
         Assert.True(flower.SiblingIndex < menu.SiblingIndex);
+
+        GameScene.Instance.ChangeNormalGame();
+        game.Run(0.1);
+        Assert.True(flower.IsDestroyed);
     }
 
     [Fact]

@@ -99,6 +99,20 @@ public sealed class ChestsTests : IDisposable
         Assert.Equal(2 * first, Gold, 0.01);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_jar_rings_for_who_is_still_there(bool stays)
+    {
+        List<string> heard = [];
+        ((SilentOutput)game.Stage.Speaker).Played += sound => heard.Add(sound.Clip.Name);
+        ScoreManager.Instance.addScore(100);
+        if (!stays) game.Click("home-button");
+        game.Run(3);
+
+        Assert.Equal((1, stays, stays), (Record.UnlockedBox, heard.Contains("jar-shake"), heard.Contains("jar-open")));
+    }
+
     [Fact]
     public void Points_of_levels_open_nothing()
     {

@@ -59,7 +59,7 @@ public sealed class RoundHooks
     /// <summary>Whether the player can get more turns when he asks for some.</summary>
     public Func<bool> HasMoreTurns { get; set; } = () => false;
 
-    /// <summary>Nothing fits as it lies, but a turned piece would: lets the player turn it. False if he owns no turn.</summary>
+    /// <summary>Nothing fits as it lies, but a turned piece would: lets the player turn it, as soon as his turns are there. False if he has none.</summary>
     public Func<bool> OfferTurn { get; set; } = () => false;
 
     /// <summary>Whether turns that the player has earned are still on their way to him.</summary>

@@ -12,15 +12,22 @@ public static class BonusGuide
     /// <summary>The steps of <see cref="RecordData.HighFrequencyData.NewBonusGuideState"/>.</summary>
     private const int pieces = 2;
 
+    private static GuideManager? shown;
+
+    static BonusGuide() => StaticState.OnReset(() => shown = null);
+
     /// <summary>The player has been told what a bonus level is, or left that level in the middle of it: it doesn't come again.</summary>
     public static bool HasCome => High.NewBonusGuideState != 0;
+
+    /// <summary>The first level still lies in the dusk: behind the card with its goal, then behind what explains it.</summary>
+    public static bool IsOn => shown.Exists() || (!HasCome && PopupManger.Instance.IsExistDialog(DudoZuza.PopupBonusTarget) is not null);
 
     private static RecordData.HighFrequencyData High => RecordData.hData;
 
     /// <summary>To be called when a level begins. Comes once.</summary>
     public static void ShowInLevel()
     {
-        if (High.NewBonusGuideState != 0 || RoundState.Current.Mode is not BonusMode mode || !CollectionGameLevelScore.Instance.Exists()) return;
+        if (HasCome || RoundState.Current.Mode is not BonusMode mode || !CollectionGameLevelScore.Instance.Exists()) return;
         High.NewBonusGuideState = 1;
         SendBonusEvents.SendGuide(name, "step_1_show");
         var text = mode.Goal.IsFlowers ? "bonus_level_guide_text_1_flower" : "bonus_level_guide_text_1_block";
@@ -60,21 +67,13 @@ public static class BonusGuide
     {
         // The menu can be opened meanwhile, and comes over it.
         var layer = LayerManager.Instance.destroyAnimationLayer;
-        var guide = GuideManager.Open(layer, layer);
+        var guide = shown = GuideManager.Open(layer, layer);
         guide.GivesWay = guide.LiesOnTiles = true;
         guide.SecondsToRead = 1;
 
         // That is no second half of a double click, and a quick hand may have won before this is over.
         guide.Listen(EventId.Pick_block, guide.EndRectGuide);
-
-        // Who presses the hint button in the dusk wants to go on, not to spend a hint.
-        var hint = SpecialHint.Instance!.Owner.GetOrAdd<Group>();
-        hint.Interactable = false;
-        guide.CloseCB = () =>
-        {
-            hint.Interactable = true;
-            next();
-        };
+        guide.CloseCB = next;
         guide.StartRectGuide(target, null, text, offsetY: textAbove);
         guide.Run(EndWithLevel(guide, RoundState.Current.Mode));
         return guide;

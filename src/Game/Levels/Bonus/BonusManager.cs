@@ -273,19 +273,20 @@ public sealed partial class BonusManager : MonoSingleton<BonusManager>
         if (RoundState.Current.Turns.Coming is > 0 and var turns) EventCenter.Broadcast(EventId.GetBonusBoxRotate, turns);
     }
 
-    /// <summary>Once his turns have arrived, and the card that names a goal has left by itself. Who takes a piece wants to play on.</summary>
+    /// <summary>Once his turns have arrived, and the card that names a goal has left by itself. Who presses anything before wants to play on.</summary>
     private static IEnumerator<Wait> BringList(Action show)
     {
+        var presses = Stage.Current.Pointer.Presses;
         yield return Wait.Seconds(RoundState.Current.Turns.Coming > 0 ? secondsToSeeTurns : 0);
         yield return Wait.Until(static () => !PopupManger.ShowLayer.Any(static popup => PopupManger.Instance.IsStaying(popup.Key) && popup.Value.Get<InPassing>() is not null));
-        show();
+        if (Stage.Current.Pointer.Presses == presses) show();
     }
 
     /// <summary>Who has begun to turn pieces or opened something meanwhile wants to go on with that.</summary>
     private static void ShowList()
     {
         if (GameScene.Instance.GameRotateGuideStart || BlockGroupRotate.Instance is { rotateSwitch: true } || PopupManger.Instance.IsAnyStaying()) return;
-        PopupManger.Instance.show(DudoZuza.PopupBonusEntrance);
+        PopupManger.Instance.ShowUnasked(DudoZuza.PopupBonusEntrance);
     }
 
     private static void CountFirstWin()

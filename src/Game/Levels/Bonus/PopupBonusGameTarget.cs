@@ -1,3 +1,4 @@
+using HotFixTag.EventSystem;
 using Patio.Engine;
 using Patio.Game;
 
@@ -46,6 +47,7 @@ public sealed class PopupBonusGameTarget : Component
         var layer = Owner.Parent!;
         var flower = goalFlower.Copy(layer);
         flower.Position = layer.PlaceOf(goalFlower);
+        flower.GetOrAdd<Group>().Listen(EventId.DestroyBlockGroup, () => flower.Destroy());
         var target = CollectionGameLevelScore.Instance.Icon;
         flower.Sequence()
             .Then(flower.MoveTo(layer.PlaceOf(target), 0.5f).Ease(Ease.QuadInOut))

@@ -84,6 +84,9 @@ public sealed partial class SpecialHint : Component
 
     protected override void OnStarted() => SetHintBtnState();
 
+    /// <summary>Who presses it in the dusk wants to go on, not to spend a hint.</summary>
+    protected override void OnStep() => Owner.GetOrAdd<Group>().Interactable = !BonusGuide.IsOn;
+
     private static Puzzle Position(BonusMode mode)
     {
         CellSet tiles = default, goal = default, covered = default, staying = default;

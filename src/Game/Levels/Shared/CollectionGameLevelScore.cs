@@ -1,3 +1,4 @@
+using FlyEffect;
 using Patio.Engine;
 
 namespace Patio.Game;
@@ -5,13 +6,17 @@ namespace Patio.Game;
 /// <summary>The top bar's goal: what is to go, and how much of it is left. Flowers fly here before they count.</summary>
 public class CollectionGameLevelScore : Component
 {
-    private const float flightSeconds = 0.9f;
+    /// <summary>How much larger a flower is here than on its tile.</summary>
+    private const float growth = 1.6f;
 
     [FromDrawing("goal-count")] private Label _text = null!;
     [FromDrawing] private SceneObject goalIcon = null!;
     [FromDrawing] private SceneObject goalIconTiles = null!;
 
     private int target = -1;
+
+    /// <summary>Flowers that are gone from the board, and haven't arrived yet.</summary>
+    private int flying;
 
     static CollectionGameLevelScore() => StaticState.OnReset(() => Instance = null);
 
@@ -26,32 +31,17 @@ public class CollectionGameLevelScore : Component
     public virtual void resetCount()
     {
         if (Goal is not { } goal) return;
-        CancelCalls();
         StopRoutines();
         (goalIcon.Active, goalIconTiles.Active) = (goal.IsFlowers, !goal.IsFlowers);
         target = goal.Shown;
         _text.Text = PuzzleScreen.Current!.Cleared ?? $"{target}";
     }
 
-    /// <summary>A piece has come down: the number rolls to what is left now.</summary>
+    /// <summary>A piece has come down: the number rolls to what is left now. Flowers count when they arrive.</summary>
     public virtual void checkChessBlock()
     {
-        if (Goal is not { } goal) return;
-        if (PuzzleScreen.Current!.Cleared is { } cleared)
-        {
-            _text.Text = cleared;
-            return;
-        }
-
-        if (goal.Shown == target) return;
-        var reached = target = goal.Shown;
-
-        // Flowers of the clear before may still be in the air: they count when they arrive.
-        After(goal.IsFlowers ? flightSeconds : 0, () =>
-        {
-            StopRoutines();
-            Run(ScoreChange(_text, reached));
-        });
+        if (PuzzleScreen.Current?.Cleared is { } cleared) _text.Text = cleared;
+        else if (Goal is { IsFlowers: false } goal) RollTo(goal.Shown);
     }
 
     /// <summary>Counts a label to a number, as a routine of whoever shows it.</summary>
@@ -80,22 +70,28 @@ public class CollectionGameLevelScore : Component
 
     protected override void OnStarted() => resetCount();
 
-    /// <summary>The cell's own picture goes with the cell, so a copy flies. What else lay there isn't counted here.</summary>
+    private void RollTo(int left)
+    {
+        if (left == target) return;
+        target = left;
+        StopRoutines();
+        Run(ScoreChange(_text, left));
+    }
+
+    /// <summary>What else lay on a cleared cell isn't counted here.</summary>
     private void Fly(int code, SceneObject thing)
     {
-        if (!goalIcon.Active || Goal?.IsMeant(code) != true) return;
-        var layer = LayerManager.Instance.EffectLayer;
+        if (!goalIcon.Active || Goal?.IsMeant(code) != true || thing.Get<Picture>() is not { } picture) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
-        var flying = thing.Copy(layer);
-        flying.Position = layer.PlaceOf(thing);
-        flying.Sequence()
-            .Then(flying.ScaleTo(1.4f, 0.2f))
-            .Then(flying.MoveTo(layer.PlaceOf(goalIcon), flightSeconds - 0.2f).Ease(Ease.QuadInOut))
-            .With(flying.ScaleTo(1.6f, flightSeconds - 0.2f))
-            .OnDone(() =>
-            {
-                flying.Destroy();
-                if (goalIcon.Exists()) goalIcon.PopIn();
-            });
+        flying++;
+        var flight = FlyEffect.FlyEffect.From(thing);
+        flight.Growth = growth;
+        flight.PlayFlyAnimation(goalIcon, FlyEffectType.Flower, sprite: picture.Art, callBack: () =>
+        {
+            flying--;
+            if (!this.Exists() || Goal is not { } goal) return;
+            RollTo(goal.Shown + flying);
+            goalIcon.PopIn();
+        });
     }
 }

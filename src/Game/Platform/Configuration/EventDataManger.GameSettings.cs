@@ -100,6 +100,9 @@ public sealed partial class EventDataManger
     /// <summary>The rotate button sparkles when turns arrive that were won elsewhere.</summary>
     public bool HasTurnSparks() => getConfigBoolean("Application.Rotate.sparks", false);
 
+    /// <summary>Nothing can be pressed while turns arrive that were won elsewhere.</summary>
+    public bool ArrivalsHoldUp() => getConfigBoolean("Application.Rotate.holdsUp", false);
+
     /// <summary>At a second chance in Journey the old pieces are seen to leave.</summary>
     public bool ShrinksOldPieces() => getConfigBoolean("Application.Journey.shrinkOldPieces", false);
 

@@ -32,11 +32,11 @@ public sealed partial class AudioManager
 
     public void playJourneyBirdCollected() => PlayEffect("sound_journey_bird_collected");
 
-    public void playJourneyAppleCollected() => PlayArrival("sound_journey_apple_collected");
+    public void playJourneyAppleCollected() => RingInRound(() => PlayEffect("sound_journey_apple_collected"));
 
-    public void playJourneyJewelCollected() => PlayArrival("sound_journey_jewel_collected");
+    public void playJourneyJewelCollected() => RingInRound(() => PlayEffect("sound_journey_jewel_collected"));
 
-    public void playJourneySingleGoalComplete() => PlayArrival("sound_journey_single_goal_complete");
+    public void playJourneySingleGoalComplete() => RingInRound(() => PlayEffect("sound_journey_single_goal_complete"));
 
     public void playSoundJourneyRevive() => PlayEffect("sound_journey_revive");
 
@@ -55,6 +55,15 @@ public sealed partial class AudioManager
     public void PlayOutMoveAudio() => PlayOnce(GameConfig.OutMoveAudioName);
 
     public void PlayNewBestScoreAudio() => PlayOnce("audio_newBestScore");
+
+    /// <summary>
+    /// For what happens a while after a move, as when something arrives or a jar opens: the player may have gone to another page by
+    /// then, and doesn't hear the round behind it.
+    /// </summary>
+    public static void RingInRound(Action sound)
+    {
+        if (!GameFacts.PopupIsOpen()) sound();
+    }
 
     /// <summary>A sound that has no name but that of its file.</summary>
     public void PlayFile(string file, float pitch = 1) => PlaySound(SoundFiles.Shipped.Find(file), loop: false, volume: 1, pitch);
@@ -113,12 +122,6 @@ public sealed partial class AudioManager
     private void PlayEffect(string address, float pitch = 1)
     {
         if (SoundOn) PlayOn(Effects, address, pitch);
-    }
-
-    /// <summary>Something reaches the top bar, and the player may have gone to another page while it flew.</summary>
-    private void PlayArrival(string address)
-    {
-        if (!GameFacts.PopupIsOpen()) PlayEffect(address);
     }
 
     private void PlayOnce(string address)

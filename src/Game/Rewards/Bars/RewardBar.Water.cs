@@ -53,7 +53,7 @@ public abstract partial class RewardBar
         // An undo or a new round may have come while it flew: then nothing waits for it.
         if (landed == allProgressList.Count) return;
         landed++;
-        if (!GameFacts.PopupIsOpen()) SoundLanding();
+        AudioManager.RingInRound(SoundLanding);
         star.Active = true;
         if (!IsEntering) starParticle.Play();
         star.StopTweens();

@@ -54,14 +54,17 @@ public sealed class TreasureBox : Component, IPointerClick
     {
         Hop();
         ShowOnly(shaking);
-        AudioManager.Instance.PlayFile("jar-shake");
+        AudioManager.RingInRound(static () => AudioManager.Instance.PlayFile("jar-shake"));
         EventCenter.Broadcast(EventId.GetProgressBox);
         Owner.Timer(ShakeSeconds).OnDone(() =>
         {
             ShowOnly(open);
             sparks.Play();
-            AudioManager.Instance.PlayFile("jar-open");
-            AudioManager.Instance.PlayFile("jar-gift");
+            AudioManager.RingInRound(static () =>
+            {
+                AudioManager.Instance.PlayFile("jar-open");
+                AudioManager.Instance.PlayFile("jar-gift");
+            });
             if (keys is not null) keys.Await(mouth, content);
             else if (content > 0) TurnFlight.Show(mouth, content, FlyEffectType.Rotate);
         });

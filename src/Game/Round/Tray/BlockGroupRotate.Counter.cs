@@ -31,6 +31,9 @@ public sealed partial class BlockGroupRotate
 
     private Tween? counting;
 
+    /// <summary>Turns that were won elsewhere fly here, or are just counted up.</summary>
+    private static bool AreOnTheirWay => Shield.IsUp && RoundState.Current.Turns.Coming > 0;
+
     /// <summary>
     /// Where turns fly to. A player's first ones bring the tool with them: to somebody who never had any it would be a button
     /// that does nothing.
@@ -59,7 +62,7 @@ public sealed partial class BlockGroupRotate
             EventDataManger.Instance.AFRoundOverGetRotate();
         }
 
-        tool.Active = High.AFRoundoverGetrotate;
+        tool.Active = High.AFRoundoverGetrotate || AreOnTheirWay;
         counting?.Stop();
 
         // New turns are counted up before the player's eyes.

@@ -177,7 +177,9 @@ public sealed partial class BlockGroupRotate : Component
     /// <summary>Only a turned piece fits: the tool switches itself on, if there is a turn left. Behind a page it waits, as the end of the round does.</summary>
     private bool Help()
     {
-        if (High.rotateBlockGroupCount < 1 || PopupManger.Instance.IsAnyStaying()) return false;
+        // His first ones may still fly. The round is looked at again when they are here.
+        if (High.rotateBlockGroupCount < 1) return AreOnTheirWay;
+        if (PopupManger.Instance.IsAnyStaying()) return false;
         if (IsClickUse)
         {
             isNeeded = true;

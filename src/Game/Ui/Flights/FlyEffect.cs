@@ -246,10 +246,10 @@ public sealed class FlyEffect : Component, BasePool
         .Then(Land)
         .Wait(1);
 
-    /// <summary>The player may have gone to another page while it flew.</summary>
     private void Ring(Action sound)
     {
-        if (!isBehindPopups || !GameFacts.PopupIsOpen()) sound();
+        if (isBehindPopups) AudioManager.RingInRound(sound);
+        else sound();
     }
 
     /// <summary>The counter takes over from here; only the trail is still in the air.</summary>
