@@ -45,8 +45,9 @@ public static class Moves
         public Tween Shake(Shake shake, float seconds, SceneObject? steady = null) =>
             new AddingTween(target, shake.Way(seconds, target.Timeline.Tweens.Random), seconds, (moved, more) =>
             {
+                var still = steady?.WorldPosition;
                 moved.Position += more;
-                steady?.Position -= more;
+                if (still is { } place) steady!.WorldPosition = place;
             });
 
         public Tween ScaleTo(float scale, float seconds) => target.ScaleTo(new Vector2(scale), seconds);

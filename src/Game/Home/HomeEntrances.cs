@@ -6,7 +6,7 @@ namespace Patio.Game;
 public sealed class HomeEntrances : Component
 {
     /// <summary>More cards are so narrow that a name may take two lines.</summary>
-    private const int MostWithOneLine = 4;
+    private const int MostWithOneLine = 3;
 
     /// <summary>The room for a name of two lines, and from the foot of a single line to its middle.</summary>
     private const float NameHeight = 74, NameMiddle = 14;

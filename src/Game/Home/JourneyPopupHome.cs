@@ -154,7 +154,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         if (jigsawButton.Active)
         {
             var pictures = PuzzleSceneControl.Progress;
-            jigsawState.Key = pictures.News > 0 ? new("jigsaw_new_title") : new("jigsaw_count", pictures.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
+            jigsawState.Key = pictures.News > 0 ? new("home_jigsaw_new") : new("jigsaw_count", pictures.Painted, PuzzleLevelDataManager.Instance.LevelDataList.Count);
         }
 
         if (journeyButton == journeyStrip) page.Get<ClipPlayer>()!.Play("small-journey");

@@ -165,7 +165,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         var room = Owner.Stage.CanvasSize / 2;
         Owner.Position = Control.Hand.FromWorld(Owner.Stage.Pointer.Position) + held + new Vector2(0, height);
         Owner.WorldPosition = Vector2.Clamp(Owner.WorldPosition, -room, room);
-        Control.Preview?.DragBlockGroup(this);
+        Control.Follow(this);
     }
 
     private void Rise()

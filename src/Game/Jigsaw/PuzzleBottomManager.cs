@@ -51,6 +51,9 @@ public sealed class PuzzleBottomManager : Component
     /// <summary>Where the content lies as long as nobody has scrolled.</summary>
     private Vector2 corner;
 
+    /// <summary>How far the player has scrolled. The tray may have become shorter since, and be as long again when a piece comes back.</summary>
+    private float scrolled;
+
     /// <summary>On the way to where an arrow leads.</summary>
     private Motion? glide;
     private float goal;
@@ -112,9 +115,9 @@ public sealed class PuzzleBottomManager : Component
         ScrollToStart();
     }
 
-    /// <summary>Makes room for that many pieces.</summary>
-    /// <param name="widths">Of those that are to lie there now.</param>
-    public void ChangeScorellViewContent(int pieces, IReadOnlyList<float> widths)
+    /// <summary>Makes room for the pieces that belong there now.</summary>
+    /// <param name="widths">Theirs, in their order.</param>
+    public void ChangeScorellViewContent(IReadOnlyList<float> widths)
     {
         this.widths = widths;
         var firstSeen = step == default ? 0 : (int)MathF.Round(Vector2.Distance(corner, Content.Position) / step.Length()) * slotsInLine;
@@ -122,7 +125,7 @@ public sealed class PuzzleBottomManager : Component
         corner = new(View.Bounds.Min.X, View.Bounds.Max.Y);
         (start, step) = (View.PlaceOf(slots.First) - corner, DrawnStep);
         var isHorizontal = IsHorizontal;
-        var lines = Math.Max(1, (pieces + slotsInLine - 1) / slotsInLine);
+        var lines = Math.Max(1, (widths.Count + slotsInLine - 1) / slotsInLine);
         if (!isHorizontal)
         {
             var height = PieceScale * largest.Y + Gap;
@@ -142,18 +145,22 @@ public sealed class PuzzleBottomManager : Component
         }
 
         // In a window of another shape the same pieces are seen.
-        var scroll = isHorizontal == _scrollView.IsHorizontal ? _scrollView.Scroll : firstSeen / slotsInLine * step.Length();
+        var isAsBefore = isHorizontal == _scrollView.IsHorizontal;
+        var scroll = isAsBefore ? _scrollView.Scroll : firstSeen / slotsInLine * step.Length();
+
+        // Who sees the end may have been further on before a piece left.
+        scrolled = isAsBefore && scroll > _scrollView.Length - 1 ? Math.Max(scrolled, scroll) : scroll;
         (_scrollView.IsHorizontal, Content.Position) = (isHorizontal, corner);
         Content.Size = isHorizontal ? new(length, View.Size.Y) : new(View.Size.X, length);
         _scrollView.FollowsHand = length > room;
 
         // A shorter content may have to move up. What lies in it stays where it is seen, and glides from there to its slot.
-        _scrollView.Scroll = scroll;
+        _scrollView.Scroll = scrolled;
         foreach (var piece in Content.Children) piece.Position += way * (_scrollView.Scroll - scroll);
         setImageState();
     }
 
-    public void ScrollToStart() => _scrollView.Scroll = 0;
+    public void ScrollToStart() => _scrollView.Scroll = scrolled = 0;
 
     public void ScrollBack() => ScrollBy(-2 * Spacing);
 

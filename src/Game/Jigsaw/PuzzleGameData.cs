@@ -33,6 +33,9 @@ public sealed class PuzzleGameData(PuzzleLevelData level)
     /// <summary>The piece in the hand.</summary>
     public int TouchId { get; set; } = Nobody;
 
+    /// <summary>The same once it has been carried out of the tray, where its slot is gone then.</summary>
+    public int AwayId { get; set; } = Nobody;
+
     /// <summary>A piece is on its way to its place.</summary>
     public bool hintState { get; set; }
 

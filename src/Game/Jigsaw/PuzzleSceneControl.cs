@@ -174,6 +174,18 @@ public sealed partial class PuzzleSceneControl : Component
 
     public bool MayTouch(PuzzleBlockGroup piece) => GameData.MayTouch && !Rules.IsLocked(piece.Id) && (!guide.Exists() || guide.Wants(piece));
 
+    /// <summary>
+    /// A piece follows the hand. The tray closes up as soon as it wouldn't fall back there: the player looks at his picture then,
+    /// and nothing moves any more when he comes back for the next one.
+    /// </summary>
+    public void Follow(PuzzleBlockGroup piece)
+    {
+        Preview?.DragBlockGroup(piece);
+        if (GameData.AwayId == piece.Id || (Tray.Takes(Owner.Stage.Pointer.Position) && Rules.CellFor(piece.Id, AnchorOf(piece)) is null)) return;
+        GameData.AwayId = piece.Id;
+        Arrange();
+    }
+
     /// <summary>The hand has let a piece go.</summary>
     public void Drop(PuzzleBlockGroup piece, Vector2 pointer)
     {
@@ -192,7 +204,7 @@ public sealed partial class PuzzleSceneControl : Component
     public void PutBack(PuzzleBlockGroup piece, bool isHeard = true)
     {
         Preview?.RemoveShadowBlockGroup();
-        GameData.TouchId = Nobody;
+        GameData.TouchId = GameData.AwayId = Nobody;
         if (isHeard) AudioManager.Instance.PlayBackStartAudio();
         Arrange();
     }
@@ -209,9 +221,9 @@ public sealed partial class PuzzleSceneControl : Component
         {
             GameData.hintState = false;
             AudioManager.Instance.PlaySnapAudio();
-            Arrange();
             ShowOutcome();
         });
+        Arrange();
         FinishMove();
     }
 
@@ -241,9 +253,6 @@ public sealed partial class PuzzleSceneControl : Component
     {
         if (Instance == this) Instance = null;
     }
-
-    /// <summary>All pieces but the one in the hand.</summary>
-    private IEnumerable<PuzzleBlockGroup> LetGo => pieces.Values.Where(piece => piece.Id != GameData.TouchId);
 
     private void OpenGallery()
     {
@@ -286,16 +295,16 @@ public sealed partial class PuzzleSceneControl : Component
     /// <summary>Everything that doesn't lie where it belongs now goes there.</summary>
     private void Arrange(bool isAtOnce = false)
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
-        var slot = 0;
-        foreach (var piece in LetGo)
+        foreach (var (slot, piece) in LayOutTray())
         {
-            var isLaid = Rules.ChessIndex(piece.Id) is not null;
-            var place = isLaid ? PlaceOf(piece) : Tray.Slot(slot);
-            if (isAtOnce) piece.Put(isLaid ? Laid : Tray.Content, place);
-            else if (isLaid) piece.Snap(place);
-            else piece.Return(Tray.Content, place, Tray.Seen(slot));
-            if (!isLaid) slot++;
+            if (isAtOnce) piece.Put(Tray.Content, Tray.Slot(slot));
+            else piece.Return(Tray.Content, Tray.Slot(slot), Tray.Seen(slot));
+        }
+
+        foreach (var piece in pieces.Values.Where(piece => piece.Id != GameData.TouchId && Rules.ChessIndex(piece.Id) is not null))
+        {
+            if (isAtOnce) piece.Put(Laid, PlaceOf(piece));
+            else piece.Snap(PlaceOf(piece));
         }
     }
 
@@ -305,12 +314,16 @@ public sealed partial class PuzzleSceneControl : Component
     /// </summary>
     private void LayTray()
     {
-        Tray.ChangeScorellViewContent(Rules.Tray.Count, [.. LetGo.Where(piece => Rules.ChessIndex(piece.Id) is null).Select(static piece => piece.Owner.Size.X)]);
-        var slot = 0;
-        foreach (var piece in LetGo)
-        {
-            if (Rules.ChessIndex(piece.Id) is null) piece.Put(Tray.Content, Tray.Slot(slot++));
-        }
+        foreach (var (slot, piece) in LayOutTray()) piece.Put(Tray.Content, Tray.Slot(slot));
+    }
+
+    /// <summary>Makes room in the tray for what belongs there.</summary>
+    /// <returns>Those pieces with their slots, without the one in the hand: until that is carried away its slot stays free.</returns>
+    private IEnumerable<(int Slot, PuzzleBlockGroup Piece)> LayOutTray()
+    {
+        PuzzleBlockGroup[] inTray = [.. pieces.Values.Where(piece => piece.Id != GameData.AwayId && Rules.ChessIndex(piece.Id) is null)];
+        Tray.ChangeScorellViewContent([.. inTray.Select(static piece => piece.Owner.Size.X)]);
+        return inTray.Index().Where(at => at.Item.Id != GameData.TouchId);
     }
 
     /// <summary>Writes down what has changed. The last piece pays at once: the player may leave before the light has passed.</summary>

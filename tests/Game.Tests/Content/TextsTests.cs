@@ -72,6 +72,43 @@ public sealed class TextsTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>
+    /// They share the width of the screen, and only a game that runs has all of them. A name may become as small as the line below
+    /// it, but no smaller.
+    /// </summary>
+    [Theory]
+    [InlineData(10, 4)]
+    [InlineData(12, 5)]
+    public void All_that_the_cards_at_home_say_can_be_read(int rounds, int cards)
+    {
+        const float line = 30;
+        using var game = new PlayedGame();
+        (RecordData.lData.surverGameOverCout, RecordData.hData.sumCount, RecordData.hData.NewBonusGuideState) = (rounds, rounds, 3);
+        game.Lay([1, 16, 7], score: 50);
+        var faults = new List<string>();
+        foreach (var language in Enum.GetNames<ELanguageCode>())
+        {
+            game.Stage.Texts.Language = language;
+            PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+            game.Run(0.5);
+            var row = game.Find("entrances");
+            Assert.Equal(cards, row.Children.Count(static card => card.Active));
+            foreach (var label in row.Children.Where(static card => card.Active).SelectMany(static card => card.GetAll<Label>(hiddenToo: true)))
+            {
+                foreach (var text in said[("home", label.Owner.Name, null)].Prepend(label.Key).OfType<TextKey>().ToArray())
+                {
+                    label.Key = text;
+                    if (label.FontSize * label.TextScale < Math.Min(line, SmallestScale * label.FontSize)) faults.Add($"{language}, {label.Owner.Name}: \"{label.Text}\" has {label.TextScale:P0} of its size");
+                }
+            }
+
+            PopupManger.Instance.recyclePopLayer(DudoZuza.JourneyPopupHome);
+            game.Run(0.5);
+        }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
     [Theory]
     [MemberData(nameof(Languages))]
     public void The_game_brings_a_font_for_every_letter(ELanguageCode language)

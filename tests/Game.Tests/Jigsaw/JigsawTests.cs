@@ -627,6 +627,55 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void The_tray_closes_up_behind_what_leaves_it_and_rests_when_that_is_laid(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (29, 29);
+        Open();
+        game.Find("tray-view").Get<ScrollView>()!.Scroll = float.MaxValue;
+        game.Run(0.1);
+        var id = Control.Rules.Tray.ElementAt(Control.Rules.Tray.Count - 3);
+        var full = Places();
+
+        // As long as it may fall back there its slot waits.
+        game.Press(Control.Pieces[id].Owner.WorldPosition);
+        game.Run(0.5);
+        Assert.Equal(full, Places());
+        Carry(id);
+        game.Run(0.5);
+        var closed = Places();
+        Assert.NotEqual(full, closed);
+
+        // Let go where it can't lie, it finds its slot, and the player the end of the tray.
+        game.MoveTo(game.Stage.CanvasSize * new Vector2(-0.5f, 0.5f));
+        game.Release();
+        game.Run(0.5);
+        Assert.Equal(full, Places());
+
+        Press(id);
+        game.Run(0.5);
+        game.Release();
+        game.Step();
+        Assert.Equal(closed, Places());
+        game.Run(0.5);
+        Assert.Equal(closed, Places());
+
+        // A hint's piece leaves it at once, too.
+        var next = Control.Rules.Tray.First();
+        Control.HintClick();
+        game.Run(0.25);
+        var hinted = Places();
+        game.Run(2);
+        Assert.Equal(Control.Laid, Control.Pieces[next].Owner.Parent);
+        Assert.Equal(hinted, Places());
+
+        (int, int, int)[] Places() =>
+            [.. Control.Tray.Content.Children.Select(static piece => (piece.Get<PuzzleBlockGroup>()!.Id, (int)MathF.Round(piece.WorldPosition.X), (int)MathF.Round(piece.WorldPosition.Y))).Where(place => place.Id != id).Order()];
+    }
+
+    [Theory]
     [InlineData(150)] // the last that is taken as it is
     [InlineData(1000)]
     public void However_high_the_settings_lift_a_piece_it_reaches_the_lowest_row(int height)

@@ -166,7 +166,7 @@ public sealed class StarBarTests : IDisposable
 
         Restart();
         Assert.Equal(1, Record.gatherStarCount);
-        Assert.Equal(300f / 920, Bar.progress.Fill);
+        Assert.Equal(225f / 920, Bar.progress.Fill);
     }
 
     [Fact]
@@ -182,17 +182,17 @@ public sealed class StarBarTests : IDisposable
             seen.Add(Math.Round(Bar.progress.Fill * 920));
             return RewardIsOpen;
         });
-        Assert.Contains(300, seen);
-        Assert.Contains(600, seen);
+        Assert.Contains(225, seen);
+        Assert.Contains(450, seen);
         Assert.Equal(["Topic openbox_step", "Topic openbox"], game.Reports.Where(report => report.Contains("openbox")));
 
         game.Run(2);
-        Assert.Equal(300f / 920, Bar.progress.Fill);
+        Assert.Equal(225f / 920, Bar.progress.Fill);
     }
 
     /// <summary>Marks are smaller and nearer to each other in the short bar of a wide window.</summary>
     [Fact]
-    public void In_a_window_of_another_shape_each_star_lies_in_its_hollow()
+    public void In_each_window_three_stars_lie_in_their_hollows_and_the_fourth_one_is_empty()
     {
         game.Settings = "{}";
         Restart();
@@ -202,7 +202,7 @@ public sealed class StarBarTests : IDisposable
             game.Stage.Resize(width, height);
             game.Run(0.5);
             var hollows = Bar.place!.Parent!.Children.Where(static part => part.Active && part.Find("left-mark") is not null).OrderBy(static hollow => hollow.X).ToArray();
-            Assert.Equal(hollows[2].X, Bar.star.X);
+            Assert.Equal((4, hollows[2].X), (hollows.Length, Bar.star.X));
             Assert.Equal(2, hollows.Count(static hollow => hollow.Find("left-mark")!.Active));
         }
     }

@@ -101,7 +101,7 @@ public sealed class ExplainsTests : IDisposable
     [InlineData(1106, 692, ELanguageCode.FR, "bonus_task_combos", "3 lignes")]
     public void The_bubble_of_the_bonus_levels_has_room_for_its_words_and_covers_nothing(int width, int height, ELanguageCode language, string? task, string words)
     {
-        RecordData.hData.rotateBlockGroupCount = 12;
+        (RecordData.hData.rotateBlockGroupCount, RecordData.hData.sumRotateUserCount) = (12, 1);
         game.RunUntil(static () => BonusManager.IsThere);
         var level = BonusManager.Instance.Day.CurrentItemDatas[0];
         if (task is not null) level.unlockDataId = BonusManager.Instance.Day.DicUnlockDatas.Values.First(data => data.tips == task).id;

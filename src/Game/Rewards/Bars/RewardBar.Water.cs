@@ -29,9 +29,10 @@ public abstract partial class RewardBar
     /// <summary>What a full bar has for the player.</summary>
     [FromDrawing("bar-reward")] public SceneObject boxImage = null!;
 
-    /// <summary>A hollow for each but the last, which ends at the reward. Bars that take many have none.</summary>
+    /// <summary>A hollow for each. Bars that take many have none.</summary>
     [FromDrawing("mark-place", Optional = true)] public SceneObject? place;
 
+    /// <summary>The marks that lie in the hollows.</summary>
     private readonly List<SceneObject> left = [];
     private float starInitPosition;
     private float width;
@@ -69,6 +70,9 @@ public abstract partial class RewardBar
     /// <summary>Water that has reached the reward waits there until it can be paid.</summary>
     protected virtual bool StaysFull => false;
 
+    /// <summary>From one hollow to the next, and from the last one to the reward.</summary>
+    private int Spacing => (markScale < 1 ? length - roomForReward : length) / (left.Count + 1);
+
     /// <summary>The water has reached the reward.</summary>
     protected virtual void BeFull()
     {
@@ -80,7 +84,7 @@ public abstract partial class RewardBar
     {
         starInitPosition = star.X;
         var need = Rewards.Rest.Need;
-        for (var step = 1; place is not null && step < need; step++)
+        for (var step = 1; place is not null && step <= need; step++)
         {
             var hollow = place.Copy(place.Parent);
             hollow.SiblingIndex = place.SiblingIndex;
@@ -102,7 +106,7 @@ public abstract partial class RewardBar
         for (var step = 1; step <= left.Count; step++)
         {
             var hollow = left[step - 1].Parent!;
-            (hollow.X, hollow.Scale) = (starInitPosition + UnitsOf(new(step, left.Count + 1)), new(markScale));
+            (hollow.X, hollow.Scale) = (starInitPosition + step * Spacing, new(markScale));
         }
 
         // The hollows may be nearer to each other now than the bar is shorter.
@@ -141,11 +145,11 @@ public abstract partial class RewardBar
         width = units;
         progress.Fill = progressLight.Fill = units / progress.Owner.Size.X;
         star.Active = units > 0;
-        star.X = starInitPosition + units;
 
-        // A mark stays behind in its hollow when the water carries the next one on.
-        foreach (var mark in left) mark.Active = starInitPosition + units > mark.Parent!.X;
+        // A mark stays behind in its hollow when the water carries the next one on. From the last hollow it flows on alone.
+        star.X = starInitPosition + (left.Count == 0 ? units : Math.Min(units, left.Count * Spacing));
+        foreach (var mark in left) mark.Active = star.X > mark.Parent!.X;
     }
 
-    private int UnitsOf(BarStep step) => (markScale < 1 && !step.IsFull ? length - roomForReward : length) / step.Need * step.Count;
+    private int UnitsOf(BarStep step) => step.IsFull ? length : step.Count * (left.Count == 0 ? length / step.Need : Spacing);
 }

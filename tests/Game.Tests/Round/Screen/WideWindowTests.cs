@@ -148,6 +148,22 @@ public sealed class WideWindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1106, 692)]
+    [InlineData(1000, 800)]
+    public void The_paw_that_the_cat_waves_with_stays_in_the_window(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        game.Find("cat").Get<ClipPlayer>()!.Play("ThumbUp_2");
+        var paw = game.Find("paw-raised");
+        for (var moment = 0; moment < 20; moment++)
+        {
+            game.Run(0.1);
+            var edge = Math.Min(paw.ToWorld(paw.Bounds.Min).X, paw.ToWorld(paw.Bounds.Min with { Y = paw.Bounds.Max.Y }).X);
+            Assert.True(edge > -game.Stage.CanvasSize.X / 2, $"{edge} after {moment} tenths of a second");
+        }
+    }
+
+    [Theory]
     [InlineData(1920, true)]
     [InlineData(600, false)]
     public void A_great_clear_shakes_the_cat_only_where_it_lies_on_the_bed(int width, bool isSteady)
