@@ -32,7 +32,7 @@ internal static class GameScreen
         scene.Add<SaveNotice>();
         scene.Add<PackageReminder>();
         scene.Add<PaidTurns>();
-        if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.show(DudoZuza.GDPR);
+        if (NativeCall.Instance is { } native) native.AskForConsent = static () => PopupManger.Instance.ShowUnasked(DudoZuza.GDPR);
 
         // They listen from now on, and a new day is news for both.
         _ = HotFixTag.VibratorManager.Instance;

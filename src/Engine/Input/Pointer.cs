@@ -8,16 +8,16 @@ namespace Patio.Engine;
 /// </summary>
 public sealed class Pointer
 {
-    /// <summary>Canvas units that a held pointer may tremble before it drags.</summary>
-    private const float DragStart = 12;
+    /// <summary>Canvas units that a hand may tremble. Beyond that it moves, and drags what it holds.</summary>
+    internal const float Tremble = 12;
 
     private const float SecondsToLight = 0.12f;
 
     /// <summary>Until a hand can have noticed that there is something else below it now.</summary>
     private const double SecondsToNotice = 0.3;
 
-    /// <summary>Until a hand can have stopped that was on its way already: to a second click, or to what lay there before.</summary>
-    private const double SecondsToStop = 0.5;
+    /// <summary>From the first half of a double click to the second. Whoever presses every half second means each press.</summary>
+    private const double SecondsOfDoubleClick = 0.45;
 
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
@@ -31,9 +31,9 @@ public sealed class Pointer
     private (SceneObject? Target, Vector2 Point, double Since) below = (null, new(float.PositiveInfinity), double.NegativeInfinity);
 
     /// <summary>The last press that met what it was meant for.</summary>
-    private double meant = double.NegativeInfinity;
+    private (SceneObject? Target, double Time) meant = (null, double.NegativeInfinity);
 
-    private (SceneObject? Target, double Since) surprise;
+    private Surprise? surprise;
 
     internal Pointer(Stage stage) => this.stage = stage;
 
@@ -74,12 +74,12 @@ public sealed class Pointer
     public SceneObject? ObjectAt(Vector2 point) =>
         HitTest.Find(stage.Overlay, point) ?? (stage.IsFrozen ? null : HitTest.Find(stage.GameRoot, point));
 
-    /// <summary>That object has opened by itself. No click or key reaches it in its first moment: it was meant for what lay there before.</summary>
-    public void Surprise(SceneObject target) => surprise = (target, Now);
+    /// <summary>That object has opened by itself. In its first moment it is pressed only by who has seen it.</summary>
+    public void Surprise(SceneObject target) => surprise = new(target, Position, Now);
 
     /// <summary>A click in the middle of that object would reach it.</summary>
     internal bool CanClick(SceneObject target) =>
-        target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target && !IsSurprise(target);
+        target.ActiveInTree && Handler<IPointerClick>(ObjectAt(target.ToWorld(target.Bounds.Center))) == target && surprise?.Covers(target, Now, isKey: true) != true;
 
     /// <summary>The canvas has changed below a pointer that stands still. Whoever is dragged must not take that for a movement.</summary>
     internal void Fit()
@@ -132,6 +132,7 @@ public sealed class Pointer
         var position = stage.FromPixels(input.Pixel);
         var delta = position - Position;
         Position = position;
+        surprise?.Follow(position, Now);
         var pointer = new PointerEvent(input.Id, position, press?.Start ?? position, delta, input.Pixel, press?.Seconds(stage) ?? 0);
         switch (input.Kind)
         {
@@ -168,9 +169,9 @@ public sealed class Pointer
         var (click, down) = (Handler<IPointerClick>(target), Handler<IPointerDown>(target));
 
         // Nobody has chosen what the first half of a double click has brought below the pointer, or what came there a moment ago.
-        var isSecondHalf = below.Since >= meant && Now - meant < SecondsToStop;
-        var isMeant = !isSecondHalf && Now - below.Since >= SecondsToNotice && !IsSurprise(click);
-        if (isMeant) meant = Now;
+        var isSecondHalf = below.Since >= meant.Time && Now - meant.Time < SecondsOfDoubleClick;
+        var isMeant = !isSecondHalf && Now - below.Since >= SecondsToNotice && surprise?.Covers(click, Now) != true;
+        if (isMeant) meant = (click, Now);
         if (!isSecondHalf) Presses++;
         if (target is null) return;
 
@@ -187,14 +188,15 @@ public sealed class Pointer
         if (isMeant || down != click) Tell<IPointerDown>(down, pointer, static (handler, at) => handler.OnPointerDown(at));
     }
 
-    private bool IsSurprise(SceneObject? target) =>
-        surprise.Target is { } opened && Now - surprise.Since < SecondsToStop && target?.IsWithin(opened) == true;
-
-    /// <summary>A hand that has gone a short way, as onto the rim of a button, has chosen what it meets there, too. But it may also tremble.</summary>
+    /// <summary>
+    /// A hand that has gone a short way, as onto the rim of a button, has chosen what it meets there, too. But it may also tremble.
+    /// What comes back after it was pressed is chosen already.
+    /// </summary>
     private void NoteWhatIsBelow(SceneObject? target, bool hasMoved)
     {
         target = Handler<IPointerClick>(target);
-        if (Vector2.Distance(Position, below.Point) >= DragStart) below = (target, Position, double.NegativeInfinity);
+        if (Vector2.Distance(Position, below.Point) >= Tremble) below = (target, Position, double.NegativeInfinity);
+        else if (target is not null && target == meant.Target) below = (target, below.Point, double.NegativeInfinity);
         else if (target != below.Target) below = (target, below.Point, hasMoved ? below.Since : Now);
     }
 
@@ -204,7 +206,7 @@ public sealed class Pointer
         if (press.DragTarget is not { } target || IsOutOfReach(target)) return;
         if (!press.Dragging)
         {
-            if (Vector2.Distance(press.Start, pointer.Position) < DragStart) return;
+            if (Vector2.Distance(press.Start, pointer.Position) < Tremble) return;
             press.Dragging = true;
             Light(null);
 
@@ -239,7 +241,7 @@ public sealed class Pointer
         Tell<IPointerUp>(ended.UpTarget, pointer, static (handler, at) => handler.OnPointerUp(at));
 
         // What was pressed may have moved away under a hand that has stayed.
-        var hasStayed = Vector2.Distance(ended.Start, pointer.Position) < DragStart;
+        var hasStayed = Vector2.Distance(ended.Start, pointer.Position) < Tremble;
         if (ended.Dragging)
             Tell<IPointerDrag>(ended.DragTarget, pointer, static (handler, at) => handler.OnDragEnd(at));
         else if (ended.ClickTarget is { } click && (Handler<IPointerClick>(ObjectAt(pointer.Position)) == click || (hasStayed && CanClick(click))))

@@ -62,6 +62,6 @@ public sealed class JourneyInvitation : Component
         // It may have opened without a word, before the settings wanted it so.
         Journey.BeginFirstMap();
         (High.isShowedFirstGuideDialog, High.isShowGameOverPageHomeBtn) = (true, false);
-        PopupManger.Instance.show(DudoZuza.JourneyPopupHome, UnlockGuide);
+        PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupHome, UnlockGuide);
     }
 }

@@ -65,8 +65,8 @@ public sealed class JourneyScreen : LevelScreen
     public override void NothingFits()
     {
         if (!CheckIsShowCountDown()) Lose();
-        else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.show(DudoZuza.JourneyCountDown);
-        else PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
+        else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.ShowUnasked(DudoZuza.JourneyCountDown);
+        else PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);
     }
 
     /// <summary>No second chance, or none wanted.</summary>
@@ -75,7 +75,7 @@ public sealed class JourneyScreen : LevelScreen
         EventCenter.Broadcast(EventId.Journey_round_over);
         GameScene.curGameState = Whereabouts.BetweenRounds;
         journey.LoseLevel();
-        PopupManger.Instance.show(DudoZuza.JourneyPopupNoSpaceLeft);
+        PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupNoSpaceLeft);
     }
 
     public override void Won()

@@ -119,20 +119,61 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(clicks, heard.Count(static what => what == "button click"));
     }
 
-    /// <summary>The hand was on its way to something else, so the pointer hasn't rested there.</summary>
+    /// <summary>A hand that was on its way to something else may still arrive. One that has seen the popup first means it, and so does a finger.</summary>
     [Theory]
-    [InlineData(0.4, 0)]
-    [InlineData(0.5, 1)]
-    public void No_click_reaches_what_has_just_opened_by_itself(double after, int clicks)
+    [InlineData(0, 0.4, 0)]
+    [InlineData(0, 0.5, 1)]
+    [InlineData(0.25, 0.1, 1)]
+    [InlineData(0.25, 0, 0)]
+    [InlineData(0.35, 0, 1)]
+    public void A_click_reaches_what_has_opened_by_itself_if_the_hand_has_set_out_for_it(double stays, double moves, int clicks)
     {
         host.MoveTo(new(300, 0));
         var popup = Piece("popup", Vector2.Zero).Owner;
         host.Stage.Pointer.Surprise(popup);
 
-        host.Run(after);
+        // It trembles where it is.
+        host.MoveTo(new(305, 5), stays);
+        if (moves > 0) host.MoveTo(Vector2.Zero, moves);
         host.Click(Vector2.Zero);
 
         Assert.Equal(clicks, heard.Count(static what => what == "popup click"));
+    }
+
+    /// <summary>Wherever the other hand moves the pointer meanwhile.</summary>
+    [Theory]
+    [InlineData(0.2, 0)]
+    [InlineData(0.35, 1)]
+    public void So_does_a_key_after_a_moment(double after, int presses)
+    {
+        var popup = Block.Add("popup", new(100));
+        var heard = 0;
+        var button = popup.Add<Button>();
+        button.Keys = Keys.Enter;
+        button.Clicked += () => heard++;
+        host.Stage.Pointer.Surprise(popup);
+
+        host.MoveTo(new(300, 0), after);
+        host.Stage.Keyboard.Press(Keys.Enter);
+        host.Step();
+
+        Assert.Equal(presses, heard);
+    }
+
+    [Fact]
+    public void A_button_that_comes_back_after_its_press_can_be_pressed_again_at_once()
+    {
+        var button = Piece("button", Vector2.Zero).Owner;
+        for (var i = 0; i < 3; i++)
+        {
+            host.Click(Vector2.Zero);
+            button.Active = false;
+            host.Run(0.2);
+            button.Active = true;
+            host.Step();
+        }
+
+        Assert.Equal(3, heard.Count(static what => what == "button click"));
     }
 
     [Fact]

@@ -64,6 +64,25 @@ public sealed class MomentTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_sees_the_offer_once_more_that_has_led_to_it()
+    {
+        game.Lay([1, 19, 19], BoardPicture.Crowded, hold: 19, score: 1200);
+        game.RunUntil(PlatformBridge.isRewardVideoReady);
+        game.Place(0, 0, 0);
+        game.RunUntil(() => Offer() is not null);
+        game.Run(1);
+        game.Click("watch-button");
+        game.RunUntil(() => game.Stage.Overlay.GetAll<Moment>().Single().Owner.Get<Group>()!.Alpha == 1);
+        game.RunUntil(() => game.Stage.Overlay.GetAll<Moment>().Single().Owner.Get<Group>()!.Alpha < 1);
+
+        Assert.Equal(0, Offer()!.Get<Group>()!.Alpha);
+        game.RunUntil(() => Offer() is not { } offer || offer.Get<Group>()!.Alpha > 0);
+        Assert.Null(Offer());
+
+        static SceneObject? Offer() => PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance);
+    }
+
+    [Fact]
     public void It_closes_by_itself_after_it_has_paid_and_the_next_one_is_there_at_once()
     {
         Ask("classic_proactively_add");

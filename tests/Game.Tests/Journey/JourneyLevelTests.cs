@@ -187,6 +187,18 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
+    public void Who_already_reaches_for_the_next_piece_still_sees_that_nothing_fits()
+    {
+        game.EnterLevel(3);
+        GameScene.Instance.Screen.NothingFits();
+        game.Run(0.15);
+        game.Click(game.Pieces[0].Owner.WorldPosition);
+        game.Run(0.5);
+
+        Assert.True(IsOpen(JourneyPopupNoSpaceLeft) && !IsOpen(JourneyPopupFail));
+    }
+
+    [Fact]
     public void Nobody_has_to_hurry_with_a_second_chance()
     {
         game.EnterLevel(3);

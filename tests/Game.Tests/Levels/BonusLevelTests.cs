@@ -260,8 +260,13 @@ public sealed class BonusLevelTests : IDisposable
         Item.UnlockState = BonusUnlockState.Ready;
         Enter();
         Fill();
-        game.RunUntil(static () => IsOpen(DudoZuza.EndingLevelFailed));
+        game.RunUntil(static () => IsOpen(DudoZuza.BonusPopupNoMoveLeft));
+        game.Run(0.15);
+        game.Click(ChessManager.Instance.bottomStage!.Owner.WorldPosition);
         game.Run(0.4);
+        Assert.False(IsOpen(DudoZuza.EndingLevelFailed));
+        game.RunUntil(static () => IsOpen(DudoZuza.EndingLevelFailed));
+        game.Run(0.25);
         game.Click("failed-leave-button");
         game.Run(0.1);
         Assert.True(IsOpen(DudoZuza.EndingLevelFailed) && GameScene.Instance.IsBonus);

@@ -528,7 +528,7 @@ public sealed class StoryTests : IDisposable
         game.RunUntil(() => PopupManger.Instance.IsExistDialog(DudoZuza.MiniGamePopup) is not null);
 
         // Somebody was about to press what it covers.
-        game.Run(0.35);
+        game.Run(0.25);
         game.Click("enter-button");
         game.Run(1);
 

@@ -17,8 +17,8 @@ public sealed class Moment : Component
     [FromDrawing] public SceneObject closeButton = null!;
     [FromDrawing] public SceneObject endButton = null!;
 
-    /// <summary>How long it asks whether somebody really wants to leave, and how soon it takes the answer.</summary>
-    private const float SecondsToAsk = 3, SecondsToRead = 0.5f;
+    /// <summary>How long it asks whether somebody really wants to leave.</summary>
+    private const float SecondsToAsk = 3;
 
     private SceneObject scene = null!;
     private float seconds;
@@ -86,10 +86,9 @@ public sealed class Moment : Component
 
     private void Ask()
     {
-        var end = endButton.Get<Button>()!;
-        (closeButton.Active, endButton.Active, end.IsClickable) = (false, true, false);
+        (closeButton.Active, endButton.Active) = (false, true);
         endButton.PopIn();
-        After(SecondsToRead, () => end.IsClickable = true);
+        Owner.Stage.Pointer.Surprise(endButton);
         After(SecondsToAsk, () => (closeButton.Active, endButton.Active) = (true, false));
     }
 

@@ -58,7 +58,7 @@ public abstract class PuzzleScreen(GameScene scene) : LevelScreen(scene), IHasJa
     public override void NothingFits()
     {
         GameScene.curGameState = Whereabouts.BetweenRounds;
-        PopupManger.Instance.show(DudoZuza.BonusPopupNoMoveLeft);
+        PopupManger.Instance.ShowUnasked(DudoZuza.BonusPopupNoMoveLeft);
     }
 
     public override void Won() => Shield.Hold(SecondsToSeeTheWin, Celebrate);

@@ -25,11 +25,11 @@ public sealed class PaidTurns : Component
 
         // He has paid for them: they must be on disk, whatever happens in the next second.
         DataStorage.SaveAndWait();
-        PopupManger.Instance.show(DudoZuza.BuyNotify, PopupBuyNotify.Bought + place);
+        PopupManger.Instance.ShowUnasked(DudoZuza.BuyNotify, PopupBuyNotify.Bought + place);
     }
 
     private static void Fail(int purchase)
     {
-        if (PlaceOf(purchase) >= 0) PopupManger.Instance.show(DudoZuza.BuyNotify);
+        if (PlaceOf(purchase) >= 0) PopupManger.Instance.ShowUnasked(DudoZuza.BuyNotify);
     }
 }

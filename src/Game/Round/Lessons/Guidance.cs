@@ -265,7 +265,7 @@ public sealed partial class Guidance : Component
     private void Finish()
     {
         StartGame();
-        if (isShort) PopupManger.Instance.show(DudoZuza.GuideFinish);
+        if (isShort) PopupManger.Instance.ShowUnasked(DudoZuza.GuideFinish);
         EventDataManger.Instance.finish_tutorial();
     }
 

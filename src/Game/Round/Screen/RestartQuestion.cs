@@ -15,9 +15,9 @@ public sealed class RestartQuestion : Component
         if (isAsked) return true;
         isAsked = true;
         text.Key = "restart_question";
-        var answer = Get<Button>()!;
-        answer.IsClickable = false;
-        After(RestartButton.SecondsToRead, () => answer.IsClickable = true);
+
+        // The second half of a double click is no answer.
+        Owner.Stage.Pointer.Surprise(Owner);
         After(RestartButton.SecondsToAnswer, () =>
         {
             isAsked = false;

@@ -50,7 +50,11 @@ public sealed class BasePopup : Component, IPointerClick
         // Whoever clicks twice must not close the popup that comes next under the same id.
         if (IsLeaving) return;
         IsLeaving = true;
-        Owner.GetOrAdd<Group>().Interactable = false;
+        var all = Owner.GetOrAdd<Group>();
+        all.Interactable = false;
+
+        // The moment that it has offered is over, but still covers it. Nobody is to see the offer once more when that fades.
+        if (Owner.Stage.IsFrozen) all.Alpha = 0;
         if (!hasArrived && !isCovered) StopEntrance();
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds).Ease(LeaveEase)).OnDone(() =>

@@ -26,7 +26,7 @@ public sealed class DelayClosePopup : Component
             3 => EndingTarget,
             _ => null,
         };
-        if (next is { } opened) PopupManger.Instance.show(opened);
+        if (next is { } opened) PopupManger.Instance.ShowUnasked(opened);
         Close();
     }
 

@@ -89,7 +89,7 @@ public sealed class EndOfRoundTests : IDisposable
         game.Run(0.5);
         if (isHurried) game.Click("home-button");
         game.RunUntil(static () => Open.Contains(DudoZuza.SecondChance), isHurried ? 0.1 : 5);
-        game.Run(0.35);
+        game.Run(0.25);
         game.Click("end-button");
         game.Run(0.1);
         Assert.Equal([DudoZuza.SecondChance], Open);

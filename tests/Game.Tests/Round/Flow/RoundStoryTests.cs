@@ -180,6 +180,25 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal(0, High.score);
     }
 
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(5, 2)]
+    public void Restart_hears_every_press_of_who_presses_it_twice_a_second(int placed, int presses)
+    {
+        game.Lay([16, 16, 16], oneRow, score: 300);
+        High.placedBlock = [.. new int[placed]];
+        var (heard, place) = (0, game.Find("restart-button").WorldPosition);
+        game.Stage.ButtonReleased = _ => heard++;
+
+        for (var i = 0; i < presses; i++)
+        {
+            game.Click(place);
+            game.Run(0.5 - 2 / 60.0);
+        }
+
+        Assert.Equal((presses, 0), (heard, High.score));
+    }
+
     [Fact]
     public void Who_closes_the_game_finds_the_round_as_it_was()
     {

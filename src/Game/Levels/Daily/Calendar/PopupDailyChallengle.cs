@@ -178,10 +178,8 @@ public sealed class PopupDailyChallengle : Component
         shieldLayer.Owner.Active = true;
 
         // A press that comes before the page does belongs to the one that has opened it.
-        shieldLayer.IsClickable = false;
-        yield return Wait.Seconds(ComesPainted.Longest);
-        shieldLayer.IsClickable = true;
-        yield return Wait.Seconds(0.55, () => isHurried);
+        Owner.Stage.Pointer.Surprise(Owner);
+        yield return Wait.Seconds(1, () => isHurried);
         buttonPool[Day.Day - 1].ShowAnimation();
         AudioManager.Instance.PlayFile("day-won");
         yield return Wait.Seconds(1.5, () => isHurried);

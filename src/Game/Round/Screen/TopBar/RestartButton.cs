@@ -7,9 +7,6 @@ public sealed class RestartButton : Component
 {
     public const float SecondsToAnswer = 3;
 
-    /// <summary>The second click of a double click is no answer.</summary>
-    public const float SecondsToRead = 0.5f;
-
     /// <summary>Names of what the question covers in part.</summary>
     public string covered = "";
 
@@ -30,9 +27,9 @@ public sealed class RestartButton : Component
         }
 
         Ask(true);
-        var answer = restartQuestion.Get<Button>()!;
-        answer.IsClickable = false;
-        After(SecondsToRead, () => answer.IsClickable = true);
+
+        // The second half of a double click is no answer.
+        Owner.Stage.Pointer.Surprise(restartQuestion);
         After(SecondsToAnswer, () => Ask(false));
     }
 
