@@ -10,7 +10,7 @@ public sealed partial class ChessBlockManager
     /// <summary>So far beyond the cells words may reach, on the stone around them.</summary>
     private const float rim = 12;
 
-    /// <summary>The bed, up to a new best score that is told there.</summary>
+    /// <summary>The bed, up to a new best score that is told there, measured from its middle.</summary>
     private static Box RoomForWords
     {
         get
