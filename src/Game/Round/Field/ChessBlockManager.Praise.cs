@@ -4,59 +4,50 @@ using static Patio.Game.EffectManager;
 
 namespace Patio.Game;
 
-// What rises from a clear: points, a wave, and words.
+// What is said of a clear: points, a wave, and words.
 public sealed partial class ChessBlockManager
 {
-    /// <summary>From where the points appear to the upper edge of their pill, at its highest.</summary>
-    private const float pointsRise = 130;
-
     /// <summary>So far beyond the cells words may reach, on the stone around them.</summary>
     private const float rim = 12;
 
-    /// <summary>The bed and what lies right above it, up to a new best score that is told. In a wide window it reaches the upper edge.</summary>
+    /// <summary>The bed, up to a new best score that is told there, measured from its middle.</summary>
     private static Box RoomForWords
     {
         get
         {
             var bed = LayerManager.Instance.chessBoardLayer;
-            var highest = NewBestEnd - rim ?? bed.CanvasSize.Y / 2 - 34;
-            var room = new Box(bed.Position - bed.Size / 2 - new Vector2(rim, 0), bed.Position + bed.Size / 2 + new Vector2(rim, 170));
-            return room with { Max = new(room.Max.X, Math.Min(room.Max.Y, highest)) };
+            var half = bed.Size / 2 + new Vector2(rim);
+            return new(-half, new(half.X, Math.Min(half.Y, NewBestEnd - rim - bed.Y ?? half.Y)));
         }
     }
 
-    /// <summary>Keeps the points inside the bed, and below the upper edge when they have risen.</summary>
+    /// <summary>Words and points look better a little away from the sides of the bed.</summary>
     public Vector2 CalculatePosition(Vector2 position)
     {
         var bed = LayerManager.Instance.chessBoardLayer;
         var reach = bed.Size.X / 2 - 300;
-        return new(Math.Clamp(position.X, bed.X - reach, bed.X + reach), Math.Min(position.Y, RoomForWords.Max.Y - pointsRise));
+        return position with { X = Math.Clamp(position.X, bed.X - reach, bed.X + reach) };
     }
 
     private void ShowPraise(Placement move, MoveResult result)
     {
-        var grid = Bed.Grid;
+        var (bed, grid) = (LayerManager.Instance.chessBoardLayer, Bed.Grid);
         var middle = move.Cells.Aggregate(Vector2.Zero, (sum, cell) => sum + grid.Centre(cell.X, cell.Y)) / move.Cells.Count;
-        var place = LayerManager.Instance.chessBoardLayer.Position + middle;
+        var place = bed.Position + middle;
         if (result.Lines.Count > 1) Burst.Show(AssetManager.Instance.GetWave(), place);
         if (result.Praise == Praise.None) return;
 
-        // Where there is a word, they come up below it.
-        var points = place;
+        var (cleared, near) = (FullLines.Cover(result.Lines, grid.Size), CalculatePosition(place) - bed.Position);
         if (result.Praise == Praise.Score) MakeRoom();
-        if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Beside);
-        if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Beside);
-        AddScore.Instance.show(CalculatePosition(points), result.ClearPoints, hasWord: result.Praise != Praise.Score);
+        if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Find);
+        if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Find);
+        AddScore.Instance.show(Find, result.ClearPoints, hasWord: result.Praise != Praise.Score);
         foreach (var panel in LayerManager.Instance.topUI?.GetAll<ZaroRiviCurrentScore>() ?? []) panel.PlayCurrentScoreAnimation(result.Lines.Count, result.Streak);
 
-        Vector2 Beside(Vector2 size) => points = PraisePlace.Beside(place, size, [.. result.Lines.Select(Stripe)], RoomForWords);
-    }
+        // Points that follow a word take its place.
+        Vector2 Find(Vector2 size) => bed.Position + (near = PraisePlace.Find(grid, near, size, RoomForWords, Worth));
 
-    /// <summary>What a line covers, in the layer that lies over the whole screen.</summary>
-    private static Box Stripe(int line)
-    {
-        var cells = FullLines.Cells(line, GameConfig.chessRank).Select(static cell => Bed.Grid.Centre(cell.X, cell.Y)).ToArray();
-        var (bed, half) = (LayerManager.Instance.chessBoardLayer.Position, Bed.Grid.Pitch / 2);
-        return new(bed + cells.Aggregate(Vector2.Min) - half, bed + cells.Aggregate(Vector2.Max) + half);
+        // The next piece goes where nothing lies. It may have landed before the points come.
+        float Worth(int x, int y) => RoundState.Current.Board[x, y] != 0 ? 0.5f : cleared[x, y] ? 0 : 1;
     }
 }

@@ -77,7 +77,6 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     {
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
-        Take(EffectManager.Withdraw);
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;
         if (GameConfig.forTamsel) scene.Run(Delay.Run(OpenLastPage, 0.8f));
         else Take(OpenLastPage);

@@ -176,9 +176,14 @@ public sealed partial class GameScene : Component, IPopupHost
     private void EndRound()
     {
         if (PopupManger.Instance.IsAnyStaying())
+        {
             Run(Delay.Run(RoundState.Current.Here(RoundRules.Current.Tray.GoOn), Wait.Until(static () => !PopupManger.Instance.IsAnyStaying())));
-        else
-            flow.Screen.NothingFits();
+            return;
+        }
+
+        // What says that it is over would lie in front of the praise for the last clear.
+        EffectManager.Withdraw();
+        flow.Screen.NothingFits();
     }
 
     /// <summary>A key may have opened the menu while the last piece came down. Nothing in there is of use any more.</summary>

@@ -19,7 +19,7 @@ public sealed partial class BlockGroup
 
     private CellSet lit;
 
-    static BlockGroup() => StaticState.OnReset(() => landing = null);
+    static BlockGroup() => StaticState.OnReset(() => landing = inHand = null);
 
     /// <summary>What was dropped is on the board from now on, and no later.</summary>
     public static void FinishDrop() => landing?.Land();

@@ -11,8 +11,21 @@ public sealed partial class BlockGroup
     /// <summary>While pieces can be turned, a touch must last so long to lift one: a shorter one is a tap, and turns it.</summary>
     private const float longestTap = 0.3f;
 
+    private static BlockGroup? inHand;
+
     private Grip? grip;
     private float delayUpTime;
+
+    /// <summary>What the piece in the player's hand covers on the screen, once it is over the bed.</summary>
+    public static Box? HeldOverBed
+    {
+        get
+        {
+            if (inHand is not { under: not null } piece) return null;
+            var (middle, half) = (piece.Owner.WorldPosition, new Vector2(piece.Piece.Shape.Width, piece.Piece.Shape.Height) * Pitch / 2);
+            return new(middle - half, middle + half);
+        }
+    }
 
     private static BlockGroupMoveData Settings => BlockGroupMoveData.Instance;
 
@@ -148,7 +161,7 @@ public sealed partial class BlockGroup
 
     private void Lift()
     {
-        delayUpTime = 0;
+        (delayUpTime, inHand) = (0, this);
         Owner.StopTweens();
         Owner.MoveToFront();
         RotateMode?.HidRotatePrefab(positionIndex + 1);
@@ -196,6 +209,7 @@ public sealed partial class BlockGroup
         Owner.StopTweens();
         (grip, delayUpTime, isBeginDrag, pointerId) = (null, 0, false, NoPointer);
         ChessManager.Instance.isDownTarget = false;
+        if (inHand == this) inHand = null;
         if (HoldBottomStage.Instance?.HoldGameObject is { } slot) slot.holdBlockOpacity.Active = false;
     }
 

@@ -7,6 +7,9 @@ namespace Patio.Game;
 /// <summary>Praises the player with one word at a time.</summary>
 public static class EffectManager
 {
+    /// <summary>How far a new best score reaches down from the upper edge of its place.</summary>
+    private const float heightOfBest = 135;
+
     /// <summary>What the latest move is praised for.</summary>
     private static PraiseWord? onScreen;
 
@@ -37,6 +40,9 @@ public static class EffectManager
 
     private static bool IsRoundSeen =>
         RecordData.lData.gameState == RoundStage.Playing && RoundState.Current.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
+
+    /// <summary>A new best score would be told right over them.</summary>
+    private static bool ArePointsAtUpperEdge => AddScore.Seen is { } points && points.Max.Y > AtUpperEdge(default).Y - heightOfBest;
 
     /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
     /// <param name="count">Lines of the combo, or clearing moves in a row.</param>
@@ -72,7 +78,7 @@ public static class EffectManager
     public static void GoOn()
     {
         if (onScreen.Exists() || newBest.Exists()) return;
-        if (newBestWaits is { } period && IsRoundSeen)
+        if (newBestWaits is { } period && IsRoundSeen && !ArePointsAtUpperEdge)
         {
             newBestWaits = null;
             if (!IsBeaten(period)) return;
@@ -82,7 +88,7 @@ public static class EffectManager
         }
 
         if (RoundRules.Current.Tray.IsOver) tipsWait.Clear();
-        if (tipsWait is not [var (lines, place), ..]) return;
+        if (tipsWait is not [var (lines, place), ..] || AddScore.Seen is not null) return;
         tipsWait.RemoveAt(0);
         var key = lines switch
         {

@@ -3,36 +3,43 @@ using Patio.Engine;
 
 namespace Patio.Game;
 
-/// <summary>Finds room for a word beside the lines that it praises.</summary>
+/// <summary>Finds room on the bed for what is said of a clear. Where lines have just gone it hides nothing that the player looks at next.</summary>
 public static class PraisePlace
 {
-    /// <summary>Between the word and a line.</summary>
-    private const float gap = 12;
+    /// <summary>So much of a cell it may hide to lie one unit nearer.</summary>
+    private const float nearness = 0.002f;
 
-    /// <summary>The middle of the word: as near to the piece as it can be without covering any of the lines.</summary>
-    /// <param name="piece">The middle of the piece that cleared them.</param>
-    /// <param name="size">The word's.</param>
-    /// <param name="lines">The stripes that they fill.</param>
-    /// <param name="room">Where the word may lie. It is wider than the bed, so that there is always a place.</param>
-    public static Vector2 Beside(Vector2 piece, Vector2 size, IReadOnlyCollection<Box> lines, Box room)
+    /// <summary>The middle of the place that hides least. All is measured from the middle of the bed.</summary>
+    /// <param name="near">Where it would lie if it hid nothing there.</param>
+    /// <param name="size">What is said, with its pill.</param>
+    /// <param name="room">Where it may lie.</param>
+    /// <param name="worth">How much the player needs to see a cell.</param>
+    public static Vector2 Find(BoardGrid bed, Vector2 near, Vector2 size, Box room, Func<int, int, float> worth)
     {
-        var half = size / 2;
-        var away = half + new Vector2(gap);
-        var (lowest, highest) = (room.Min + half, room.Max - half);
+        var (lowest, highest) = (room.Min + size / 2, room.Max - size / 2);
 
-        // The nearest place is level with the piece, or touches a line.
-        var across = lines.SelectMany(line => (float[])[line.Min.X - away.X, line.Max.X + away.X]).Append(piece.X);
-        var up = lines.SelectMany(line => (float[])[line.Min.Y - away.Y, line.Max.Y + away.Y]).Append(piece.Y).ToArray();
+        // In the middle of cells, and between them: so it lies well on one row as on two.
+        var steps = Enumerable.Range(0, 2 * bed.Size - 1).Select(half => bed.Centre(half / 2f, half / 2f)).ToArray();
         var places =
-            from x in across
-            from y in up
-            let place = Vector2.Clamp(new(x, y), lowest, highest)
-            where !lines.Any(line => IsOver(place, line))
-            orderby Vector2.DistanceSquared(place, piece)
-            select (Vector2?)place;
-        return places.FirstOrDefault() ?? new(Math.Clamp(piece.X, lowest.X, highest.X), highest.Y);
+            from x in steps.Select(static step => step.X).Append(near.X)
+            from y in steps.Select(static step => step.Y)
+            select Vector2.Clamp(new(x, y), lowest, highest);
+        return places.MinBy(place => Hidden(new(place - size / 2, place + size / 2)) + nearness * Vector2.Distance(place, near));
 
-        bool IsOver(Vector2 place, Box line) =>
-            place.X + half.X > line.Min.X && place.X - half.X < line.Max.X && place.Y + half.Y > line.Min.Y && place.Y - half.Y < line.Max.Y;
+        float Hidden(Box under)
+        {
+            var sum = 0f;
+            for (var x = 0; x < bed.Size; x++)
+            {
+                for (var y = 0; y < bed.Size; y++)
+                {
+                    var (middle, half) = (bed.Centre(x, y), bed.Pitch / 2);
+                    var share = under.SharedWith(new(middle - half, middle + half)) / (bed.Pitch.X * bed.Pitch.Y);
+                    if (share > 0) sum += share * worth(x, y);
+                }
+            }
+
+            return sum;
+        }
     }
 }

@@ -20,13 +20,16 @@ public sealed class PraiseWord : Component
     {
         if (text is not null) words.Text = text;
         pill.Size = pill.Size with { X = words.TextSize.X + 2 * Margin };
-        Get<ClipPlayer>()!.Play("come", done: () => Leave(gone));
+        Get<ClipPlayer>()!.Play("wait");
+        Get<ClipPlayer>()!.Queue("come", done: () => Leave(gone));
     }
 
     public void MakeRoom()
     {
-        // One that is leaving already would be seen anew.
-        if (Get<ClipPlayer>()!.Playing?.Name == "come") Leave(null);
+        // One that hasn't come yet would be seen now, and one that is leaving already anew.
+        var clip = Get<ClipPlayer>()!.Playing?.Name;
+        if (clip == "wait") ObjectPool.recycleObj(Owner);
+        if (clip == "come") Leave(null);
     }
 
     private void Leave(Action? gone) => Get<ClipPlayer>()!.Play("leave", done: () =>

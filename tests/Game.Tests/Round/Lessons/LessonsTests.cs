@@ -134,8 +134,9 @@ public sealed class LessonsTests : IDisposable
         Follow(Root.Load()[0]);
         game.Run(1.5);
         Follow(Root.Load()[1]);
-        var (points, label) = (game.Find("tag"), game.Stage.GetAll<GuideManager>().Single().Lable);
-        Assert.True(points.ActiveInTree && label.Text.Length > 0);
+        var (points, label) = (AddScore.Instance.Owner.Find("pill")!, game.Stage.GetAll<GuideManager>().Single().Lable);
+        game.RunUntil(() => points.ActiveInTree, atMost: 0.5);
+        Assert.NotEmpty(label.Text);
         for (var moments = 0; moments < 7; moments++)
         {
             Assert.True(points.ToWorld(points.Bounds.Max).Y < label.Owner.WorldPosition.Y, "They lie over it");

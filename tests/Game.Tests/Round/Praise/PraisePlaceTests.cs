@@ -3,34 +3,44 @@ using Patio.Engine;
 
 namespace Patio.Game.Tests;
 
-/// <summary>On a bed of 940 units with cells of 94, the origin in its lower left corner.</summary>
+/// <summary>On a bed with cells of 94 units, measured from its middle.</summary>
 public sealed class PraisePlaceTests
 {
-    private static readonly Box room = new(new(-50, 0), new(990, 1110));
+    private static readonly BoardGrid bed = new(10, new(94));
 
-    /// <param name="columns">The first and the last of those that were cleared side by side, and so the rows.</param>
+    /// <param name="columns">Those that were cleared, and the rows.</param>
+    /// <param name="x">The cell of the piece.</param>
+    /// <param name="top">The uppermost row on which a word may lie.</param>
+    /// <param name="hidden">Cells beside the cleared ones of which the word hides more than a quarter.</param>
     [Theory]
-    [InlineData("", "0 1", 4, 0, 400)]
-    [InlineData("", "8 9", 4, 9, 400)]
-    [InlineData("", "0 4", 9, 2, 600)]
-    [InlineData("4 5", "", 4, 4, 400)]
-    [InlineData("9 9", "9 9", 9, 9, 400)]
-    [InlineData("3 6", "3 6", 5, 5, 600)]
-    public void A_word_lies_near_the_piece_but_never_over_a_cleared_line(string columns, string rows, int x, int y, float width)
+    [InlineData("", "0", 4, 0, 400, 9, 0)]
+    [InlineData("", "89", 0, 8, 400, 9, 0)]
+    [InlineData("", "34567", 9, 5, 700, 9, 0)]
+    [InlineData("3", "6", 3, 6, 700, 9, 0)]
+    [InlineData("012", "", 1, 4, 260, 9, 0)]
+    [InlineData("45", "", 4, 4, 400, 9, 3)]
+    [InlineData("", "9", 4, 9, 400, 7, 5)]
+    public void A_word_hides_as_few_cells_as_it_can_and_lies_near_the_piece(string columns, string rows, int x, int y, float width, int top, int hidden)
     {
-        List<Box> lines = [];
-        if (Span(columns) is var (left, right)) lines.Add(new(new(left, 0), new(right, 940)));
-        if (Span(rows) is var (low, high)) lines.Add(new(new(0, low), new(940, high)));
-        Vector2 size = new(width, 130), piece = new Vector2(x + 0.5f, y + 0.5f) * 94;
+        Vector2 size = new(width, 110), piece = bed.Centre(x, y);
+        Box room = new(new(-482), new(482, bed.Centre(0, top).Y + 59));
 
-        var place = PraisePlace.Beside(piece, size, lines, room);
+        var place = PraisePlace.Find(bed, piece, size, room, (column, row) => IsCleared(column, row) ? 0 : 1);
 
         Box word = new(place - size / 2, place + size / 2);
         Assert.True(room.Contains(word.Min) && room.Contains(word.Max));
-        Assert.DoesNotContain(lines, line => word.Min.X < line.Max.X && word.Max.X > line.Min.X && word.Min.Y < line.Max.Y && word.Max.Y > line.Min.Y);
-        Assert.InRange(Vector2.Distance(place, piece), 0, 640);
+        Assert.Equal(hidden, Enumerable.Range(0, 100).Count(cell => !IsCleared(cell / 10, cell % 10) && word.SharedWith(Cell(cell / 10, cell % 10)) > 94 * 94 / 4));
+        Assert.InRange(Vector2.Distance(place, piece), 0, Math.Max(width / 2, (y - top) * 94 + 59));
+
+        bool IsCleared(int column, int row) => columns.Contains((char)('0' + column)) || rows.Contains((char)('0' + row));
     }
 
-    private static (float From, float To)? Span(string lines) =>
-        lines.Split(' ') is [var first, var last] ? (int.Parse(first) * 94, (int.Parse(last) + 1) * 94) : null;
+    [Fact]
+    public void Where_it_must_hide_some_it_takes_those_that_the_player_needs_least()
+    {
+        var place = PraisePlace.Find(bed, default, new(376, 94), new(new(-470), new(470)), static (x, y) => y == 1 && x > 4 ? 0.1f : 1);
+        Assert.Equal(bed.Centre(6.5f, 1), place);
+    }
+
+    private static Box Cell(int x, int y) => new(bed.Centre(x, y) - bed.Pitch / 2, bed.Centre(x, y) + bed.Pitch / 2);
 }

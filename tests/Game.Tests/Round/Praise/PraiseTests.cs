@@ -35,52 +35,74 @@ public sealed class PraiseTests : IDisposable
         Assert.Empty(Words);
     }
 
-    [Theory]
-    [InlineData(2)]
-    [InlineData(5)]
-    public void The_points_come_up_below_the_word(int lines)
-    {
-        Clear(lines);
-        var points = bed.Game.Find("rising-points");
-        bed.Game.RunUntil(() => points.ActiveInTree);
-        for (; Words.Length > 0; bed.Game.Step())
-        {
-            var pill = bed.Game.Find("pill");
-            Assert.True(Edge(points, 1) < Edge(pill, -1), $"{Edge(points, 1)} {Edge(pill, -1)}");
-        }
-
-        static float Edge(SceneObject shown, int side) => shown.ToWorld(shown.Bounds.Center + new Vector2(0, side * shown.Size.Y / 2)).Y;
-    }
-
     /// <summary>In a wide window the bed reaches down to the edge.</summary>
-    [Fact]
-    public void Points_from_the_lowest_row_come_up_in_the_window_too()
+    [Theory]
+    [InlineData(540, 960, 2)]
+    [InlineData(1366, 768, 1)]
+    [InlineData(1366, 768, 5)]
+    public void Word_and_points_lie_over_the_cleared_rows_once_they_have_burst(int width, int height, int lines)
     {
         var game = bed.Game;
-        game.Stage.Resize(1366, 768);
-        game.Lay([2, 1, 1], string.Concat(Enumerable.Repeat("##........\n", 9)) + "..........");
-        game.Place(0, 0, 0);
-        var (points, pill) = (game.Find("rising-points"), game.Find("pill"));
+        game.Stage.Resize(width, height);
+        RecordData.hData.ContinuedClearCount = 2;
+        Clear(lines);
+        var middle = LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(4, (lines - 1) / 2f));
+        var (word, points) = (game.Find("spoken"), game.Find("rising-points"));
+        game.Run(0.25);
+        Assert.Equal(0, word.Get<Group>()!.Alpha);
+        game.Run(0.25);
+        Assert.Equal(1, word.Get<Group>()!.Alpha);
+        Assert.InRange(Vector2.Distance(game.Find("pill").WorldPosition, middle), 0, 20);
+
         game.RunUntil(() => points.ActiveInTree);
-        for (; points.Get<Group>()!.Alpha > 0 || Words.Length > 0; game.Step())
+        game.Run(0.4);
+        Assert.Empty(Words);
+        Assert.InRange(Vector2.Distance(points.WorldPosition, middle), 0, 20);
+    }
+
+    /// <summary>The piece passes over the word on its way.</summary>
+    [Fact]
+    public void Word_and_points_give_way_only_while_the_next_piece_is_held_there()
+    {
+        var game = bed.Game;
+        game.Lay([5, 1, 1], string.Join('\n', Enumerable.Repeat("..........", 7).Concat(Enumerable.Repeat("####.#####", 3))));
+        game.Place(0, 4, 2);
+        game.Run(0.2);
+        var word = LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>().Single().Owner.Get<Group>()!;
+        game.Press(game.Piece(1).Owner.WorldPosition);
+        game.Run(0.1);
+        Assert.Equal(1, word.Alpha);
+
+        MoveOver(1);
+        Assert.Equal(0, word.Alpha);
+        MoveOver(7);
+        Assert.Equal(1, word.Alpha);
+
+        var points = AddScore.Instance.Owner;
+        game.RunUntil(() => points.Active);
+        Assert.Equal(1, points.Get<Group>()!.Alpha);
+        MoveOver(1);
+        game.Release();
+        game.Run(0.2);
+        Assert.Equal((0, 1), (points.Get<Group>()!.Alpha, RecordData.ChessData[4, 1]));
+
+        void MoveOver(int row)
         {
-            Assert.InRange(points.WorldPosition.Y, -game.Stage.CanvasSize.Y / 2 + points.Size.Y / 2, 0);
-            Assert.True(points.WorldPosition.Y - pill.WorldPosition.Y > 100);
+            game.MoveTo(LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(4, row)), 0.05);
+            game.Run(0.17);
         }
     }
 
+    /// <summary>What says that it is over lies in front of them.</summary>
     [Fact]
-    public void No_points_rise_under_the_last_page()
+    public void The_last_clear_of_a_round_is_not_praised_any_more()
     {
-        Clear(3);
-        GameScene.Instance.Screen.NothingFits();
-        bed.Game.Run(0.5);
-        bed.Game.Click(default(Vector2));
-        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.GameOverDialog) ?? PopupManger.Instance.IsExistDialog(DudoZuza.SecondChance));
-
-        bed.Game.Run(0.6);
-        Assert.False(bed.Game.Find("rising-points").ActiveInTree);
-        Assert.Empty(Words);
+        var game = bed.Game;
+        RecordData.lData.secondChanceShow = true;
+        game.Lay([16, 19, 19], BoardPicture.Crowded.Replace("######.###\n###.######", "####..####\n####..####"), hold: 19);
+        game.Place(0, 4, 2);
+        Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup));
+        for (var steps = 0; steps < 180; steps++, game.Step()) Assert.Equal((0, false), (Words.Length, AddScore.Instance.Owner.Active));
     }
 
     [Fact]
@@ -254,7 +276,7 @@ public sealed class PraiseTests : IDisposable
         game.Place(0, 4, row);
         Assert.Equal(["Combo ×2"], Words);
         game.Run(0.3);
-        var (points, pill) = (game.Find("bright-rising").Find("tag")!, game.Find("bright-spoken").Find("pill")!);
+        var (points, pill) = (game.Find("bright-rising").Find("pill")!, game.Find("bright-spoken").Find("pill")!);
         Assert.True(points.ActiveInTree);
         var apart = Math.Abs(points.WorldPosition.Y - pill.WorldPosition.Y);
         Assert.True(apart > (points.Size.Y * points.World.M22 + pill.Size.Y * pill.World.M22) / 2 * 0.9f, $"{apart}");
@@ -265,7 +287,7 @@ public sealed class PraiseTests : IDisposable
         // The settings want the first look again, in which the points go by themselves.
         game.Configure("{}");
         game.Run(1);
-        AddScore.Instance.show(default, 10, hasWord: false);
+        AddScore.Instance.show(static _ => default, 10, hasWord: false);
         game.Run(0.5);
         var plain = game.Find("rising-points").Get<Group>()!;
         Assert.Equal(1, plain.Alpha);

@@ -5,22 +5,23 @@ using ZaroRivi.BestScore;
 
 namespace Patio.Game;
 
-/// <summary>The points of a clear rise where the lines went.</summary>
+/// <summary>The points of a clear come up where the lines went.</summary>
 public sealed class AddScore : Component
 {
     /// <summary>In the second look: so far above the place, or above the word that stands there.</summary>
     private const float above = 70;
     private const float aboveWord = 130;
 
-    /// <summary>In the usual look they need so much room below a word. Where the window ends they rise above it.</summary>
-    private const float roomBelow = 250;
+    /// <summary>Seconds until the tiles have burst, and until a word that comes first is leaving.</summary>
+    private const float afterBurst = 0.3f;
+    private const float afterWord = 1.15f;
 
     private static AddScore? instance;
 
     /// <summary>It has the second look, and the clips that belong to it.</summary>
     private bool isBright;
 
-    [FromDrawing] private SceneObject tag = null!;
+    [FromDrawing] private SceneObject pill = null!;
     [FromDrawing] private Label points = null!;
 
     static AddScore() => StaticState.OnReset(() => instance = null);
@@ -46,6 +47,9 @@ public sealed class AddScore : Component
         }
     }
 
+    /// <summary>Where they are seen now.</summary>
+    public static Box? Seen => instance.Exists() && instance.Owner.Active ? instance.Get<GivesWay>()!.Place : null;
+
     /// <summary>Points that are there, or still to come, don't matter any more.</summary>
     public static void Withdraw()
     {
@@ -54,26 +58,23 @@ public sealed class AddScore : Component
         instance.Owner.Active = false;
     }
 
-    /// <param name="place">In the layer that lies over the whole screen.</param>
+    /// <param name="place">Finds room for points of that size, in the layer that lies over the whole screen.</param>
     /// <param name="hasWord">A word of praise comes first, at the same place.</param>
-    public void show(Vector2 place, int addScore, bool hasWord)
+    public void show(Func<Vector2, Vector2> place, int addScore, bool hasWord)
     {
         if (!RoundState.Current.Mode.ShowsPoints) return;
-        Owner.Position = place;
         points.Text = "+" + StringTools.ScoreToString(addScore);
-        tag.Size = new(points.TextSize.X + 72, tag.Size.Y);
-        Owner.Active = false;
-        Owner.StopTweens();
-        if (isBright) Owner.Y += Lift(place.Y, hasWord ? aboveWord : above);
-        var clip = isBright ? "together" : hasWord ? "follow" : "rise";
-        if (clip == "follow" && place.Y - roomBelow < -Owner.CanvasSize.Y / 2) clip = "follow-above";
-        Owner.Timer(hasWord && !isBright ? 1 : 0).OnDone(() =>
+        pill.Size = new(points.TextSize.X + 72, pill.Size.Y);
+        Withdraw();
+        Owner.Timer(hasWord && !isBright ? afterWord : afterBurst).OnDone(() =>
         {
+            Owner.Position = place(pill.Size);
+            if (isBright) Owner.Y += Lift(Owner.Y, hasWord ? aboveWord : above);
             Owner.Active = true;
-            Get<ClipPlayer>()!.Play(clip);
+            Get<ClipPlayer>()!.Play(isBright ? "together" : "rise", done: Withdraw);
         });
     }
 
-    /// <summary>So far above a place, or below it where the window ends.</summary>
-    private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < Owner.CanvasSize.Y / 2 ? way : -way;
+    /// <summary>So far above a place, or below it where the window ends or a new best score is told.</summary>
+    private float Lift(float y, float way) => y + way + Owner.Size.Y / 2 < (EffectManager.NewBestEnd ?? Owner.CanvasSize.Y / 2) ? way : -way;
 }
