@@ -93,7 +93,6 @@ public sealed class PopupDailyChallengle : Component
 
     protected override void OnStarted()
     {
-        page.Add<ComesPainted>();
         Daily.SetFirstRunChallenge();
         names = new(Owner.Stage.Texts.Language);
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
@@ -179,7 +178,7 @@ public sealed class PopupDailyChallengle : Component
 
         // A press that comes before the page does belongs to the one that has opened it.
         shieldLayer.IsClickable = false;
-        yield return Wait.Seconds(ComesPainted.Longest);
+        yield return Wait.Seconds(Afterimage.Longest);
         shieldLayer.IsClickable = true;
         yield return Wait.Seconds(0.55, () => isHurried);
         buttonPool[Day.Day - 1].ShowAnimation();
