@@ -136,7 +136,7 @@ internal sealed class MixedPlay : IDisposable
         Look("the jigsaw's pictures");
         game.Moment = "back from the jigsaw";
         PopupManger.Instance.JumpScene();
-        game.Run(0.5);
+        game.Run(1.2);
         Click("home-button", "back from the jigsaw");
         game.RunUntil(() => game.Stage.Scenes.ActiveName == "gameScene");
         game.Run(1);

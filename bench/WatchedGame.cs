@@ -25,6 +25,7 @@ internal sealed partial class WatchedGame : PlayedGame
     {
         Stage.Resize(width, height);
         surface = SKSurface.Create(new SKImageInfo(width, height));
+        Stage.LastPicture = surface.Snapshot;
     }
 
     /// <summary>What the player is doing now, for the list of slow pictures.</summary>

@@ -116,6 +116,7 @@ internal sealed unsafe class GameWindow : IDisposable
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         Fit(stage);
+        stage.LastPicture = screen.LastPicture;
 
         // The first picture stands in full, not piece by piece, and before anything else is loaded.
         Draw(stage, finished: startPicture is null);

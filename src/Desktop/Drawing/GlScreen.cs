@@ -27,13 +27,9 @@ internal sealed unsafe class GlScreen : IScreen
     private readonly GRContext painter;
     private SKSurface? surface;
 
-    /// <summary>
-    /// A window's own buffers are lost when they are shown. While only a part changes, the picture is therefore kept here.
-    /// </summary>
+    /// <summary>A window's own buffers are lost when they are shown. The picture is therefore drawn here.</summary>
     private SKSurface? kept;
-    private bool isKept;
     private long cleaned;
-    private SKSizeI size;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* context, GRContext painter)
     {
@@ -71,35 +67,27 @@ internal sealed unsafe class GlScreen : IScreen
         return null;
     }
 
-    public bool Begin(SKRectI? part)
-    {
-        var stands = isKept && part is not null;
-        isKept = part is not null;
-        if (isKept) kept ??= SKSurface.Create(painter, true, new SKImageInfo(size.Width, size.Height));
-        isKept &= kept is not null;
-        Canvas = isKept ? kept!.Canvas : surface!.Canvas;
-        return stands;
-    }
+    public bool Begin(SKRectI? part) => part is not null;
+
+    public SKImage LastPicture() => kept!.Snapshot();
 
     public void Resize(int width, int height)
     {
         kept?.Dispose();
-        kept = null;
-        isKept = false;
-        size = new(width, height);
         surface?.Dispose();
         int samples, stencil;
         SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
         SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
         using var target = new GRBackendRenderTarget(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(painter, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888) ??
-            throw new InvalidOperationException($"The graphics card has no room for {width} × {height} pixels");
-        Canvas = surface.Canvas;
+        surface = SKSurface.Create(painter, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        kept = SKSurface.Create(painter, true, new SKImageInfo(width, height));
+        if (surface is null || kept is null) throw new InvalidOperationException($"The graphics card has no room for {width} × {height} pixels");
+        Canvas = kept.Canvas;
     }
 
     public void Show()
     {
-        if (isKept) surface!.Canvas.DrawSurface(kept!, 0, 0);
+        surface!.Canvas.DrawSurface(kept!, 0, 0);
         painter.Flush();
 
         // The card would keep the pictures of every piece and popup until its room is full. What has just been shown stays.

@@ -16,6 +16,9 @@ internal interface IScreen : IDisposable
     /// </summary>
     bool Begin(SKRectI? part);
 
+    /// <summary>What the window shows, to keep.</summary>
+    SKImage LastPicture();
+
     void Resize(int width, int height);
 
     void Show();

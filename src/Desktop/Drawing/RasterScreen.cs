@@ -9,7 +9,6 @@ internal sealed unsafe class RasterScreen : IScreen
 {
     private readonly SDL_Window* window;
     private SKSurface? surface;
-    private SDL_Surface* pixels;
     private SKRectI changed;
 
     public RasterScreen(SDL_Window* window)
@@ -31,13 +30,13 @@ internal sealed unsafe class RasterScreen : IScreen
         return part is not null;
     }
 
+    public SKImage LastPicture() => surface!.Snapshot();
+
     public void Resize(int width, int height)
     {
-        Release();
+        surface?.Dispose();
         surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul)) ??
             throw new InvalidOperationException($"There is no room for {width} × {height} pixels");
-        using var memory = surface.PeekPixels();
-        pixels = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, memory.GetPixels(), memory.RowBytes);
         Canvas = surface.Canvas;
     }
 
@@ -47,21 +46,20 @@ internal sealed unsafe class RasterScreen : IScreen
         var target = SDL_GetWindowSurface(window);
         var area = new SDL_Rect { x = changed.Left, y = changed.Top, w = changed.Width, h = changed.Height };
         if (target is null || area.w <= 0 || area.h <= 0) return;
+
+        // So are the pixels: while somebody keeps a picture, the next one is drawn elsewhere.
+        using var memory = surface!.PeekPixels();
+        var pixels = SDL_CreateSurfaceFrom(memory.Width, memory.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, memory.GetPixels(), memory.RowBytes);
         SDL_BlitSurface(pixels, &area, target, &area);
+        SDL_DestroySurface(pixels);
         SDL_UpdateWindowSurfaceRects(window, &area, 1);
     }
 
     public void Dispose()
     {
-        Release();
+        surface?.Dispose();
         SDL_DestroyWindowSurface(window);
     }
 
-    private SKRectI Whole => new(0, 0, pixels->w, pixels->h);
-
-    private void Release()
-    {
-        if (pixels is not null) SDL_DestroySurface(pixels);
-        surface?.Dispose();
-    }
+    private SKRectI Whole => Canvas.DeviceClipBounds;
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Patio.Engine;
 
@@ -89,6 +90,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Called when the player lets go of a button: the moment for its sound.</summary>
     public Action<Button>? ButtonReleased { get; set; }
+
+    /// <summary>What the player sees at this moment, from a host that shows him pictures.</summary>
+    public Func<SKImage?>? LastPicture { get; set; }
 
     /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
     public Vector2 CanvasSize { get; private set; }

@@ -73,7 +73,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         }
 
         var wasGuided = isPointing;
-        if (!Leave(isCovered: true)) return;
+        if (!Leave()) return;
         Journey.SetJourneyOpenStatus(true);
         Journey.SetStartLevel();
         PopupManger.Instance.show(DudoZuza.JourneyPopupMain, Journey.IsComplete && High.journeyFinishAnimation ? JourneyPopupMain.AtMedals : 0);
@@ -226,7 +226,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
     private IEnumerator<Wait> BringTurns(int count)
     {
         // Not before there is something that they can fly to.
-        yield return page.Painted(atMost: ComesPainted.Longest);
+        yield return page.Painted(atMost: Afterimage.Longest);
         PlayGetRotateAnim(count);
     }
 
@@ -256,12 +256,12 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
             });
     }
 
-    /// <summary>Fades out. False if it does already: whoever clicks twice has chosen once.</summary>
-    private bool Leave(bool isCovered = false)
+    /// <summary>Makes way. False if it does already: whoever clicks twice has chosen once.</summary>
+    private bool Leave()
     {
         if (isLeaving) return false;
         isLeaving = true;
-        Get<BasePopup>()!.ClosePopup(isCovered: isCovered);
+        Get<BasePopup>()!.ClosePopup();
         return true;
     }
 }

@@ -32,7 +32,6 @@ public static class JigsawScreen
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         ResourcesManager.Instance.GetLoadGameObject(GameConfig.UIPuzzlePopupMain).Copy(canvas).Name = GameConfig.UIPuzzlePopupMain;
-        Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
 
         // The shop opens here, too.

@@ -54,7 +54,6 @@ public static class MainStorySceneActions
         // Popups look for this name.
         var canvas = new SceneObject("Canvas", scene);
         Drawings.Load("story-page").Copy(canvas);
-        Drawings.Load("wall").Copy(canvas).Add<Unveiling>();
         scene.Add<SaveNotice>();
 
         // The menu of a picture leads to the shop.

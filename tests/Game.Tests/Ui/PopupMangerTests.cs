@@ -89,13 +89,11 @@ public sealed class PopupMangerTests : IDisposable
         Assert.Equal(1, panel.Scale.X);
     }
 
-    [Theory]
-    [InlineData(DudoZuza.PopupShop)]
-    [InlineData(DudoZuza.JourneyPopupMain)]
-    public void It_is_seen_when_its_pictures_are_painted_and_not_piece_by_piece(DudoZuza id)
+    [Fact]
+    public void It_is_seen_when_its_pictures_are_painted_and_not_piece_by_piece()
     {
-        Popups.show(id);
-        var look = Popups.IsExistDialog(id)!.Get<Group>()!;
+        Popups.show(DudoZuza.PopupShop);
+        var look = Popups.IsExistDialog(DudoZuza.PopupShop)!.Get<Group>()!;
         game.Step();
         using SKBitmap screen = new(540, 960);
         using SKCanvas canvas = new(screen);
@@ -133,14 +131,13 @@ public sealed class PopupMangerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DudoZuza.PopupShop, 0.02)]
-    [InlineData(DudoZuza.PopupShop, 0.1)]
-    [InlineData(DudoZuza.JourneyPopupMain, 0.02)]
-    public void Who_leaves_at_once_does_not_see_it_come_first(DudoZuza id, double after)
+    [InlineData(0.02)]
+    [InlineData(0.1)]
+    public void Who_leaves_at_once_does_not_see_it_come_first(double after)
     {
-        Popups.show(id);
+        Popups.show(DudoZuza.PopupShop);
         game.Run(after);
-        var popup = Popups.IsExistDialog(id)!;
+        var popup = Popups.IsExistDialog(DudoZuza.PopupShop)!;
         var look = popup.Get<Group>()!;
         popup.Get<BasePopup>()!.ClosePopup();
 

@@ -28,7 +28,7 @@ public class JourneyDialogFail : JourneyDialog
     {
         GoToMap();
         Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
-    }, isCovered: true);
+    });
 
     protected override void OnStarted()
     {

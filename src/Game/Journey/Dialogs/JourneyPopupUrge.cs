@@ -15,8 +15,8 @@ public sealed class JourneyPopupUrge : JourneyDialog
     public void OnPlayButtonClick() => Leave(static () =>
     {
         GoToMap();
-        PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup(isCovered: true);
-    }, isCovered: true);
+        PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)?.Get<BasePopup>()!.ClosePopup();
+    });
 
     public void OnCloseButtonClick() => Leave(static () => { });
 

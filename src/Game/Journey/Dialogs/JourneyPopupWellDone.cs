@@ -48,14 +48,14 @@ public sealed class JourneyPopupWellDone : JourneyDialog
     {
         OfferAd();
         GoToMapWithStep();
-    }, isCovered: true);
+    });
 
     public void OnBackButtonClick() => Leave(static () =>
     {
         var hasAd = OfferAd();
         GoToMapWithStep();
         if (!hasAd) Journey.OfferAd(eJourneyInterstitial.JourneyQuit, "journey_exit");
-    }, isCovered: true);
+    });
 
     protected override void OnStarted()
     {

@@ -73,11 +73,16 @@ public sealed partial class GameScene : Component, IPopupHost
         DataStorage.Save();
         ObjectPool.ClearPoolObject();
         Log.Info($"On the way to \"{scene}\"");
+        Afterimage.Keep();
         Stage.Current.Scenes.Load(scene);
     }
 
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
-    public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
+    public void ChangeGameModel(int gameModel)
+    {
+        Afterimage.Keep();
+        flow.ChangeModel(gameModel);
+    }
 
     /// <summary>Leaves any level for the classic round, which goes on where it rested.</summary>
     public void ChangeNormalGame()

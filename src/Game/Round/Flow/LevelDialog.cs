@@ -10,12 +10,11 @@ public abstract class LevelDialog : Component
     protected override void OnCreated() => Owner.GetOrAdd<CatAway>();
 
     /// <summary>Goes on, and lets this one fade behind what comes.</summary>
-    /// <param name="isCovered">A whole page comes.</param>
-    protected void Leave(Action next, bool isCovered = false)
+    protected void Leave(Action next)
     {
         if (isLeft) return;
         isLeft = true;
         next();
-        Get<BasePopup>()?.ClosePopup(isCovered: isCovered);
+        Get<BasePopup>()?.ClosePopup();
     }
 }

@@ -33,7 +33,7 @@ public static class StoryPicture
         PopupManger.Instance.show(DudoZuza.MiniScenePuzzleGame);
         var popup = PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame)!;
         popup.Get<PuzzleSceneControl>()!.Invite(new(halfLaid, scene.Item(index).JigsawId, () => Mend(scene, index), () => Close(scene, index)));
-        popup.Add<ComesPainted>();
+        popup.Add<Melts>();
     }
 
     /// <summary>The last piece lies. The player may leave before he has seen anything of it.</summary>

@@ -42,10 +42,9 @@ public sealed class BasePopup : Component, IPointerClick
     /// <summary>It was closed, and only fades.</summary>
     public bool IsLeaving { get; private set; }
 
-    /// <summary>Lets the popup fade, and takes it away.</summary>
+    /// <summary>Lets the popup fade, and takes it away. What melts, or is hidden by something that does, goes at once.</summary>
     /// <param name="closed">Called when it is gone.</param>
-    /// <param name="isCovered">A page comes over it. It stays behind until that one is painted: to fade there would only cost time.</param>
-    public void ClosePopup(Action? closed = null, bool isCovered = false)
+    public void ClosePopup(Action? closed = null)
     {
         // Whoever clicks twice must not close the popup that comes next under the same id.
         if (IsLeaving) return;
@@ -55,14 +54,15 @@ public sealed class BasePopup : Component, IPointerClick
 
         // The moment that it has offered is over, but still covers it. Nobody is to see the offer once more when that fades.
         if (Owner.Stage.IsFrozen) all.Alpha = 0;
-        if (!hasArrived && !isCovered) StopEntrance();
+        if (!hasArrived) StopEntrance();
+        var isFading = Get<Melts>() is null && !Afterimage.IsWhole;
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
-        (isCovered ? Owner.Timer(ComesPainted.Longest) : Owner.FadeTo(0, seconds).Ease(LeaveEase)).OnDone(() =>
+        (isFading ? Owner.FadeTo(0, seconds).Ease(LeaveEase) : Owner.Timer(0)).OnDone(() =>
         {
             PopupManger.Instance.recyclePopLayer(Id);
             closed?.Invoke();
         });
-        if (!isCovered) bg?.FadeTo(0, Math.Min(seconds, 0.5f));
+        if (isFading) bg?.FadeTo(0, Math.Min(seconds, 0.5f));
     }
 
     void IPointerClick.OnPointerClick(in PointerEvent pointer)

@@ -93,7 +93,6 @@ public sealed class PopupDailyChallengle : Component
 
     protected override void OnStarted()
     {
-        page.Add<ComesPainted>();
         Daily.SetFirstRunChallenge();
         names = new(Owner.Stage.Texts.Language);
         for (var day = DayOfWeek.Sunday; day <= DayOfWeek.Saturday; day++) weekdays.Children[(int)day].Get<Label>()!.Text = names.Weekday(day);
