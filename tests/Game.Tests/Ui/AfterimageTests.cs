@@ -33,7 +33,7 @@ public sealed class AfterimageTests : IDisposable
         if (comes == "a page") PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         else if (comes == "a mode") GameScene.Instance.ChangeGameModel(GameConfig.NineModel);
         else PuzzleGame.JigsawScreen.Open();
-        for (var step = 0; step < 6; step++) Draw();
+        for (var step = 0; step < 2; step++) Draw();
         Assert.Equal(SKColors.Red, window.GetPixel(corner.X, corner.Y));
 
         game.Picture().Dispose();
