@@ -17,7 +17,7 @@ public sealed class Pointer
     private const double SecondsToNotice = 0.3;
 
     /// <summary>From the first half of a double click to the second. Whoever presses every half second means each press.</summary>
-    private const double SecondsOfDoubleClick = 0.45;
+    internal const double SecondsOfDoubleClick = 0.45;
 
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
@@ -75,7 +75,8 @@ public sealed class Pointer
         HitTest.Find(stage.Overlay, point) ?? (stage.IsFrozen ? null : HitTest.Find(stage.GameRoot, point));
 
     /// <summary>That object has opened by itself. In its first moment it is pressed only by who has seen it.</summary>
-    public void Surprise(SceneObject target) => surprise = new(target, Position, Now);
+    /// <param name="isQuestion">It grows out of a button that was pressed. Then the second half of a double click is no answer.</param>
+    public void Surprise(SceneObject target, bool isQuestion = false) => surprise = new(target, Position, Now, isQuestion);
 
     /// <summary>A click in the middle of that object would reach it.</summary>
     internal bool CanClick(SceneObject target) =>

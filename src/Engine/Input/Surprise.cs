@@ -9,7 +9,8 @@ namespace Patio.Engine;
 /// <param name="opened">With all that lies in it.</param>
 /// <param name="hand">Where the pointer was then.</param>
 /// <param name="since">When.</param>
-internal sealed class Surprise(SceneObject opened, Vector2 hand, double since)
+/// <param name="isQuestion">A press has brought it.</param>
+internal sealed class Surprise(SceneObject opened, Vector2 hand, double since, bool isQuestion)
 {
     /// <summary>Until it is painted, somebody has seen it, and his hand sets out.</summary>
     private const double SecondsToSetOut = 0.22;
@@ -32,6 +33,7 @@ internal sealed class Surprise(SceneObject opened, Vector2 hand, double since)
     public bool Covers(SceneObject? target, double now, bool isKey = false)
     {
         if (now - since >= SecondsToStop || target?.IsWithin(opened) != true) return false;
+        if (isQuestion) return now - since < Pointer.SecondsOfDoubleClick;
         var began = now - SecondsToPress;
         if (!isKey) began = Math.Min(began, setOut);
         return began - since < SecondsToSetOut;

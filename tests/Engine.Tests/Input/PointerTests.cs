@@ -140,6 +140,21 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(clicks, heard.Count(static what => what == "popup click"));
     }
 
+    /// <summary>Wherever the pointer was: both halves of a double click are at the same place.</summary>
+    [Theory]
+    [InlineData(0.4, 0)]
+    [InlineData(0.46, 1)]
+    public void A_double_click_does_not_answer_the_question_that_it_has_brought(double after, int answers)
+    {
+        var button = Piece("answer", Vector2.Zero).Owner;
+        host.Stage.Pointer.Surprise(button, isQuestion: true);
+
+        host.Run(after);
+        host.Click(Vector2.Zero);
+
+        Assert.Equal(answers, heard.Count(static what => what == "answer click"));
+    }
+
     /// <summary>Wherever the other hand moves the pointer meanwhile.</summary>
     [Theory]
     [InlineData(0.2, 0)]

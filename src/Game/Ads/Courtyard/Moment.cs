@@ -88,7 +88,7 @@ public sealed class Moment : Component
     {
         (closeButton.Active, endButton.Active) = (false, true);
         endButton.PopIn();
-        Owner.Stage.Pointer.Surprise(endButton);
+        Owner.Stage.Pointer.Surprise(endButton, isQuestion: true);
         After(SecondsToAsk, () => (closeButton.Active, endButton.Active) = (true, false));
     }
 

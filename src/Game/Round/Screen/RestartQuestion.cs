@@ -15,9 +15,7 @@ public sealed class RestartQuestion : Component
         if (isAsked) return true;
         isAsked = true;
         text.Key = "restart_question";
-
-        // The second half of a double click is no answer.
-        Owner.Stage.Pointer.Surprise(Owner);
+        Owner.Stage.Pointer.Surprise(Owner, isQuestion: true);
         After(RestartButton.SecondsToAnswer, () =>
         {
             isAsked = false;

@@ -27,9 +27,7 @@ public sealed class RestartButton : Component
         }
 
         Ask(true);
-
-        // The second half of a double click is no answer.
-        Owner.Stage.Pointer.Surprise(restartQuestion);
+        Owner.Stage.Pointer.Surprise(restartQuestion, isQuestion: true);
         After(SecondsToAnswer, () => Ask(false));
     }
 
