@@ -16,7 +16,7 @@ internal sealed partial class WatchedGame : PlayedGame
     /// <summary>In milliseconds, as long as a display shows a picture.</summary>
     private const double Frame = 1000 / 60.0;
 
-    private readonly SKSurface surface;
+    private readonly Sheets sheets;
     private readonly List<(string Moment, double Seconds, double Time, double Drawing, double Collecting)> slow = [];
     private double sinceMoment;
 
@@ -24,8 +24,8 @@ internal sealed partial class WatchedGame : PlayedGame
         : base(start: false)
     {
         Stage.Resize(width, height);
-        surface = SKSurface.Create(new SKImageInfo(width, height));
-        Stage.LastPicture = surface.Snapshot;
+        sheets = new(width, height);
+        Stage.LastPicture = sheets.Keep;
     }
 
     /// <summary>What the player is doing now, for the list of slow pictures.</summary>
@@ -75,7 +75,7 @@ internal sealed partial class WatchedGame : PlayedGame
     public override void Dispose()
     {
         base.Dispose();
-        surface.Dispose();
+        sheets.Dispose();
     }
 
     /// <summary>What this thread has worked, in milliseconds. Where the system doesn't tell it so, the clock has to do.</summary>
@@ -97,12 +97,13 @@ internal sealed partial class WatchedGame : PlayedGame
 
     private void Draw()
     {
-        var canvas = surface.Canvas;
+        var canvas = sheets.Canvas;
         canvas.Save();
         Pictures++;
         using var part = Painter.ChangedPart(Stage);
         if (part is not null) canvas.ClipRegion(part);
         else WholePictures++;
+        canvas.Clear();
         Painter.Draw(Stage, canvas);
         canvas.Restore();
     }

@@ -1,3 +1,4 @@
+using Patio.Engine;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -8,7 +9,7 @@ namespace Patio.Desktop;
 internal sealed unsafe class RasterScreen : IScreen
 {
     private readonly SDL_Window* window;
-    private SKSurface? surface;
+    private Sheets? sheets;
     private SKRectI changed;
 
     public RasterScreen(SDL_Window* window)
@@ -20,7 +21,7 @@ internal sealed unsafe class RasterScreen : IScreen
         if (SDL_GetWindowSurface(window) is null) throw new InvalidOperationException($"Nothing can be shown in a window here: {SDL_GetError()}");
     }
 
-    public SKCanvas Canvas { get; private set; } = null!;
+    public SKCanvas Canvas => sheets!.Canvas;
 
     public bool WaitsForDisplay => false;
 
@@ -30,14 +31,12 @@ internal sealed unsafe class RasterScreen : IScreen
         return part is not null;
     }
 
-    public SKImage LastPicture() => surface!.Snapshot();
+    public SKImage LastPicture() => sheets!.Keep();
 
     public void Resize(int width, int height)
     {
-        surface?.Dispose();
-        surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul)) ??
-            throw new InvalidOperationException($"There is no room for {width} × {height} pixels");
-        Canvas = surface.Canvas;
+        sheets?.Dispose();
+        sheets = new(width, height);
     }
 
     public void Show()
@@ -46,9 +45,7 @@ internal sealed unsafe class RasterScreen : IScreen
         var target = SDL_GetWindowSurface(window);
         var area = new SDL_Rect { x = changed.Left, y = changed.Top, w = changed.Width, h = changed.Height };
         if (target is null || area.w <= 0 || area.h <= 0) return;
-
-        // So are the pixels: while somebody keeps a picture, the next one is drawn elsewhere.
-        using var memory = surface!.PeekPixels();
+        using var memory = sheets!.Pixels;
         var pixels = SDL_CreateSurfaceFrom(memory.Width, memory.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, memory.GetPixels(), memory.RowBytes);
         SDL_BlitSurface(pixels, &area, target, &area);
         SDL_DestroySurface(pixels);
@@ -57,7 +54,7 @@ internal sealed unsafe class RasterScreen : IScreen
 
     public void Dispose()
     {
-        surface?.Dispose();
+        sheets?.Dispose();
         SDL_DestroyWindowSurface(window);
     }
 

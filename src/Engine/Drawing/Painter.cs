@@ -37,6 +37,7 @@ public static class Painter
     /// </summary>
     public static SKRegion? ChangedPart(Stage stage)
     {
+        if (stage.HoldsLastPicture) return new();
         if (stage.Changed.Count == 0) return null;
         SKRegion all = new();
         foreach (var place in stage.Changed)

@@ -91,8 +91,19 @@ public sealed class Stage : IDisposable
     /// <summary>Called when the player lets go of a button: the moment for its sound.</summary>
     public Action<Button>? ButtonReleased { get; set; }
 
-    /// <summary>What the player sees at this moment, from a host that shows him pictures.</summary>
+    /// <summary>What the player sees at this moment, from a host that shows him pictures. It stays until he asks for the next one.</summary>
     public Func<SKImage?>? LastPicture { get; set; }
+
+    /// <summary>He goes on seeing that, whatever changes: what comes next is only painted meanwhile.</summary>
+    public bool HoldsLastPicture
+    {
+        get;
+        set
+        {
+            field = value;
+            NeedsDrawing = true;
+        }
+    }
 
     /// <summary>The visible part of the canvas in canvas units: at least the design, more on one side of it.</summary>
     public Vector2 CanvasSize { get; private set; }

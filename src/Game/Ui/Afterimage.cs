@@ -18,10 +18,9 @@ public sealed class Afterimage : Visual
     private const float settleTime = 0.05f;
 
     private SKImage picture = null!;
-    private bool isMelting;
 
     /// <summary>It hides all else, so what leaves now needn't fade.</summary>
-    public static bool IsWhole => Find() is { isMelting: false };
+    public static bool IsWhole => Stage.Current.HoldsLastPicture;
 
     /// <summary>
     /// Another screen comes: a scene, a mode, or a page that fills the window. At the program's start the <see cref="Curtain"/> lies
@@ -31,23 +30,27 @@ public sealed class Afterimage : Visual
     {
         var stage = Stage.Current;
         if (stage.Kept.GetAll<Curtain>().Count > 0) return;
-        var shown = Find();
-        if (shown is null or { isMelting: true })
+        var shown = stage.Overlay.GetAll<Afterimage>().FirstOrDefault();
+        if (!IsWhole)
         {
             if (stage.LastPicture?.Invoke() is not { } picture) return;
             shown?.Owner.DestroyNow();
             shown = new SceneObject(nameof(Afterimage), stage.Overlay).Add<Afterimage>();
-            shown.picture = picture;
+            (shown.picture, stage.HoldsLastPicture) = (picture, true);
         }
 
         // Else nobody has seen yet what lies below it.
-        shown.StopRoutines();
+        shown!.StopRoutines();
         shown.Run(shown.Melt());
     }
 
     protected override void OnCreated() => Listen(call => Owner.Stage.Resized += call, call => Owner.Stage.Resized -= call, Owner.DestroyNow);
 
-    protected override void OnDestroyed() => picture.Dispose();
+    protected override void OnDestroyed()
+    {
+        picture.Dispose();
+        Owner.Stage.HoldsLastPicture = false;
+    }
 
     protected override void Draw(SKCanvas canvas, float alpha, float pixels)
     {
@@ -56,13 +59,11 @@ public sealed class Afterimage : Visual
         canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default, paint);
     }
 
-    private static Afterimage? Find() => Stage.Current.Overlay.GetAll<Afterimage>().FirstOrDefault();
-
     private IEnumerator<Wait> Melt()
     {
         yield return Wait.Seconds(settleTime);
         yield return Owner.Painted(atMost: Longest - settleTime);
-        isMelting = true;
+        Owner.Stage.HoldsLastPicture = false;
         yield return Owner.FadeTo(0, meltTime);
         Owner.Destroy();
     }
