@@ -2,7 +2,7 @@ namespace Patio.Engine;
 
 /// <summary>
 /// Fills the window and lets nothing shine through, as the wall of a page does. What lies behind it is not drawn, and may move
-/// without waking anybody. Only for pages that fade in: before one that slides or grows, the rest of the window would be empty.
+/// without waking anybody. Not for pages that slide or grow: the rest of the window would be empty.
 /// </summary>
 public sealed class Cover : Component
 {

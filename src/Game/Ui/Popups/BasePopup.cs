@@ -94,6 +94,14 @@ public sealed class BasePopup : Component, IPointerClick
             yield break;
         }
 
+        // It melts in together with the screen on which it lies. That would else be seen for a moment in full light.
+        if (Afterimage.IsWhole && DelayTime + DelayShow <= 0)
+        {
+            (all.Alpha, bg.Active) = (1, true);
+            Arrive();
+            yield break;
+        }
+
         bgPostion = bg.Position;
         if (AtType == EntranceType.Down) bg.Y += Owner.CanvasSize.Y;
         if (DelayTime > 0) yield return Wait.Seconds(DelayTime);
