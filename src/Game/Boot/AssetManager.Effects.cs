@@ -56,6 +56,9 @@ public sealed partial class AssetManager
         });
     }
 
+    /// <summary>The points of a clear.</summary>
+    public SceneObject GetPoints() => Pooled(BestScoreTopicData.GetComboScoreEffectModeIsOld() ? addScorePrefab : brightScorePrefab);
+
     /// <summary>Each skin of the cells breaks in its own way.</summary>
     private static string NormalDestroyEffect() => "normalDestroyEffect" + GameConfig.BlockName switch
     {

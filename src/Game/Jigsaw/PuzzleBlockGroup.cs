@@ -15,6 +15,12 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     private const float ReturnTime = 0.22f;
     private const float FlashTime = 0.12f;
 
+    /// <summary>
+    /// In the tray the thinnest piece is caught in so wide a place, in canvas units. Between two pieces there must be room left to
+    /// scroll by hand.
+    /// </summary>
+    private const float leastReach = 88;
+
     /// <summary>Of a hint, in canvas units a second.</summary>
     private const float FlightSpeed = 1400;
 
@@ -24,6 +30,9 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
     [FromDrawing] private SceneObject image = null!;
     [FromDrawing] private SceneObject flash = null!;
     [FromDrawing] private SceneObject seam = null!;
+
+    /// <summary>Catches touches around a piece in the tray, where it is small.</summary>
+    private SceneObject reach = null!;
 
     /// <summary>From the pointer to its middle, while it is in the hand.</summary>
     private Vector2? grip;
@@ -74,13 +83,13 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         Control.Drop(this, pointer.Position);
     }
 
-    /// <summary>The cells of a laid piece; in the tray all around it, since it is small there.</summary>
+    /// <summary>The cells of a laid piece; in the tray all around it.</summary>
     public bool Catches(Vector2 localPoint)
     {
-        if (!IsLaid) return Owner.Bounds.Contains(localPoint);
+        if (!IsLaid) return true;
         var cell = (localPoint - Owner.Bounds.Min) / PuzzleChessManager.BlockSize;
         var (row, column) = (GroupData.blockData.GetLength(0) - 1 - (int)cell.Y, (int)cell.X);
-        return Owner.Bounds.Contains(localPoint) && row >= 0 && column < GroupData.blockData.GetLength(1) && GroupData.blockData[row, column] == 1;
+        return row >= 0 && column < GroupData.blockData.GetLength(1) && GroupData.blockData[row, column] == 1;
     }
 
     /// <summary>Puts it there without a movement.</summary>
@@ -91,6 +100,7 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
         Owner.AttachTo(parent);
         Owner.Position = place;
         Owner.Scale = new(IsLaid ? 1 : Control.Tray.PieceScale);
+        (reach.Active, reach.Size) = (!IsLaid, Vector2.Max(Owner.Size, new(leastReach / Owner.Scale.X)));
         shadow.Active = side.Active = !IsLaid;
         bedding.Active = IsLaid;
         seam.Active = IsLaid && Control.Rules.IsLocked(Id);
@@ -142,6 +152,8 @@ public sealed class PuzzleBlockGroup : Component, IPointerDown, IPointerUp, IPoi
             landed();
         });
     }
+
+    protected override void OnCreated() => reach = new("reach", Owner) { CatchesTouches = true };
 
     protected override void OnStarted()
     {

@@ -64,6 +64,8 @@ public sealed class JourneyScreen : LevelScreen
 
     public override void NothingFits()
     {
+        // The page comes at once, and would lie in front of the points of the last clear.
+        EffectManager.Withdraw();
         if (!CheckIsShowCountDown()) Lose();
         else if (journey.Strategy.Revive.ReviveCountDownDuration > 0) PopupManger.Instance.ShowUnasked(DudoZuza.JourneyCountDown);
         else PopupManger.Instance.ShowUnasked(DudoZuza.JourneyPopupNoSpaceLeft, JourneyPopupNoSpaceLeft.HasChance);

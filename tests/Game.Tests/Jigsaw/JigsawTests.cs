@@ -747,6 +747,31 @@ public sealed class JigsawTests : IDisposable
         Assert.True(view.Bounds.Contains(view.PlaceOf(seen)));
     }
 
+    /// <summary>A bar of three cells is 14 pixels wide there.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Pieces_in_the_tray_are_caught_beside_their_middle_too_and_never_another_one(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        (High.PuzzleCurrentLevelID, High.PuzzleUnlockLevelID) = (25, 25);
+        Open();
+        var view = game.Find("tray-view");
+        foreach (var (id, piece) in Control.Pieces.Where(each => view.Bounds.Contains(view.PlaceOf(each.Value.Owner))))
+        {
+            var (middle, half) = (piece.Owner.WorldPosition, piece.Owner.Size * Control.Tray.PieceScale / 2 - Vector2.One);
+            foreach (var side in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY })
+            {
+                var point = middle + side * Vector2.Max(half, new(40));
+                if (!view.Bounds.Contains(view.FromWorld(point))) continue;
+                game.Press(point);
+                Assert.Equal(id, Control.GameData.TouchId);
+                game.Release();
+                game.Run(0.4);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(6)]

@@ -170,6 +170,20 @@ public sealed class StarBarTests : IDisposable
     }
 
     [Fact]
+    public void The_last_star_shines_for_a_moment_before_the_bar_empties_softly()
+    {
+        Lay(stars: 2, tray: [Single, Cube, Cube]);
+        game.Place(0, 9, 0);
+        game.RunUntil(() => Bar.progress.Fill > 0.95f);
+        game.Run(0.35);
+        Assert.Equal((true, 1f), (Bar.progress.Fill > 0.95f, Bar.progress.Alpha));
+        game.Run(0.2);
+        Assert.InRange(Bar.progress.Alpha, 0.1f, 0.9f);
+        game.Run(0.3);
+        Assert.Equal((0, 1f, false), (Bar.progress.Fill, Bar.progress.Alpha, Bar.star.Active));
+    }
+
+    [Fact]
     public void Stars_that_land_together_are_shown_one_by_one_and_the_rest_begins_the_next_bar()
     {
         Lay(stars: 0, tray: [Single, Cube, Cube], row: "*##**###*.");

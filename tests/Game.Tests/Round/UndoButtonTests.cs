@@ -48,7 +48,7 @@ public sealed class UndoButtonTests : IDisposable
         for (var step = 0; step < 90; step++)
         {
             game.Step();
-            Assert.Equal(("", false), (Words, AddScore.Instance.Owner.Active));
+            Assert.Equal(("", 0), (Words, AddScore.Seen.Count));
         }
 
         game.Place(0, 9, 2);

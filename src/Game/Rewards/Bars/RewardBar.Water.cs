@@ -10,6 +10,9 @@ public abstract partial class RewardBar
     /// <summary>What a mark needs around it. Where there is less they are smaller, and stand a little apart from the reward at the end.</summary>
     private const int roomForMark = 80, roomForReward = 20;
 
+    /// <summary>Seconds that the water stays lit after it has arrived, and that a full bar takes to empty then.</summary>
+    private const float afterglow = 0.4f, secondsToEmpty = 0.3f;
+
     /// <summary>How far the water goes in a full bar.</summary>
     public int sumProgressLength = 935;
 
@@ -41,6 +44,9 @@ public abstract partial class RewardBar
 
     /// <summary>The step to which the water rises; none while it rests.</summary>
     private BarStep? transformToTagWidth;
+
+    /// <summary>The full bar is still seen, and about to be shown empty.</summary>
+    private Motion? emptying;
 
     /// <summary>Each one that lands makes it faster, so that it keeps up with many.</summary>
     private int progressSpeed;
@@ -76,7 +82,9 @@ public abstract partial class RewardBar
     /// <summary>The water has reached the reward.</summary>
     protected virtual void BeFull()
     {
-        Show(0);
+        // The last mark has to be seen shining. If another one lands meanwhile, its water begins at once.
+        width = 0;
+        emptying = Owner.Animate(1, 0, secondsToEmpty, Fade).Delay(afterglow).Unscaled().OnDone(() => Show(0));
         OfferReward();
     }
 
@@ -134,7 +142,7 @@ public abstract partial class RewardBar
         if (landed == 0)
         {
             progressSpeed = 0;
-            progressLight.FadeTo(0, 0.4f).Unscaled();
+            progressLight.FadeTo(0, afterglow).Unscaled();
         }
 
         if (step.IsFull) BeFull();
@@ -142,6 +150,8 @@ public abstract partial class RewardBar
 
     private void Show(float units)
     {
+        emptying?.Stop();
+        Fade(1);
         width = units;
         progress.Fill = progressLight.Fill = units / progress.Owner.Size.X;
         star.Active = units > 0;
@@ -149,6 +159,13 @@ public abstract partial class RewardBar
         // A mark stays behind in its hollow when the water carries the next one on. From the last hollow it flows on alone.
         star.X = starInitPosition + (left.Count == 0 ? units : Math.Min(units, left.Count * Spacing));
         foreach (var mark in left) mark.Active = star.X > mark.Parent!.X;
+    }
+
+    /// <summary>The water, and the marks on it.</summary>
+    private void Fade(float alpha)
+    {
+        progress.Alpha = alpha;
+        foreach (var mark in left.Append(star)) mark.GetOrAdd<Group>().Alpha = alpha;
     }
 
     private int UnitsOf(BarStep step) => step.IsFull ? length : step.Count * (left.Count == 0 ? length / step.Need : Spacing);

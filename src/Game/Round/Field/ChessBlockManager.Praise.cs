@@ -7,7 +7,7 @@ namespace Patio.Game;
 // What is said of a clear: points, a wave, and words.
 public sealed partial class ChessBlockManager
 {
-    /// <summary>So far beyond the cells words may reach, on the stone around them.</summary>
+    /// <summary>So far beyond the cells words may reach, on the stone around them, and so far apart they lie.</summary>
     private const float rim = 12;
 
     /// <summary>The bed, up to a new best score that is told there, measured from its middle.</summary>
@@ -41,11 +41,13 @@ public sealed partial class ChessBlockManager
         if (result.Praise == Praise.Score) MakeRoom();
         if (result.Praise == Praise.Combo) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Combo, result.Lines.Count, Find);
         if (result.Praise == Praise.Streak) GameSceneControl.Instance.PlayPraiseWord(PraiseWordType.Streak, result.Streak, Find);
-        AddScore.Instance.show(Find, result.ClearPoints, hasWord: result.Praise != Praise.Score);
+        AddScore.show(Find, result.ClearPoints, hasWord: result.Praise != Praise.Score);
         foreach (var panel in LayerManager.Instance.topUI?.GetAll<ZaroRiviCurrentScore>() ?? []) panel.PlayCurrentScoreAnimation(result.Lines.Count, result.Streak);
 
-        // Points that follow a word take its place.
-        Vector2 Find(Vector2 size) => bed.Position + (near = PraisePlace.Find(grid, near, size, RoomForWords, Worth));
+        // Points that follow a word take its place, unless the next clear is being praised there.
+        Vector2 Find(Vector2 size) => bed.Position + (near = PraisePlace.Find(grid, near, size, RoomForWords, [.. Taken.Select(Here)], Worth));
+
+        Box Here(Box place) => new(place.Min - bed.Position - new Vector2(rim), place.Max - bed.Position + new Vector2(rim));
 
         // The next piece goes where nothing lies. It may have landed before the points come.
         float Worth(int x, int y) => RoundState.Current.Board[x, y] != 0 ? 0.5f : cleared[x, y] ? 0 : 1;

@@ -75,6 +75,9 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
     /// <summary>The page that ends the round, or a second chance.</summary>
     public void End()
     {
+        // It would lie in front of the points of the last clear.
+        EffectManager.Withdraw();
+
         // Whoever doesn't wait finds the whole result, too.
         ScoreManager.Instance.AddWaitingScore();
         if (GameConfig.propsBombIsUser == 1 || GameConfig.propsRocketIsUser == 1) return;

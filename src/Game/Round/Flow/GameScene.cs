@@ -186,8 +186,7 @@ public sealed partial class GameScene : Component, IPopupHost
             return;
         }
 
-        // What says that it is over would lie in front of the praise for the last clear.
-        EffectManager.Withdraw();
+        EffectManager.FallSilent();
         flow.Screen.NothingFits();
     }
 

@@ -82,6 +82,9 @@ public sealed class RoundFlow(GameScene scene)
         EffectManager.Withdraw();
         foreach (var flight in LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>()) flight.LandAtOnce();
         ClearLayer(LayerManager.Instance.shadowBlockLayer, ObjectPool.recycleObj);
+
+        // Tiles that still burst. All else in there is no matter of the pool, and stays.
+        ClearLayer(LayerManager.Instance.EffectLayer, ObjectPool.recycleObj);
         RoundRules.Current.Tray.Clear();
         EventCenter.Broadcast(EventId.DestroyBlockGroup);
         ClearLayer(LayerManager.Instance.chessBoardBonusLayer, static mark => mark.Destroy());

@@ -38,11 +38,17 @@ public static class EffectManager
     /// <summary>Where a new best score that is told ends, if there is one: other words have room below.</summary>
     public static float? NewBestEnd => newBest.Exists() ? newBest.Owner.Y - newBest.Size.Y * newBest.Owner.Scale.Y / 2 : null;
 
+    /// <summary>Where something is said now and stays for its time. What is leaving already doesn't count.</summary>
+    public static IEnumerable<Box> Taken =>
+        AddScore.Seen.Select(static points => points.Owner).Concat(onScreen.Exists() ? [onScreen.Owner] : []).Select(static said => said.Get<GivesWay>()!.Place);
+
+    private static List<PraiseWord> Words => LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>();
+
     private static bool IsRoundSeen =>
         RecordData.lData.gameState == RoundStage.Playing && RoundState.Current.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
 
     /// <summary>A new best score would be told right over them.</summary>
-    private static bool ArePointsAtUpperEdge => AddScore.Seen is { } points && points.Max.Y > AtUpperEdge(default).Y - heightOfBest;
+    private static bool ArePointsAtUpperEdge => AddScore.Seen.Exists(static points => points.Get<GivesWay>()!.Place.Max.Y > AtUpperEdge(default).Y - heightOfBest);
 
     /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
     /// <param name="count">Lines of the combo, or clearing moves in a row.</param>
@@ -53,6 +59,9 @@ public static class EffectManager
         var text = texts.Get(type == PraiseWordType.Combo ? "combo_tips" : "streak_tips");
         Show(type, count > 1 ? $"{text} ×{count}" : text, Math.Min(0.55f + 0.1f * count, 1.05f), place);
     }
+
+    /// <summary>Comes in the place of the word that has just been said, when that has gone. Never if it is withdrawn.</summary>
+    public static void AfterWord(Action next) => onScreen!.Then(next);
 
     /// <summary>Ends the word for an earlier move, since the points of the latest one would come up behind it.</summary>
     public static void MakeRoom()
@@ -88,7 +97,7 @@ public static class EffectManager
         }
 
         if (RoundRules.Current.Tray.IsOver) tipsWait.Clear();
-        if (tipsWait is not [var (lines, place), ..] || AddScore.Seen is not null) return;
+        if (tipsWait is not [var (lines, place), ..] || AddScore.Seen.Count > 0) return;
         tipsWait.RemoveAt(0);
         var key = lines switch
         {
@@ -100,14 +109,19 @@ public static class EffectManager
         Show(PraiseWordType.Combo, LayerManager.Instance.Owner.Stage.Texts.Get(key), 0.8f, place);
     }
 
-    /// <summary>The round is over or left, or its last move taken back: no word about that move stays behind. A best score that still stands is told later.</summary>
+    /// <summary>Nothing fits any more. Until the page comes that says so there is time for the points of the last clear, but not for words.</summary>
+    public static void FallSilent()
+    {
+        foreach (var word in Words) word.MakeRoom();
+    }
+
+    /// <summary>The round is over or left, or its last move taken back: nothing that is said of it stays behind. A best score that still stands is told later.</summary>
     public static void Withdraw()
     {
         tipsWait.Clear();
-        MakeRoom();
-        if (newBest.Exists()) newBest.MakeRoom();
-        newBest = null;
-        AddScore.Withdraw();
+        (onScreen, newBest) = (null, null);
+        foreach (var word in Words) word.Withdraw();
+        foreach (var points in AddScore.Seen) points.Withdraw();
     }
 
     /// <summary>Over the uppermost row of the bed, where it covers least. Its crown needs the room above, which is narrow in a wide window.</summary>
@@ -127,13 +141,13 @@ public static class EffectManager
         banner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
         banner.Scale = new(scale);
         var word = banner.Get<PraiseWord>()!;
-        if (type == PraiseWordType.BestScore) newBest = word;
-        else onScreen = word;
         word.Say(text, () =>
         {
             if (onScreen == word) onScreen = null;
             if (newBest == word) newBest = null;
         });
         banner.Position = place(word.Size * scale);
+        if (type == PraiseWordType.BestScore) newBest = word;
+        else onScreen = word;
     }
 }

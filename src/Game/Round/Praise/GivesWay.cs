@@ -14,8 +14,15 @@ public sealed class GivesWay : Component
 
     private bool isInTheWay;
 
-    /// <summary>What it hides of the screen.</summary>
-    public Box Place => new(pill.ToWorld(pill.Bounds.Min), pill.ToWorld(pill.Bounds.Max));
+    /// <summary>What it hides of the screen once it has come.</summary>
+    public Box Place
+    {
+        get
+        {
+            var half = pill.Size * Owner.Scale / 2;
+            return new(Owner.WorldPosition - half, Owner.WorldPosition + half);
+        }
+    }
 
     protected override void OnEnabled()
     {

@@ -9,12 +9,16 @@ public static class PraisePlace
     /// <summary>So much of a cell it may hide to lie one unit nearer.</summary>
     private const float nearness = 0.002f;
 
+    /// <summary>So many cells it may rather hide than one that something else is said over.</summary>
+    private const float respect = 100;
+
     /// <summary>The middle of the place that hides least. All is measured from the middle of the bed.</summary>
     /// <param name="near">Where it would lie if it hid nothing there.</param>
     /// <param name="size">What is said, with its pill.</param>
     /// <param name="room">Where it may lie.</param>
+    /// <param name="taken">What is said there already.</param>
     /// <param name="worth">How much the player needs to see a cell.</param>
-    public static Vector2 Find(BoardGrid bed, Vector2 near, Vector2 size, Box room, Func<int, int, float> worth)
+    public static Vector2 Find(BoardGrid bed, Vector2 near, Vector2 size, Box room, IReadOnlyCollection<Box> taken, Func<int, int, float> worth)
     {
         var (lowest, highest) = (room.Min + size / 2, room.Max - size / 2);
 
@@ -28,7 +32,7 @@ public static class PraisePlace
 
         float Hidden(Box under)
         {
-            var sum = 0f;
+            var sum = respect * taken.Sum(under.SharedWith) / (bed.Pitch.X * bed.Pitch.Y);
             for (var x = 0; x < bed.Size; x++)
             {
                 for (var y = 0; y < bed.Size; y++)

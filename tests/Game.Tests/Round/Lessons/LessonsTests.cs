@@ -134,8 +134,9 @@ public sealed class LessonsTests : IDisposable
         Follow(Root.Load()[0]);
         game.Run(1.5);
         Follow(Root.Load()[1]);
-        var (points, label) = (AddScore.Instance.Owner.Find("pill")!, game.Stage.GetAll<GuideManager>().Single().Lable);
-        game.RunUntil(() => points.ActiveInTree, atMost: 0.5);
+        var label = game.Stage.GetAll<GuideManager>().Single().Lable;
+        game.RunUntil(static () => AddScore.Seen.Count > 0, atMost: 0.5);
+        var points = AddScore.Seen[0].Owner.Find("pill")!;
         Assert.NotEmpty(label.Text);
         for (var moments = 0; moments < 7; moments++)
         {

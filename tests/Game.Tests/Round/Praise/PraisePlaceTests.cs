@@ -25,7 +25,7 @@ public sealed class PraisePlaceTests
         Vector2 size = new(width, 110), piece = bed.Centre(x, y);
         Box room = new(new(-482), new(482, bed.Centre(0, top).Y + 59));
 
-        var place = PraisePlace.Find(bed, piece, size, room, (column, row) => IsCleared(column, row) ? 0 : 1);
+        var place = PraisePlace.Find(bed, piece, size, room, [], (column, row) => IsCleared(column, row) ? 0 : 1);
 
         Box word = new(place - size / 2, place + size / 2);
         Assert.True(room.Contains(word.Min) && room.Contains(word.Max));
@@ -38,7 +38,7 @@ public sealed class PraisePlaceTests
     [Fact]
     public void Where_it_must_hide_some_it_takes_those_that_the_player_needs_least()
     {
-        var place = PraisePlace.Find(bed, default, new(376, 94), new(new(-470), new(470)), static (x, y) => y == 1 && x > 4 ? 0.1f : 1);
+        var place = PraisePlace.Find(bed, default, new(376, 94), new(new(-470), new(470)), [], static (x, y) => y == 1 && x > 4 ? 0.1f : 1);
         Assert.Equal(bed.Centre(6.5f, 1), place);
     }
 

@@ -47,17 +47,17 @@ public sealed class PraiseTests : IDisposable
         RecordData.hData.ContinuedClearCount = 2;
         Clear(lines);
         var middle = LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(4, (lines - 1) / 2f));
-        var (word, points) = (game.Find("spoken"), game.Find("rising-points"));
+        var word = game.Find("spoken");
         game.Run(0.25);
         Assert.Equal(0, word.Get<Group>()!.Alpha);
         game.Run(0.25);
         Assert.Equal(1, word.Get<Group>()!.Alpha);
         Assert.InRange(Vector2.Distance(game.Find("pill").WorldPosition, middle), 0, 20);
 
-        game.RunUntil(() => points.ActiveInTree);
-        game.Run(0.4);
+        game.RunUntil(() => AddScore.Seen.Count > 0);
         Assert.Empty(Words);
-        Assert.InRange(Vector2.Distance(points.WorldPosition, middle), 0, 20);
+        game.Run(0.4);
+        Assert.InRange(Vector2.Distance(game.Find("rising-points").WorldPosition, middle), 0, 20);
     }
 
     /// <summary>The piece passes over the word on its way.</summary>
@@ -78,8 +78,8 @@ public sealed class PraiseTests : IDisposable
         MoveOver(7);
         Assert.Equal(1, word.Alpha);
 
-        var points = AddScore.Instance.Owner;
-        game.RunUntil(() => points.Active);
+        game.RunUntil(() => AddScore.Seen.Count > 0);
+        var points = AddScore.Seen.Single().Owner;
         Assert.Equal(1, points.Get<Group>()!.Alpha);
         MoveOver(1);
         game.Release();
@@ -93,16 +93,73 @@ public sealed class PraiseTests : IDisposable
         }
     }
 
-    /// <summary>What says that it is over lies in front of them.</summary>
-    [Fact]
-    public void The_last_clear_of_a_round_is_not_praised_any_more()
+    /// <summary>He clears one row after the other, each before the points of the one before are due.</summary>
+    [Theory]
+    [InlineData(540, 960, 0)]
+    [InlineData(540, 960, 2)]
+    [InlineData(1366, 768, 0)]
+    [InlineData(1366, 768, 2)]
+    public void Who_plays_quickly_sees_the_points_of_each_clear_in_full_and_nothing_over_them(int width, int height, int streak)
+    {
+        var game = bed.Game;
+        game.Stage.Resize(width, height);
+        game.Lay([1, 1, 1], string.Join('\n', Enumerable.Repeat("..........", 4).Concat(Enumerable.Repeat("####.#####", 3)).Concat(Enumerable.Repeat("..........", 3))));
+        RecordData.hData.ContinuedClearCount = streak;
+        Dictionary<string, int> seen = [];
+        for (var step = 0; step < 240; step++)
+        {
+            if (step is 0 or 30 or 60) bed.Place(1, 4, 3 + step / 30);
+            game.Step();
+            var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>().Where(IsSeen).ToArray();
+            foreach (var points in said.Where(each => each.Get<AddScore>() is not null))
+            {
+                var text = points.Owner.Find("points")!.Get<Label>()!.Text;
+                seen[text] = seen.GetValueOrDefault(text) + 1;
+                Assert.All(said.Where(each => each != points), other => Assert.Equal(0, other.Place.SharedWith(points.Place)));
+            }
+        }
+
+        Assert.Equal(3, seen.Count);
+        Assert.All(seen.Values, steps => Assert.InRange(steps, 45, 60));
+
+        static bool IsSeen(GivesWay said) => said.Owner.Children[0].Get<Group>() is { Alpha: > 0.5f };
+    }
+
+    /// <summary>There is no time for a word, and what says that it is over would lie in front of the points.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_points_of_the_last_clear_come_and_go_before_the_page_that_ends_the_round(bool isInAHurry)
     {
         var game = bed.Game;
         RecordData.lData.secondChanceShow = true;
         game.Lay([16, 19, 19], BoardPicture.Crowded.Replace("######.###\n###.######", "####..####\n####..####"), hold: 19);
         game.Place(0, 4, 2);
         Assert.NotNull(PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup));
-        for (var steps = 0; steps < 180; steps++, game.Step()) Assert.Equal((0, false), (Words.Length, AddScore.Instance.Owner.Active));
+        game.Run(0.7);
+        Assert.Empty(Words);
+        var points = Assert.Single(AddScore.Seen).Owner.Find("rising-points")!.Get<Group>()!;
+        Assert.Equal(1, points.Alpha);
+        if (isInAHurry) game.Click(Vector2.Zero);
+        game.RunUntil(static () => PopupManger.Instance.IsExistDialog(DudoZuza.PreventClickPopup) is null);
+        Assert.Empty(AddScore.Seen);
+        if (!isInAHurry) Assert.InRange(points.Alpha, 0, 0.1f);
+        game.Run(1);
+        Assert.Equal((0, 0), (Words.Length, AddScore.Seen.Count));
+    }
+
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.4)]
+    public void Nothing_of_a_clear_bursts_on_the_bed_of_the_next_round(double seconds)
+    {
+        Clear(2);
+        bed.Game.Run(seconds);
+        Assert.NotEmpty(Bursts());
+        GameScene.Instance.ReplayGame();
+        for (var step = 0; step < 60; step++, bed.Game.Step()) Assert.Empty(Bursts());
+
+        static List<ZaroRivi.BasePool> Bursts() => LayerManager.Instance.EffectLayer.GetAll<ZaroRivi.BasePool>();
     }
 
     [Fact]
@@ -116,7 +173,7 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(PlayMode.Daily, GameScene.Instance.Mode);
 
         Clear(1);
-        Assert.False(bed.Game.Find("rising-points").ActiveInTree);
+        Assert.Empty(AddScore.Seen);
     }
 
     [Fact]
@@ -276,10 +333,9 @@ public sealed class PraiseTests : IDisposable
         game.Place(0, 4, row);
         Assert.Equal(["Combo ×2"], Words);
         game.Run(0.3);
-        var (points, pill) = (game.Find("bright-rising").Find("pill")!, game.Find("bright-spoken").Find("pill")!);
-        Assert.True(points.ActiveInTree);
-        var apart = Math.Abs(points.WorldPosition.Y - pill.WorldPosition.Y);
-        Assert.True(apart > (points.Size.Y * points.World.M22 + pill.Size.Y * pill.World.M22) / 2 * 0.9f, $"{apart}");
+        var points = game.Find("bright-rising").Find("pill")!;
+        var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>();
+        Assert.Equal((2, 0), (said.Count, said[0].Place.SharedWith(said[1].Place)));
         Assert.InRange(Math.Abs(points.WorldPosition.Y) + points.Size.Y / 2, 0, game.Stage.CanvasSize.Y / 2);
         game.Run(2);
         Assert.Empty(Words);
@@ -287,12 +343,12 @@ public sealed class PraiseTests : IDisposable
         // The settings want the first look again, in which the points go by themselves.
         game.Configure("{}");
         game.Run(1);
-        AddScore.Instance.show(static _ => default, 10, hasWord: false);
+        AddScore.show(static _ => default, 10, hasWord: false);
         game.Run(0.5);
         var plain = game.Find("rising-points").Get<Group>()!;
         Assert.Equal(1, plain.Alpha);
         game.Run(2);
-        Assert.Equal(0, plain.Alpha);
+        Assert.Empty(AddScore.Seen);
     }
 
     [Fact]
