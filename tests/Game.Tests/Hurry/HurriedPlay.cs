@@ -302,7 +302,9 @@ public sealed class HurriedPlay : PlayedGame
         var first = Hit(point);
         if (first is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
         if (first is null || random.Next(5) > 0) return;
-        Run(random.NextDouble() * 0.35);
+
+        // With the time for which he held it, less than the 0.45 s after which a second press is meant.
+        Run(random.NextDouble() * 0.33);
         if (Hit(point) is { } second && second != first) Alarm($"{second.Owner} takes the second half of a double click on {first.Owner}");
     });
 
