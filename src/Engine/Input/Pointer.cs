@@ -19,6 +19,9 @@ public sealed class Pointer
     /// <summary>From the first half of a double click to the second. Whoever presses every half second means each press.</summary>
     internal const double SecondsOfDoubleClick = 0.45;
 
+    /// <summary>Whoever presses one button again and again doesn't wait longer. After that he has turned to what lies there now.</summary>
+    private const double SecondsToRepeat = 1;
+
     private readonly Stage stage;
     private readonly Queue<Input> inputs = [];
     private Press? press;
@@ -191,13 +194,13 @@ public sealed class Pointer
 
     /// <summary>
     /// A hand that has gone a short way, as onto the rim of a button, has chosen what it meets there, too. But it may also tremble.
-    /// What comes back after it was pressed is chosen already.
+    /// What comes back right after it was pressed is chosen already.
     /// </summary>
     private void NoteWhatIsBelow(SceneObject? target, bool hasMoved)
     {
         target = Handler<IPointerClick>(target);
         if (Vector2.Distance(Position, below.Point) >= Tremble) below = (target, Position, double.NegativeInfinity);
-        else if (target is not null && target == meant.Target) below = (target, below.Point, double.NegativeInfinity);
+        else if (target is not null && target == meant.Target && Now - meant.Time < SecondsToRepeat) below = (target, below.Point, double.NegativeInfinity);
         else if (target != below.Target) below = (target, below.Point, hasMoved ? below.Since : Now);
     }
 

@@ -175,20 +175,23 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(presses, heard);
     }
 
-    [Fact]
-    public void A_button_that_comes_back_after_its_press_can_be_pressed_again_at_once()
+    /// <summary>Later the press is meant for what lay there meanwhile, as a question that has just given way.</summary>
+    [Theory]
+    [InlineData(0.2, 3)]
+    [InlineData(3, 1)]
+    public void A_button_that_comes_back_right_after_its_press_can_be_pressed_again_at_once(double away, int clicks)
     {
         var button = Piece("button", Vector2.Zero).Owner;
         for (var i = 0; i < 3; i++)
         {
             host.Click(Vector2.Zero);
             button.Active = false;
-            host.Run(0.2);
+            host.Run(away);
             button.Active = true;
             host.Step();
         }
 
-        Assert.Equal(3, heard.Count(static what => what == "button click"));
+        Assert.Equal(clicks, heard.Count(static what => what == "button click"));
     }
 
     [Fact]

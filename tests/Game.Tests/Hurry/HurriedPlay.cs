@@ -4,6 +4,7 @@ using MiniGame;
 using Patio.Engine;
 using Patio.Game.Benchmarks;
 using PuzzleGame;
+using SkiaSharp;
 
 namespace Patio.Game.Tests;
 
@@ -190,6 +191,9 @@ public sealed class HurriedPlay : PlayedGame
         lately.Clear();
         end();
         Start();
+
+        // Screens melt into each other only for who sees pictures.
+        Stage.LastPicture = static () => SKImage.Create(new SKImageInfo(1, 1));
         ((SilentOutput)Stage.Speaker).Played += eye.Hear;
         if (!IsInRound || before.Length == 0 || before.Any(static then => then.Board == Board)) return;
 
@@ -298,7 +302,9 @@ public sealed class HurriedPlay : PlayedGame
         var first = Hit(point);
         if (first is null && isAwaited && thing.Exists() && Answers(thing)) Alarm($"{thing.Owner} doesn't hear a press");
         if (first is null || random.Next(5) > 0) return;
-        Run(random.NextDouble() * 0.35);
+
+        // With the time for which he held it, less than the 0.45 s after which a second press is meant.
+        Run(random.NextDouble() * 0.33);
         if (Hit(point) is { } second && second != first) Alarm($"{second.Owner} takes the second half of a double click on {first.Owner}");
     });
 

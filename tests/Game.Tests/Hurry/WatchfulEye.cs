@@ -33,7 +33,7 @@ public sealed class WatchfulEye
     public WatchfulEye(HurriedPlay game)
     {
         this.game = game;
-        rules = [(0.2, HalfCovered), (0.6, OutOfPlace), (1.5, OutOfDate), (0.15, CutOff), (0.5, HeldAfterTheEnd), (0, Premature), (5.5, LockedOut)];
+        rules = [(0.2, HalfCovered), (0.6, OutOfPlace), (1.5, OutOfDate), (0.15, CutOff), (0.5, HeldAfterTheEnd), (0, Premature), (1, Hidden), (5.5, LockedOut)];
     }
 
     /// <summary>Where the player is.</summary>
@@ -190,6 +190,12 @@ public sealed class WatchfulEye
     private IEnumerable<string> Premature()
     {
         if (seen.OfType<Curtain>().Any() && Buttons.Any(game.Answers)) yield return "a button answers behind the picture of the start";
+    }
+
+    /// <summary>Presses pass through the last screen, so only the eye can tell that it never melts.</summary>
+    private IEnumerable<string> Hidden()
+    {
+        if (seen.OfType<Afterimage>().Any()) yield return $"the last screen still hides what is there: {Page}";
     }
 
     private IEnumerable<string> HeldAfterTheEnd()
