@@ -815,7 +815,7 @@ public sealed class StoryTests : IDisposable
         Enter();
         OpenPicture();
         game.Click("back-button");
-        game.RunUntil(() => Table!.Owner.Get<Group>()!.Alpha < 0.5f);
+        game.RunUntil(() => Table is null);
         Assert.True(game.Find("progress").ActiveInTree);
     }
 

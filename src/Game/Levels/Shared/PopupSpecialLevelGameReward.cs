@@ -74,7 +74,6 @@ public sealed partial class PopupSpecialLevelGameReward : Component
     {
         if (isBusy) return;
         isBusy = true;
-        Get<BasePopup>()!.ClosePopup();
         if (!High.AFBoseRound)
         {
             High.AFBoseRound = true;
@@ -82,6 +81,7 @@ public sealed partial class PopupSpecialLevelGameReward : Component
         }
 
         Level?.LeaveJars(opened.Count, turns);
+        Get<BasePopup>()!.ClosePopup();
     }
 
     protected override void OnStarted()

@@ -78,11 +78,7 @@ public sealed partial class GameScene : Component, IPopupHost
     }
 
     /// <summary>Brings another mode on screen, with its round as it was left.</summary>
-    public void ChangeGameModel(int gameModel)
-    {
-        Afterimage.Keep();
-        flow.ChangeModel(gameModel);
-    }
+    public void ChangeGameModel(int gameModel) => flow.ChangeModel(gameModel);
 
     /// <summary>Leaves any level for the classic round, which goes on where it rested.</summary>
     public void ChangeNormalGame()

@@ -78,6 +78,7 @@ public sealed class RoundFlow(GameScene scene)
 
     public void ClearScreen()
     {
+        Afterimage.Keep();
         ChessManager.Instance.ClearChessData();
         EffectManager.Withdraw();
         foreach (var flight in LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>()) flight.LandAtOnce();

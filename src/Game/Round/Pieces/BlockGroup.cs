@@ -224,6 +224,14 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     private void ComeIn()
     {
+        if (Afterimage.IsWhole)
+        {
+            // It is a part of the screen that melts in.
+            (Owner.Position, Owner.Scale) = (initPosition, new(RestScale));
+            TellOfTray();
+            return;
+        }
+
         switch (Settings.ShowBlockGroupEntranceType)
         {
             case BlockGroupMoveData.FromBelow:

@@ -9,7 +9,9 @@ namespace MiniGame;
 public static class StoryPicture
 {
     private const string halfLaid = "STORY_HALF_LAID_";
-    private const float fadeTime = 0.3f;
+
+    /// <summary>Until the picture has melted away from in front of the place.</summary>
+    private const float secondsToSee = 0.3f;
 
     /// <summary>Its cells are larger than the picture's own.</summary>
     private const float zoom = 1.5f;
@@ -44,33 +46,13 @@ public static class StoryPicture
         if (scene.Finished) StoryReports.Finished(scene);
     }
 
-    /// <summary>Back to the place, which shows what has been mended.</summary>
+    /// <summary>Back to the place, which shows what has been mended as soon as it can be seen.</summary>
     private static void Close(SceneData scene, int index)
     {
-        if (PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not { } popup)
-        {
-            ShowBars();
-            ShowMended();
-            return;
-        }
-
-        var look = popup.GetOrAdd<Group>();
-        if (!look.Interactable) return;
-        look.Interactable = false;
-
-        // They come into sight with the place, and not after it.
-        ShowBars();
-        popup.FadeTo(0, fadeTime).OnDone(() =>
-        {
-            PopupManger.Instance.recyclePopLayer(DudoZuza.MiniScenePuzzleGame);
-            ShowMended();
-        });
-
-        static void ShowBars() => EventCenter.Broadcast(EventId.GuideAnim, true);
-
-        void ShowMended()
-        {
-            if (scene.CheckIndexFinish(index)) DataManager.Instance.PlayRepairAnim(index);
-        }
+        var wasOpen = PopupManger.Instance.IsExistDialog(DudoZuza.MiniScenePuzzleGame) is not null;
+        PopupManger.Instance.recyclePopLayer(DudoZuza.MiniScenePuzzleGame);
+        EventCenter.Broadcast(EventId.GuideAnim, true);
+        if (scene.CheckIndexFinish(index))
+            Stage.Current.Scenes.Root.Timer(wasOpen ? secondsToSee : 0).OnDone(() => DataManager.Instance.PlayRepairAnim(index));
     }
 }

@@ -8,7 +8,7 @@ namespace MiniGame;
 /// <summary>Holds the way to the story on the page of a classic round, from when on there is one.</summary>
 public sealed class EntrancelShow : Component
 {
-    /// <summary>The first pictures of this page need the processor for themselves.</summary>
+    /// <summary>At the program's start the first pictures need the processor for themselves.</summary>
     private const float secondsToCome = 1.5f;
 
     /// <summary>In a wide window it has the same place as the way to the bonus levels. By so much both make room for each other.</summary>
@@ -36,7 +36,8 @@ public sealed class EntrancelShow : Component
     protected override void OnStarted()
     {
         bonus = Owner.Parent!.GetAll<GameSceneBonusEntrance>().Single();
-        After(secondsToCome, Show);
+        if (Afterimage.IsWhole) Show();
+        else After(secondsToCome, Show);
     }
 
     protected override void OnStep()
@@ -55,6 +56,7 @@ public sealed class EntrancelShow : Component
         entrance = Drawings.Load("story-entrance").Copy(Owner);
         entrance.X += apart;
         button = entrance.Find("story-entrance-button");
+        if (Afterimage.IsWhole) return;
         entrance.GetOrAdd<Group>().Alpha = 0;
         entrance.FadeTo(1, 0.3f);
     }
