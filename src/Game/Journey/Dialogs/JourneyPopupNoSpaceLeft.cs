@@ -23,6 +23,9 @@ public sealed class JourneyPopupNoSpaceLeft : JourneyDialog, IShownWithTag
         After(Seconds, Skip);
     }
 
+    /// <summary>Nothing lies in front of the cat.</summary>
+    protected override void OnCreated() { }
+
     public void Skip() => Leave(() =>
     {
         if (!hasChance) Journey.OfferAd(eJourneyInterstitial.JourneyFail, "journey_fail");

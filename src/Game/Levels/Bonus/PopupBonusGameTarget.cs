@@ -25,7 +25,10 @@ public sealed class PopupBonusGameTarget : Component
         if (isLeaving) return;
         isLeaving = true;
         if (goalFlowers.Active) FlyUp();
-        Get<BasePopup>()!.ClosePopup(BonusGuide.ShowInLevel);
+        Get<BasePopup>()!.ClosePopup();
+
+        // Its dusk takes over from this one.
+        BonusGuide.ShowInLevel();
     }
 
     protected override void OnStarted()

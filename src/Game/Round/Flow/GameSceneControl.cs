@@ -132,7 +132,9 @@ public sealed partial class GameSceneControl : Component
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         BestScoreManager.SetScoreList();
-        After(secondsToEnter, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
+
+        // Who comes from another page has the card on the round that melts in.
+        After(Afterimage.IsWhole ? 0 : secondsToEnter, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
     }
 
     /// <summary>Where rounds have a best score to beat, that of all time is one of them, and told in its time.</summary>

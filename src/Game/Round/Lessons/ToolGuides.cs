@@ -135,7 +135,7 @@ public sealed class ToolGuides : Component
         // The paw that points at a turned piece may be there already, and one is enough.
         EventCenter.Broadcast(EventId.HidFlippedFitTips);
         guide = GuideManager.Open(layer, Front);
-        guide.GivesWay = true;
+        guide.GivesWay = guide.LiesOnTiles = true;
         guide.StartRectGuide(target, size, text, offset, textAbove);
     }
 

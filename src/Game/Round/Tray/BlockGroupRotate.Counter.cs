@@ -17,6 +17,7 @@ public sealed partial class BlockGroupRotate
 
     [FromDrawing] public SceneObject tool = null!;
     [FromDrawing] public SceneObject RotateTxtBg = null!;
+    [FromDrawing] private SceneObject rotateReach = null!;
     [FromDrawing("rotate-count")] public Label text = null!;
     [FromDrawing("rotate-sparks")] private ClipPlayer rotateParticle = null!;
 
@@ -118,7 +119,7 @@ public sealed partial class BlockGroupRotate
         text.Width = TextWidth + more;
         text.Owner.X = textX + more / 2;
         AddRotateBtn.Owner.X = addButtonX + more;
-        RotateTxtBg.Size = RotateTxtBg.Size with { X = width };
+        RotateTxtBg.Size = rotateReach.Size = RotateTxtBg.Size with { X = width };
         tool.X = -width / 2;
     }
 

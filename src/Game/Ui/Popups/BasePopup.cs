@@ -55,7 +55,9 @@ public sealed class BasePopup : Component, IPointerClick
         // The moment that it has offered is over, but still covers it. Nobody is to see the offer once more when that fades.
         if (Owner.Stage.IsFrozen) all.Alpha = 0;
         if (!hasArrived) StopEntrance();
-        var isFading = Get<Melts>() is null && !Afterimage.IsWhole;
+        var melts = Get<Melts>() is not null;
+        if (melts) Afterimage.Keep();
+        var isFading = !melts && !Afterimage.IsWhole;
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         (isFading ? Owner.FadeTo(0, seconds).Ease(LeaveEase) : Owner.Timer(0)).OnDone(() =>
         {

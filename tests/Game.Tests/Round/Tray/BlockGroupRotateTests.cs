@@ -39,7 +39,8 @@ public sealed class BlockGroupRotateTests : IDisposable
         Tap(held);
         Assert.Equal((9, 29), (piece.Piece.Shape.Id, held.Piece.Shape.Id));
 
-        game.Click("rotate-button");
+        // The number on the button's plate answers, too.
+        game.Click("rotate-count");
         game.Run(0.5);
         Assert.Equal((8, 28), (piece.Piece.Shape.Id, held.Piece.Shape.Id));
         Assert.Equal((3, 0), (Record.rotateBlockGroupCount, Marks));
