@@ -17,10 +17,10 @@ public sealed partial class Guidance : Component
     private const float SecondsToSee = 0.8f;
 
     /// <summary>Seconds from the end of the last lesson to the first round.</summary>
-    private const float SecondsToEnjoy = 2.8f;
+    private const float SecondsToEnjoy = 3.4f;
 
     /// <summary>The great last clear has its word and its points first.</summary>
-    private const float SecondsToAnswer = 1.3f;
+    private const float SecondsToAnswer = 2.2f;
 
     private const float FadeTime = 0.25f;
 
