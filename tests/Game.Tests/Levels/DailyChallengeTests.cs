@@ -124,10 +124,8 @@ public sealed class DailyChallengeTests : IDisposable
         ToCalendar();
         Assert.Contains("day-won", heard);
 
-        // It is his first visit: now that all is celebrated, he hears what the days are for.
+        // It is his first visit: now that all is celebrated, he hears what the days are for. That keeps no press from him.
         Assert.True(game.Find("guide-text").ActiveInTree);
-        game.Click("guide-bubble");
-        game.Run(0.5);
 
         // It leads on to the day that has come meanwhile.
         Assert.Equal(("5 May", "1/31", true), (Text("play-date"), Text("progress-text"), game.Find("play-button").ActiveInTree));
