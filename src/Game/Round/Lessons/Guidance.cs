@@ -120,7 +120,6 @@ public sealed partial class Guidance : Component
     {
         if (placeTips is null) return;
         var isAway = !guide.Hand.Owner.Active;
-        PutAway();
         creatPlaceTips();
         if (isAway) guide.Hand.Pause();
     }
@@ -144,6 +143,7 @@ public sealed partial class Guidance : Component
     /// <summary>Shows where the next piece belongs, and how it gets there.</summary>
     private void creatPlaceTips()
     {
+        PutAway();
         var tray = HoldBottomStage.Instance!.Shown().ToList();
         foreach (var other in tray)
         {
@@ -151,7 +151,8 @@ public sealed partial class Guidance : Component
             other.Owner.CatchesTouches = false;
         }
 
-        var piece = tray.First(piece => piece.positionIndex == course.Slot);
+        // A quick hand has laid it before it was shown where: the next step is on its way.
+        if (tray.Find(piece => piece.positionIndex == course.Slot) is not { } piece) return;
         piece.setNormalColor();
         piece.Owner.CatchesTouches = true;
         if (course.WantsHold)

@@ -1,5 +1,6 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
+using SkiaSharp;
 using ZaroRivi.Block;
 using ZaroRivi.Guide;
 
@@ -266,6 +267,28 @@ public sealed class LessonsTests : IDisposable
         Assert.DoesNotContain(Finished, game.Reports);
         game.Place(1, 4, 4);
         Assert.NotEmpty(Tiles);
+    }
+
+    /// <summary>The pieces are there with the first picture of a lesson, since that melts in.</summary>
+    [Fact]
+    public void A_quick_hand_may_lay_a_piece_before_it_is_shown_where()
+    {
+        game.Stage.LastPicture = static () => SKImage.Create(new SKImageInfo(1, 1));
+        game.Run(1);
+        Follow(Root.Load()[0]);
+        game.RunUntil(() => game.Pieces.Count > 0);
+
+        var (piece, place) = (game.Piece(1), Root.Load()[1].touchEnd[0]);
+        var target = LayerManager.Instance.chessBoardLayer.ToWorld(ChessManager.Instance.Grid.Centre(place[0], place[1]));
+        game.Press(piece.Owner.WorldPosition);
+        for (var moves = 0; moves < 4; moves++) game.MoveTo(game.Stage.Pointer.Position + target - piece.blocks[0].Owner.WorldPosition, 0.034);
+        game.Release();
+        game.Run(0.05);
+        Assert.Empty(game.Pieces);
+
+        game.Run(3);
+        Follow(Root.Load()[2]);
+        Assert.Equal(3, Low.guideLevel);
     }
 
     /// <summary>Pressed all the time: before each lesson, in it, after it, and while the last clear is seen.</summary>
