@@ -206,19 +206,17 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void ShowWall()
     {
-        screen.Begin(null);
         screen.Canvas.Clear(wall);
         if (startPicture is not null) screen.Canvas.DrawImage(startPicture, 0, 0, SKSamplingOptions.Default);
-        screen.Show();
+        screen.Show(null);
     }
 
     private void Draw(Stage stage, bool finished = false)
     {
         using var part = finished || startPicture is not null ? null : Painter.ChangedPart(stage);
-        var drawsPart = screen.Begin(part?.Bounds);
         var canvas = screen.Canvas;
         canvas.Save();
-        if (drawsPart) canvas.ClipRegion(part);
+        if (part is not null) canvas.ClipRegion(part);
         canvas.Clear(wall);
         try
         {
@@ -233,7 +231,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
         canvas.RestoreToCount(1);
         if (startPicture is not null) CoverStart(stage, canvas);
-        screen.Show();
+        screen.Show(part?.Bounds);
     }
 
     private void CoverStart(Stage stage, SKCanvas canvas)

@@ -67,8 +67,6 @@ internal sealed unsafe class GlScreen : IScreen
         return null;
     }
 
-    public bool Begin(SKRectI? part) => part is not null;
-
     public SKImage LastPicture() => kept!.Snapshot();
 
     public void Resize(int width, int height)
@@ -85,7 +83,7 @@ internal sealed unsafe class GlScreen : IScreen
         Canvas = kept.Canvas;
     }
 
-    public void Show()
+    public void Show(SKRectI? changed)
     {
         surface!.Canvas.DrawSurface(kept!, 0, 0);
         painter.Flush();

@@ -10,16 +10,11 @@ internal interface IScreen : IDisposable
     /// <summary><see cref="Show"/> waits for the display, so nobody else has to keep its rate.</summary>
     bool WaitsForDisplay { get; }
 
-    /// <summary>
-    /// Comes before drawing. True if the last picture still stands, so that only the given part has to be drawn; else the
-    /// canvas wants all of it.
-    /// </summary>
-    bool Begin(SKRectI? part);
-
     /// <summary>What the window shows, to keep.</summary>
     SKImage LastPicture();
 
     void Resize(int width, int height);
 
-    void Show();
+    /// <param name="changed">Nothing else differs from the picture before, which still stands on the canvas; none is all of it.</param>
+    void Show(SKRectI? changed);
 }

@@ -10,7 +10,6 @@ internal sealed unsafe class RasterScreen : IScreen
 {
     private readonly SDL_Window* window;
     private Sheets? sheets;
-    private SKRectI changed;
 
     public RasterScreen(SDL_Window* window)
     {
@@ -25,12 +24,6 @@ internal sealed unsafe class RasterScreen : IScreen
 
     public bool WaitsForDisplay => false;
 
-    public bool Begin(SKRectI? part)
-    {
-        changed = SKRectI.Intersect(part ?? Whole, Whole);
-        return part is not null;
-    }
-
     public SKImage LastPicture() => sheets!.Keep();
 
     public void Resize(int width, int height)
@@ -39,13 +32,15 @@ internal sealed unsafe class RasterScreen : IScreen
         sheets = new(width, height);
     }
 
-    public void Show()
+    public void Show(SKRectI? changed)
     {
+        using var memory = sheets!.Pixels;
+        var part = SKRectI.Intersect(changed ?? memory.Rect, memory.Rect);
+
         // Asked for each time, since a window that changes its size gets another one.
         var target = SDL_GetWindowSurface(window);
-        var area = new SDL_Rect { x = changed.Left, y = changed.Top, w = changed.Width, h = changed.Height };
+        var area = new SDL_Rect { x = part.Left, y = part.Top, w = part.Width, h = part.Height };
         if (target is null || area.w <= 0 || area.h <= 0) return;
-        using var memory = sheets!.Pixels;
         var pixels = SDL_CreateSurfaceFrom(memory.Width, memory.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, memory.GetPixels(), memory.RowBytes);
         SDL_BlitSurface(pixels, &area, target, &area);
         SDL_DestroySurface(pixels);
@@ -57,6 +52,4 @@ internal sealed unsafe class RasterScreen : IScreen
         sheets?.Dispose();
         SDL_DestroyWindowSurface(window);
     }
-
-    private SKRectI Whole => Canvas.DeviceClipBounds;
 }

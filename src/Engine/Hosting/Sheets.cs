@@ -27,7 +27,7 @@ public sealed class Sheets : IDisposable
     public SKImage Keep()
     {
         var kept = front.Result.Snapshot();
-        (front, back) = (back ?? Task.Run(Make), front);
+        (front, back) = (back ?? Task.Run(MakeReady), front);
         return kept;
     }
 
@@ -37,11 +37,13 @@ public sealed class Sheets : IDisposable
         back?.Result.Dispose();
     }
 
-    private SKSurface Make()
-    {
-        var sheet = SKSurface.Create(size) ?? throw new InvalidOperationException($"There is no room for {size.Width} × {size.Height} pixels");
+    private SKSurface Make() =>
+        SKSurface.Create(size) ?? throw new InvalidOperationException($"There is no room for {size.Width} × {size.Height} pixels");
 
-        // Now it takes its memory.
+    /// <summary>It takes its memory here, and not with its first picture.</summary>
+    private SKSurface MakeReady()
+    {
+        var sheet = Make();
         sheet.Canvas.Clear();
         return sheet;
     }
