@@ -1,5 +1,6 @@
 using System.Globalization;
 using Patio.Engine;
+using SkiaSharp;
 
 namespace Patio.Game.Tests;
 
@@ -69,6 +70,9 @@ public partial class PlayedGame : HeadlessHost
     {
         if (program is not null) Close();
         StaticState.Reset();
+
+        // Screens melt into each other only for who sees pictures.
+        Stage.LastPicture ??= static () => SKImage.Create(new SKImageInfo(1, 1));
         CultureInfo.CurrentUICulture = CultureInfo.GetCultureInfo(Language);
         Configure(Settings);
         var ads = Ads is null ? null : folder.File("ads.json");

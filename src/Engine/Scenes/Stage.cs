@@ -143,6 +143,9 @@ public sealed class Stage : IDisposable
         }
     } = true;
 
+    /// <summary>How often time has passed. One turn may bring many steps, and is drawn after the last of them.</summary>
+    public long Turns { get; private set; }
+
     /// <summary>Something was missing when the stage was last drawn, since its picture was still being made.</summary>
     public bool IsUnfinished { get; internal set; }
 
@@ -252,6 +255,7 @@ public sealed class Stage : IDisposable
         }
 
         IsStirring = false;
+        Turns++;
     }
 
     /// <summary>Runs an action on the game's thread at the start of its next frame.</summary>

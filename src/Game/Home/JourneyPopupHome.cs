@@ -175,7 +175,7 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         // They are the player's before anything flies: he may close the window now.
         DataStorage.setHdata();
         areTurnsComing = true;
-        Run(BringTurns(turns));
+        PlayGetRotateAnim(turns);
     }
 
     private void EnterRound(int model)
@@ -221,13 +221,6 @@ public sealed partial class JourneyPopupHome : Component, IShownWithTag
         var place = Owner.SiblingIndex;
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         PopupManger.Instance.IsExistDialog(DudoZuza.JourneyPopupHome)!.SiblingIndex = place;
-    }
-
-    private IEnumerator<Wait> BringTurns(int count)
-    {
-        // Not before there is something that they can fly to.
-        yield return page.Painted(atMost: Afterimage.Longest);
-        PlayGetRotateAnim(count);
     }
 
     private void PlayGetRotateAnim(int count)

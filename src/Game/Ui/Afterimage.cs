@@ -10,7 +10,7 @@ namespace Patio.Game;
 public sealed class Afterimage : Visual
 {
     /// <summary>Seconds until it melts, whatever is still missing below.</summary>
-    public const float Longest = 0.45f;
+    private const float longest = 0.45f;
 
     private const float meltTime = 0.1f;
 
@@ -19,8 +19,11 @@ public sealed class Afterimage : Visual
 
     private SKImage picture = null!;
 
-    /// <summary>It hides all else, so what leaves now needn't fade.</summary>
-    public static bool IsWhole => Stage.Current.HoldsLastPicture;
+    /// <summary>When it was kept. More than one screen may have come since then.</summary>
+    private double since;
+
+    /// <summary>It hides all else: another screen is just coming, and what leaves now needn't fade.</summary>
+    public static bool HidesAll => Stage.Current.HoldsLastPicture;
 
     /// <summary>
     /// Another screen comes: a scene, a mode, or a page that fills the window. At the program's start the <see cref="Curtain"/> lies
@@ -31,12 +34,12 @@ public sealed class Afterimage : Visual
         var stage = Stage.Current;
         if (stage.Kept.GetAll<Curtain>().Count > 0) return;
         var shown = stage.Overlay.GetAll<Afterimage>().FirstOrDefault();
-        if (!IsWhole)
+        if (!HidesAll)
         {
             if (stage.LastPicture?.Invoke() is not { } picture) return;
             shown?.Owner.DestroyNow();
             shown = new SceneObject(nameof(Afterimage), stage.Overlay).Add<Afterimage>();
-            (shown.picture, stage.HoldsLastPicture) = (picture, true);
+            (shown.picture, shown.since, stage.HoldsLastPicture) = (picture, stage.Above.RealSeconds, true);
         }
 
         // Else nobody has seen yet what lies below it.
@@ -61,8 +64,9 @@ public sealed class Afterimage : Visual
 
     private IEnumerator<Wait> Melt()
     {
-        yield return Wait.Seconds(settleTime);
-        yield return Owner.Painted(atMost: Longest - settleTime);
+        var left = longest - (float)(Time.RealSeconds - since);
+        yield return Wait.Seconds(Math.Min(settleTime, left));
+        yield return Owner.Painted(atMost: left - settleTime);
         Owner.Stage.HoldsLastPicture = false;
         yield return Owner.FadeTo(0, meltTime);
         Owner.Destroy();

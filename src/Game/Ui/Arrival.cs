@@ -14,10 +14,10 @@ public static class Arrival
     /// </summary>
     public static Wait Painted(this SceneObject page, float atMost)
     {
-        // This time goes on once for each picture of the screen, after the game's steps. So one has been drawn when it has.
+        // However many steps this turn still brings, it is drawn only after them.
         var stage = page.Stage;
-        var since = stage.Above.RealSeconds;
-        return Wait.Until(() => stage.Above.RealSeconds > since && (!stage.IsUnfinished || stage.Above.RealSeconds - since > atMost));
+        var (turn, since) = (stage.Turns, stage.Above.RealSeconds);
+        return Wait.Until(() => stage.Turns > turn && (!stage.IsUnfinished || stage.Above.RealSeconds - since > atMost));
     }
 
     /// <summary>How something that was earned comes in: for a moment it is a little too large.</summary>

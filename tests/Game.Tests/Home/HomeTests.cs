@@ -396,17 +396,21 @@ public sealed class HomeTests : IDisposable
         Assert.False(IsHome);
     }
 
-    [Fact]
-    public void Turns_on_their_way_hold_nobody_up()
+    /// <param name="seconds">So soon he goes on, maybe before the page is painted.</param>
+    [Theory]
+    [InlineData(0.02)]
+    [InlineData(0.5)]
+    public void Turns_on_their_way_hold_nobody_up(double seconds)
     {
         (High.GetRotateCountAnim, High.firstShowOrClickBonus) = (3, true);
         var owned = High.rotateBlockGroupCount;
-        GoHome();
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Run(seconds);
 
-        game.Click("classic-button");
+        game.Stage.Keyboard.Press(Keys.Enter);
         game.Run(0.5);
 
-        Assert.Equal((false, owned + 3), (IsHome, High.rotateBlockGroupCount));
+        Assert.Equal((false, owned + 3, $"×{owned + 3}"), (IsHome, High.rotateBlockGroupCount, Text("rotate-count")));
     }
 
     [Theory]

@@ -4,7 +4,6 @@ using MiniGame;
 using Patio.Engine;
 using Patio.Game.Benchmarks;
 using PuzzleGame;
-using SkiaSharp;
 
 namespace Patio.Game.Tests;
 
@@ -191,9 +190,6 @@ public sealed class HurriedPlay : PlayedGame
         lately.Clear();
         end();
         Start();
-
-        // Screens melt into each other only for who sees pictures.
-        Stage.LastPicture = static () => SKImage.Create(new SKImageInfo(1, 1));
         ((SilentOutput)Stage.Speaker).Played += eye.Hear;
         if (!IsInRound || before.Length == 0 || before.Any(static then => then.Board == Board)) return;
 

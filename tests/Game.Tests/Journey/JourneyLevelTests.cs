@@ -173,17 +173,15 @@ public sealed class JourneyLevelTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_of_a_lost_bed_fades_with_its_page()
+    public void The_picture_of_a_lost_bed_melts_with_its_page()
     {
         game.EnterLevel(3);
         PopupManger.Instance.show(JourneyPopupFail);
         game.Run(1);
-        var tiles = game.Find("last-board").Find("board")!.Children.ToArray();
-        Assert.NotEmpty(tiles);
+        Assert.NotEmpty(game.Find("last-board").Find("board")!.Children);
 
         game.Click("retry-button");
-        Assert.True(IsOpen(JourneyPopupFail));
-        Assert.All(tiles, static tile => Assert.True(tile.Exists()));
+        Assert.True(Afterimage.HidesAll);
     }
 
     [Fact]

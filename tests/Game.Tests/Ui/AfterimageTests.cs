@@ -43,12 +43,40 @@ public sealed class AfterimageTests : IDisposable
         Assert.Empty(game.Stage.Overlay.Children);
     }
 
+    /// <summary>Many steps pass then before the first picture of the page.</summary>
+    [Fact]
+    public void A_slow_turn_does_not_melt_it_before_anything_was_drawn()
+    {
+        PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
+        game.Stage.Advance(0.1);
+
+        Assert.True(Afterimage.HidesAll);
+    }
+
+    [Fact]
+    public void Whoever_hurries_on_does_not_see_it_for_longer()
+    {
+        var kept = 0;
+        game.Stage.LastPicture = () =>
+        {
+            kept++;
+            return SKImage.FromBitmap(window);
+        };
+        for (var screen = 0; screen < 11; screen++)
+        {
+            Afterimage.Keep();
+            game.Run(0.05);
+        }
+
+        Assert.Equal(2, kept);
+    }
+
     [Fact]
     public void Presses_reach_the_new_page_before_it_is_seen()
     {
         PopupManger.Instance.show(DudoZuza.JourneyPopupHome);
         game.Step();
-        Assert.True(Afterimage.IsWhole);
+        Assert.True(Afterimage.HidesAll);
         game.Click("settings-button");
 
         Assert.True(PopupManger.Instance.IsStaying(DudoZuza.PopupMenu));

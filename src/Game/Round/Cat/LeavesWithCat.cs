@@ -15,7 +15,7 @@ public sealed class LeavesWithCat : Component
     /// <summary>Lets each of them go or come, as it has to be by now. With another screen it does so at once.</summary>
     public static void Fade(float seconds)
     {
-        foreach (var left in all) left.Owner.FadeTo(CatAway.Hides(left) ? 0 : 1, Afterimage.IsWhole ? 0 : seconds);
+        foreach (var left in all) left.Owner.FadeTo(CatAway.Hides(left) ? 0 : 1, Afterimage.HidesAll ? 0 : seconds);
     }
 
     protected override void OnCreated() => all.Add(this);

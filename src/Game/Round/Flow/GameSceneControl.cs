@@ -127,14 +127,14 @@ public sealed partial class GameSceneControl : Component
         }
     }
 
-    /// <summary>A round begins or goes on.</summary>
-    private void showBestScoreTargetDialog()
+    /// <summary>A round goes on. Who comes from another page has the card on it when it melts in.</summary>
+    private void showBestScoreTargetDialog() => AskForTargetCard(Afterimage.HidesAll ? 0 : secondsToEnter);
+
+    private void AskForTargetCard(float delay)
     {
         if (RoundState.Current.Mode.Kind != PlayMode.Classic) return;
         BestScoreManager.SetScoreList();
-
-        // Who comes from another page has the card on the round that melts in.
-        After(Afterimage.IsWhole ? 0 : secondsToEnter, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
+        After(delay, RoundState.Current.Here(() => PopupManger.Instance.Gate.Ask(targetCard)));
     }
 
     /// <summary>Where rounds have a best score to beat, that of all time is one of them, and told in its time.</summary>
@@ -153,7 +153,7 @@ public sealed partial class GameSceneControl : Component
     {
         plan.RoundBegins();
         grading.ReplayGameEvent();
-        showBestScoreTargetDialog();
+        AskForTargetCard(secondsToEnter);
     }
 
     private void PutBlockGroup(int id, int x, int y)

@@ -224,7 +224,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
 
     private void ComeIn()
     {
-        if (Afterimage.IsWhole)
+        if (Afterimage.HidesAll)
         {
             // It is a part of the screen that melts in.
             (Owner.Position, Owner.Scale) = (initPosition, new(RestScale));

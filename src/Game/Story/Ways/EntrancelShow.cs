@@ -36,7 +36,7 @@ public sealed class EntrancelShow : Component
     protected override void OnStarted()
     {
         bonus = Owner.Parent!.GetAll<GameSceneBonusEntrance>().Single();
-        if (Afterimage.IsWhole) Show();
+        if (Afterimage.HidesAll) Show();
         else After(secondsToCome, Show);
     }
 
@@ -56,7 +56,7 @@ public sealed class EntrancelShow : Component
         entrance = Drawings.Load("story-entrance").Copy(Owner);
         entrance.X += apart;
         button = entrance.Find("story-entrance-button");
-        if (Afterimage.IsWhole) return;
+        if (Afterimage.HidesAll) return;
         entrance.GetOrAdd<Group>().Alpha = 0;
         entrance.FadeTo(1, 0.3f);
     }

@@ -57,7 +57,7 @@ public sealed class BasePopup : Component, IPointerClick
         if (!hasArrived) StopEntrance();
         var melts = Get<Melts>() is not null;
         if (melts) Afterimage.Keep();
-        var isFading = !melts && !Afterimage.IsWhole;
+        var isFading = !melts && !Afterimage.HidesAll;
         var seconds = Id == DudoZuza.SpecialSuccess && GameConfig.BonusSwitch == 3 ? 3 : LeaveTime;
         (isFading ? Owner.FadeTo(0, seconds).Ease(LeaveEase) : Owner.Timer(0)).OnDone(() =>
         {
@@ -97,7 +97,7 @@ public sealed class BasePopup : Component, IPointerClick
         }
 
         // It melts in together with the screen on which it lies. That would else be seen for a moment in full light.
-        if (Afterimage.IsWhole && DelayTime + DelayShow <= 0)
+        if (Afterimage.HidesAll && DelayTime + DelayShow <= 0)
         {
             (all.Alpha, bg.Active) = (1, true);
             Arrive();

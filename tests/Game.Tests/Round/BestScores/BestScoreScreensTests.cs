@@ -27,7 +27,11 @@ public sealed class BestScoreScreensTests : IDisposable
     public void A_round_begins_with_the_score_to_beat_whose_crown_then_goes_to_the_top_bar()
     {
         Begin("9000 8000 2000 1300 1250", last: 1200);
-        game.Run(1.5);
+
+        // The round comes in first.
+        game.Run(0.4);
+        Assert.Null(Open(DudoZuza.BestScoreTargetDialog));
+        game.Run(1.1);
         var card = Open(DudoZuza.BestScoreTargetDialog)!;
         Assert.Equal(["Beat", "1,300", "this week"], card.GetAll<Label>().Select(label => label.Text));
 

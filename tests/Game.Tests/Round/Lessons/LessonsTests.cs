@@ -1,6 +1,5 @@
 using HotFixTag.EventSystem;
 using Patio.Engine;
-using SkiaSharp;
 using ZaroRivi.Block;
 using ZaroRivi.Guide;
 
@@ -273,7 +272,6 @@ public sealed class LessonsTests : IDisposable
     [Fact]
     public void A_quick_hand_may_lay_a_piece_before_it_is_shown_where()
     {
-        game.Stage.LastPicture = static () => SKImage.Create(new SKImageInfo(1, 1));
         game.Run(1);
         Follow(Root.Load()[0]);
         game.RunUntil(() => game.Pieces.Count > 0);
