@@ -35,6 +35,7 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly string folder;
     private readonly CancellationTokenSource leaving = new();
     private Vector2 density = Vector2.One;
+    private SKSizeI pixels;
 
     /// <summary>Stands in front until the real start screen has been painted.</summary>
     private SKImage? startPicture;
@@ -124,7 +125,7 @@ internal sealed unsafe class GameWindow : IDisposable
         if (startPicture is null)
         {
             Shown?.Invoke();
-            if (screen.Canvas.Surface?.Snapshot().ToRasterImage(ensurePixelData: true) is { } painted) keeping = StartPicture.Keep(folder, painted, leaving.Token);
+            if (screen.HasPicture && screen.Canvas.Surface?.Snapshot().ToRasterImage(ensurePixelData: true) is { } painted) keeping = StartPicture.Keep(folder, painted, leaving.Token);
         }
 
         gamepads.Watch();
@@ -213,7 +214,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void Draw(Stage stage, bool finished = false)
     {
-        using var part = finished || startPicture is not null ? null : Painter.ChangedPart(stage);
+        using var part = finished || startPicture is not null || !screen.HasPicture ? null : Painter.ChangedPart(stage);
         var canvas = screen.Canvas;
         canvas.Save();
         if (part is not null) canvas.ClipRegion(part);
@@ -399,7 +400,9 @@ internal sealed unsafe class GameWindow : IDisposable
         density = new((float)pixelWidth / Math.Max(1, width), (float)pixelHeight / Math.Max(1, height));
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         pace.DisplayRate = mode is null ? 0 : mode->refresh_rate;
-        screen.Resize(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
+        var size = new SKSizeI(Math.Max(1, pixelWidth), Math.Max(1, pixelHeight));
+        if (size != pixels) screen.Resize(size.Width, size.Height);
+        pixels = size;
         stage?.Resize(pixelWidth, pixelHeight);
         if (stage is not null) stage.NeedsDrawing = true;
         return (pixelWidth, pixelHeight);

@@ -27,7 +27,7 @@ internal sealed unsafe class GlScreen : IScreen
     private readonly GRContext painter;
     private SKSurface? surface;
 
-    /// <summary>A window's own buffers are lost when they are shown. The picture is therefore drawn here.</summary>
+    /// <summary>A window's own buffers are lost when they are shown. The picture is therefore drawn here, if the card has room for it.</summary>
     private SKSurface? kept;
     private long cleaned;
 
@@ -67,7 +67,9 @@ internal sealed unsafe class GlScreen : IScreen
         return null;
     }
 
-    public SKImage LastPicture() => kept!.Snapshot();
+    public bool HasPicture { get; private set; }
+
+    public SKImage? LastPicture() => HasPicture ? kept!.Snapshot() : null;
 
     public void Resize(int width, int height)
     {
@@ -77,15 +79,16 @@ internal sealed unsafe class GlScreen : IScreen
         SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
         SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
         using var target = new GRBackendRenderTarget(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(painter, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        surface = SKSurface.Create(painter, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888) ??
+            throw new InvalidOperationException($"The graphics card has no room for {width} × {height} pixels");
         kept = SKSurface.Create(painter, true, new SKImageInfo(width, height));
-        if (surface is null || kept is null) throw new InvalidOperationException($"The graphics card has no room for {width} × {height} pixels");
-        Canvas = kept.Canvas;
+        (Canvas, HasPicture) = ((kept ?? surface).Canvas, false);
     }
 
     public void Show(SKRectI? changed)
     {
-        surface!.Canvas.DrawSurface(kept!, 0, 0);
+        if (kept is not null) surface!.Canvas.DrawSurface(kept, 0, 0);
+        HasPicture = kept is not null;
         painter.Flush();
 
         // The card would keep the pictures of every piece and popup until its room is full. What has just been shown stays.

@@ -10,8 +10,11 @@ internal interface IScreen : IDisposable
     /// <summary><see cref="Show"/> waits for the display, so nobody else has to keep its rate.</summary>
     bool WaitsForDisplay { get; }
 
-    /// <summary>What the window shows, to keep.</summary>
-    SKImage LastPicture();
+    /// <summary>What the window shows still stands on the canvas, so that only what changes has to be drawn. A new size begins without.</summary>
+    bool HasPicture { get; }
+
+    /// <summary>What the window shows, to keep, if it still stands there.</summary>
+    SKImage? LastPicture();
 
     void Resize(int width, int height);
 

@@ -24,16 +24,20 @@ internal sealed unsafe class RasterScreen : IScreen
 
     public bool WaitsForDisplay => false;
 
-    public SKImage LastPicture() => sheets!.Keep();
+    public bool HasPicture { get; private set; }
+
+    public SKImage? LastPicture() => HasPicture ? sheets!.Keep() : null;
 
     public void Resize(int width, int height)
     {
         sheets?.Dispose();
         sheets = new(width, height);
+        HasPicture = false;
     }
 
     public void Show(SKRectI? changed)
     {
+        HasPicture = true;
         using var memory = sheets!.Pixels;
         var part = SKRectI.Intersect(changed ?? memory.Rect, memory.Rect);
 
