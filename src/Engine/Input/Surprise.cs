@@ -21,19 +21,24 @@ internal sealed class Surprise(SceneObject opened, Vector2 hand, double since, b
     /// <summary>Until every hand has arrived or stopped that was on its way before.</summary>
     private const double SecondsToStop = 0.5;
 
+    /// <summary>Canvas units by which the second half of a double click may miss the first one, even in the smallest window.</summary>
+    private const float Slip = 80;
+
     private double setOut = double.PositiveInfinity;
 
-    /// <summary>The pointer is there now. A hand that only trembles hasn't set out.</summary>
+    /// <summary>The pointer is there now. A hand that only trembles, or slips between two clicks, hasn't set out.</summary>
     public void Follow(Vector2 pointer, double now)
     {
-        if (Vector2.Distance(pointer, hand) >= Pointer.Tremble) setOut = Math.Min(setOut, now);
+        if (Vector2.Distance(pointer, hand) >= (isQuestion ? Slip : Pointer.Tremble)) setOut = Math.Min(setOut, now);
     }
 
     /// <summary>Who presses that target now can't mean it.</summary>
     public bool Covers(SceneObject? target, double now, bool isKey = false)
     {
         if (now - since >= SecondsToStop || target?.IsWithin(opened) != true) return false;
-        if (isQuestion) return now - since < Pointer.SecondsOfDoubleClick;
+
+        // Whoever has gone on from the button to the answer knows the question.
+        if (isQuestion) return now - since < Pointer.SecondsOfDoubleClick && (isKey || double.IsInfinity(setOut));
         var began = now - SecondsToPress;
         if (!isKey) began = Math.Min(began, setOut);
         return began - since < SecondsToSetOut;

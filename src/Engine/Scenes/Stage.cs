@@ -246,7 +246,7 @@ public sealed class Stage : IDisposable
         if (!IsFrozen) Frame(Game, seconds);
         Frame(Above, seconds);
         DestroyLeaving();
-        if (NeedsDrawing && Changed.Count == 0) Pointer.Look();
+        Pointer.Look();
         if (IsStirring) lastChange = Above.RealSeconds;
         if (Above.RealSeconds >= drawAgain)
         {

@@ -140,17 +140,27 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(clicks, heard.Count(static what => what == "popup click"));
     }
 
-    /// <summary>Wherever the pointer was: both halves of a double click are at the same place.</summary>
+    /// <summary>Its second half may slip off the button, onto the answer beside it. Whoever goes further means that.</summary>
     [Theory]
-    [InlineData(0.4, 0)]
-    [InlineData(0.46, 1)]
-    public void A_double_click_does_not_answer_the_question_that_it_has_brought(double after, int answers)
+    [InlineData(0, 0.4, 0)]
+    [InlineData(0, 0.46, 1)]
+    [InlineData(60, 0.15, 0)]
+    [InlineData(60, 0.46, 1)]
+    [InlineData(120, 0.15, 1)]
+    public void A_double_click_does_not_answer_the_question_that_it_has_brought(float way, double after, int answers)
     {
-        var button = Piece("answer", Vector2.Zero).Owner;
-        host.Stage.Pointer.Surprise(button, isQuestion: true);
+        var button = Block.Add("button", new(100)).Add<Button>();
+        var answer = Piece("answer", Vector2.Zero).Owner;
+        (answer.Size, answer.Active) = (new(400, 100), false);
+        button.Clicked += () =>
+        {
+            (button.Owner.Active, answer.Active) = (false, true);
+            host.Stage.Pointer.Surprise(answer, isQuestion: true);
+        };
 
-        host.Run(after);
-        host.Click(Vector2.Zero);
+        host.Click(new Vector2(45, 0));
+        host.MoveTo(new(45 + way, 0), after);
+        host.Click(new Vector2(45 + way, 0));
 
         Assert.Equal(answers, heard.Count(static what => what == "answer click"));
     }
@@ -295,6 +305,35 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("button click", heard[^1]);
         host.Click(Vector2.Zero);
         Assert.Equal(2, heard.Count(what => what == "button click"));
+    }
+
+    /// <summary>Even if nobody could see it come there, or only in a small part of the picture.</summary>
+    [Theory]
+    [InlineData("the button can be pressed", 0.35, 1)]
+    [InlineData("the button can be pressed", 0.2, 0)]
+    [InlineData("the shield lets touches through", 0.35, 1)]
+    [InlineData("the shield has gone from a vignette", 0.35, 1)]
+    [InlineData("the unseen shield has gone", 0.35, 1)]
+    public void A_resting_hand_is_heard_once_it_can_have_noticed_what_lies_below_it(string now, double after, int clicks)
+    {
+        var button = Piece("button", Vector2.Zero).Owner.Add<Group>();
+        var layer = Block.Add("layer", new(300));
+        SceneObject shield = new("shield", layer) { Size = new(200), CatchesTouches = true };
+        if (now == "the button can be pressed") (button.Interactable, shield.Active) = (false, false);
+        if (now == "the shield has gone from a vignette") layer.Add<Vignette>();
+        if (now == "the unseen shield has gone") layer.Add<Group>().Alpha = 0;
+        host.MoveTo(Vector2.Zero);
+        host.Run(1);
+        host.Picture().Dispose();
+
+        if (now == "the button can be pressed") button.Interactable = true;
+        else if (now == "the shield lets touches through") shield.CatchesTouches = false;
+        else shield.Active = false;
+        host.Run(after);
+        host.Stage.Pointer.Down(host.Stage.ToPixels(Vector2.Zero));
+        host.Release();
+
+        Assert.Equal(clicks, heard.Count(static what => what == "button click"));
     }
 
     [Fact]
