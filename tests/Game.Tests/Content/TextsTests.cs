@@ -72,6 +72,16 @@ public sealed class TextsTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>In the menus it takes the place of the button's text. Nobody would notice a mark alone.</summary>
+    [Fact]
+    public void The_question_before_a_restart_has_words_of_its_own()
+    {
+        Assert.DoesNotContain(Enum.GetNames<ELanguageCode>(), static language => Letters("restart_question", language) == Letters("restart_button", language));
+
+        static string Letters(string key, string language) =>
+            Regex.Replace((string)texts.Single(text => (string)text["key"]! == key)[language]!, @"[^\p{L}\p{M}]", "");
+    }
+
     /// <summary>
     /// They share the width of the screen, and only a game that runs has all of them. A name may become as small as the line below
     /// it, but no smaller.

@@ -159,6 +159,46 @@ public sealed class RoundStoryTests : IDisposable
         Assert.Equal((0, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));
     }
 
+    /// <summary>In a wide window the question lies below the button, in an upright one on it and beside it.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Who_knows_the_question_can_answer_as_quickly_as_his_hand_gets_there(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        game.Lay([16, 16, 16], oneRow, score: 300);
+        High.placedBlock = [.. new int[5]];
+
+        game.Click("restart-button");
+        game.MoveTo(game.Find("restart-question-text").WorldPosition, 0.15);
+        game.Click("restart-question-text");
+        game.Run(1.5);
+
+        Assert.Equal(0, High.score);
+    }
+
+    [Theory]
+    [InlineData(540, 960, 0)]
+    [InlineData(540, 960, 0.6)]
+    [InlineData(1366, 768, 0)]
+    public void Escape_takes_the_question_back_and_opens_nothing(int width, int height, double after)
+    {
+        game.Stage.Resize(width, height);
+        game.Lay([16, 16, 16], oneRow, score: 300);
+        High.placedBlock = [.. new int[5]];
+
+        game.Click("restart-button");
+        game.Run(after);
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+        Assert.Equal((300, true, false), (High.score, game.Find("restart-button").Active, game.Find("restart-question").Active));
+        Assert.Equal(0, Popups.GetShowLayerCount());
+
+        game.Stage.Keyboard.Press(Keys.Escape);
+        game.Run(0.5);
+        Assert.True(Popups.IsStaying(DudoZuza.PopupMenu));
+    }
+
     [Fact]
     public void So_it_does_in_the_menu()
     {

@@ -14,6 +14,7 @@ public sealed class RestartButton : Component
 
     [FromDrawing] private SceneObject restartButton = null!;
     [FromDrawing] private SceneObject restartQuestion = null!;
+    [FromDrawing] private SceneObject restartKey = null!;
 
     /// <summary>So much would be lost that one press isn't enough.</summary>
     public static bool MustAsk => RoundState.Current.Mode.Placed >= piecesWorthAsking;
@@ -37,10 +38,12 @@ public sealed class RestartButton : Component
         Setting.Instance!.refreshClick();
     }
 
+    public void TakeBack() => Ask(false);
+
     private void Ask(bool isAsking)
     {
         CancelCalls();
-        (restartButton.Active, restartQuestion.Active) = (!isAsking, isAsking);
+        (restartButton.Active, restartQuestion.Active, restartKey.Active) = (!isAsking, isAsking, isAsking);
         foreach (var name in covered.Split(' ')) Owner.Find(name)!.FadeTo(isAsking ? 0.15f : 1, 0.15f);
     }
 }
