@@ -60,6 +60,27 @@ public sealed class PraiseTests : IDisposable
         Assert.InRange(Vector2.Distance(game.Find("rising-points").WorldPosition, middle), 0, 20);
     }
 
+    /// <summary>After a word they take its place. Those of the clears before have long gone.</summary>
+    [Theory]
+    [InlineData(540, 960, 0)]
+    [InlineData(540, 960, 2)]
+    [InlineData(1366, 768, 0)]
+    [InlineData(1366, 768, 2)]
+    public void Points_lie_over_the_gap_each_time_the_same_row_clears(int width, int height, int streak)
+    {
+        bed.Game.Stage.Resize(width, height);
+        var gap = LayerManager.Instance.chessBoardLayer.Position + ChessManager.Instance.Grid.Centre(4, 4);
+        for (var time = 0; time < 4; time++)
+        {
+            RecordData.hData.ContinuedClearCount = streak;
+            bed.Lay(LaidBed.Row(4, without: 4));
+            bed.Place(1, 4, 4);
+            bed.Game.RunUntil(static () => AddScore.Seen.Count > 0);
+            Assert.InRange(Vector2.Distance(gap, AddScore.Seen.Single().Owner.Position), 0, 0.1f);
+            bed.Game.Run(3);
+        }
+    }
+
     /// <summary>The piece passes over the word on its way.</summary>
     [Fact]
     public void Word_and_points_give_way_only_while_the_next_piece_is_held_there()
