@@ -134,6 +134,9 @@ public sealed class JourneyLevelTests : IDisposable
         game.LayRow([thing], (kind, 3));
         game.Place(0, 9, 0);
         Assert.Equal(("3", 2), (Goal.count!.Text, High.journeyNeedCollections[kind]));
+
+        // The next clear has one that hasn't set out yet.
+        High.journeyNeedCollections[kind]--;
         game.Run(2);
         Assert.Equal("2", Goal.count!.Text);
     }
