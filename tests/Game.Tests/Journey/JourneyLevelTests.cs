@@ -141,6 +141,26 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal("2", Goal.count!.Text);
     }
 
+    /// <summary>Its board was already emptied for the next try. What lay there at its beginning would never come back.</summary>
+    [Fact]
+    public void A_level_keeps_its_tiles_if_the_program_dies_while_it_begins_anew()
+    {
+        game.Settings = """{"settings": {"Application.Polling.switch": "false"}}""";
+        game.Close();
+        game.Start();
+        game.EnterLevel(3);
+        var tiles = Tiles();
+        RecordData.resetJourneyData();
+        game.Kill();
+        game.Start();
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: false);
+
+        Assert.NotEqual(0, tiles);
+        Assert.Equal(tiles, Tiles());
+
+        static int Tiles() => High.journeyChessData.Cast<int>().Count(static code => code != 0);
+    }
+
     [Fact]
     public void An_apple_flies_as_large_as_it_is_counted()
     {
