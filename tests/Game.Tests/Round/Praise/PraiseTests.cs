@@ -131,7 +131,7 @@ public sealed class PraiseTests : IDisposable
         {
             if (step is 0 or 30 or 60) bed.Place(1, 4, 3 + step / 30);
             game.Step();
-            var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>().Where(IsSeen).ToArray();
+            var said = LayerManager.Instance.destroyAnimationLayer.GetAll<FadesUnderPiece>().Where(IsSeen).ToArray();
             foreach (var points in said.Where(each => each.Get<AddScore>() is not null))
             {
                 var text = points.Owner.Find("points")!.Get<Label>()!.Text;
@@ -143,7 +143,7 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(3, seen.Count);
         Assert.All(seen.Values, steps => Assert.InRange(steps, 45, 60));
 
-        static bool IsSeen(GivesWay said) => said.Owner.Children[0].Get<Group>() is { Alpha: > 0.5f };
+        static bool IsSeen(FadesUnderPiece said) => said.Owner.Children[0].Get<Group>() is { Alpha: > 0.5f };
     }
 
     /// <summary>There is no time for a word, and what says that it is over would lie in front of the points.</summary>
@@ -355,7 +355,7 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["Combo ×2"], Words);
         game.Run(0.3);
         var points = game.Find("bright-rising").Find("pill")!;
-        var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>();
+        var said = LayerManager.Instance.destroyAnimationLayer.GetAll<FadesUnderPiece>();
         Assert.Equal((2, 0), (said.Count, said[0].Place.SharedWith(said[1].Place)));
         Assert.InRange(Math.Abs(points.WorldPosition.Y) + points.Size.Y / 2, 0, game.Stage.CanvasSize.Y / 2);
         game.Run(2);
