@@ -134,7 +134,7 @@ internal sealed class MixedPlay : IDisposable
         Click("pictures-button", "the jigsaw's pictures");
         game.Run(1);
         Look("the jigsaw's pictures");
-        game.Moment = "back from the jigsaw";
+        game.Moment = "back at the jigsaw, which is framed if it is done";
         PopupManger.Instance.JumpScene();
         game.Run(1.2);
         Click("home-button", "back from the jigsaw");

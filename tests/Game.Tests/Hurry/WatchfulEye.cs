@@ -158,7 +158,9 @@ public sealed class WatchfulEye
             var meant = label.Owner.Name switch
             {
                 "rotate-count" => $"×{High.rotateBlockGroupCount}",
-                "score" when LayerManager.Instance.Exists() && LayerManager.Instance.topUI is { } bar && label.Owner.IsWithin(bar) => StringTools.ScoreToString(High.score),
+                "score" when IsInTopBar(label) => StringTools.ScoreToString(High.score),
+                "count" when IsInTopBar(label) && GameScene.Instance.Mode == PlayMode.Daily => $"{DailyChallengeManager.Instance.Level.Left}",
+                "goal-count" when IsInTopBar(label) && PuzzleScreen.Current is { Cleared: null, Goal.IsFlowers: true } level => $"{level.Goal.Shown}",
                 "classic-best-score" => StringTools.ScoreToString(ClassicRecord.Best),
                 "star-count" => $"{StarDataControl.GetStarCount()}",
                 "coin-count" when PuzzleSceneControl.Instance?.Reward is null => $"{High.PuzzleSumCoin}",
@@ -172,6 +174,8 @@ public sealed class WatchfulEye
             var left = High.journeyNeedCollections.GetValueOrDefault(goal.Kind);
             if (goal.count!.Text != $"{left}") yield return $"the goal {goal.Kind} isn't what the record says: {goal.count.Text}, not {left}";
         }
+
+        static bool IsInTopBar(Label label) => LayerManager.Instance.Exists() && LayerManager.Instance.topUI is { } bar && label.Owner.IsWithin(bar);
     }
 
     /// <summary>Words and numbers that stand half below or above the window.</summary>

@@ -134,8 +134,31 @@ public sealed class JourneyLevelTests : IDisposable
         game.LayRow([thing], (kind, 3));
         game.Place(0, 9, 0);
         Assert.Equal(("3", 2), (Goal.count!.Text, High.journeyNeedCollections[kind]));
+
+        // The next clear has one that hasn't set out yet.
+        High.journeyNeedCollections[kind]--;
         game.Run(2);
         Assert.Equal("2", Goal.count!.Text);
+    }
+
+    /// <summary>Its board was already emptied for the next try. What lay there at its beginning would never come back.</summary>
+    [Fact]
+    public void A_level_keeps_its_tiles_if_the_program_dies_while_it_begins_anew()
+    {
+        game.Settings = """{"settings": {"Application.Polling.switch": "false"}}""";
+        game.Close();
+        game.Start();
+        game.EnterLevel(3);
+        var tiles = Tiles();
+        RecordData.resetJourneyData();
+        game.Kill();
+        game.Start();
+        JourneyManager.Instance.EntranceGame(isNeedRefreshData: false);
+
+        Assert.NotEqual(0, tiles);
+        Assert.Equal(tiles, Tiles());
+
+        static int Tiles() => High.journeyChessData.Cast<int>().Count(static code => code != 0);
     }
 
     [Fact]

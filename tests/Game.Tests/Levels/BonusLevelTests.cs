@@ -736,6 +736,8 @@ public sealed class BonusLevelTests : IDisposable
             return;
         }
 
+        // The next one is cleared, and hasn't set out yet.
+        Clear();
         game.Run(0.4);
         Assert.Equal($"{left - 1}", count.Text);
         game.Run(0.7);
@@ -743,13 +745,15 @@ public sealed class BonusLevelTests : IDisposable
 
         static int Flying() => LayerManager.Instance.destroyAnimationLayer.GetAll<FlyEffect.FlyEffect>().Count;
 
-        static void Pick()
+        static void Pick() => Clear().EliminateBlock();
+
+        static ZaroRivi.Block.Block Clear()
         {
             var (board, goal) = (RoundState.Current.Board, PuzzleScreen.Current!.Goal);
             var flower = Enumerable.Range(0, board.Length).First(cell => goal.IsMeant(board[cell / 10, cell % 10]));
-            ChessManager.Instance.chessObject[flower / 10, flower % 10]!.EliminateBlock();
             board[flower / 10, flower % 10] = 0;
             CollectionGameLevelScore.Instance!.checkChessBlock();
+            return ChessManager.Instance.chessObject[flower / 10, flower % 10]!;
         }
     }
 

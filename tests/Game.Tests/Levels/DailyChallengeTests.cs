@@ -326,6 +326,28 @@ public sealed class DailyChallengeTests : IDisposable
         Assert.Equal((0, "0"), (Daily.Level.Left, Text("count")));
     }
 
+    /// <summary>The second row clears right before the gems of the first one arrive.</summary>
+    [Fact]
+    public void Gems_of_two_quick_clears_count_one_by_one()
+    {
+        Daily.SetDailyChallengeData(Daily.Days.Today);
+        int[] cells = [.. Enumerable.Range(2, 18).Select(static cell => cell / 2 * 10 + cell % 2 + (cell > 15 ? 500 : 0))];
+        Daily.Level.Enter(new(9999, [5, 5], cells, [1, 1, 1]), Daily.GemOf(Daily.Days.Today));
+        Daily.ChangeGameModel();
+        game.Run(4);
+        game.Place(0, 0, 0);
+        game.Run(0.4);
+        game.Hover(1, 0, 1);
+        game.Release();
+        List<string> shown = [];
+        for (var step = 0; step < 180; step++, game.Step())
+        {
+            if (shown is not [.., var last] || last != Text("count")) shown.Add(Text("count"));
+        }
+
+        Assert.Equal((1, "5 4 3 2 1"), (Daily.Level.Left, string.Join(' ', shown)));
+    }
+
     /// <summary>Two rows, each without its first cell.</summary>
     [Theory]
     [InlineData(0, 0, DailyCollectType.tiles, "Clear all tiles")]

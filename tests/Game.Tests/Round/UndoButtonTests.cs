@@ -126,6 +126,30 @@ public sealed class UndoButtonTests : IDisposable
         Assert.Equal((0, 0), (RecordData.hData.bestScore, RecordData.lData.BestScoreList[0]));
     }
 
+    /// <summary>Each tile is worth a point.</summary>
+    [Theory]
+    [InlineData("undo-button")]
+    [InlineData("restart-button")]
+    public void Where_each_change_is_written_at_once_the_bed_is_never_cleared_without_its_points(string button)
+    {
+        game.Settings = """{"settings": {"Application.Polling.switch": "false"}}""";
+        game.Lay([16, 1, 7]);
+        game.Place(0, 4, 4);
+        List<(int Points, int Tiles)> written = [];
+        RoundFlow.StepTaken += _ => Look();
+        RoundRules.Current.Tray.Dealt += Look;
+        game.Click(button);
+        Look();
+
+        Assert.Equal([(4, 4), (0, 0)], written.Distinct());
+
+        void Look()
+        {
+            var high = DataStorage.getHData();
+            written.Add((high.score, high.chessData.Cast<int>().Count(static code => code != 0)));
+        }
+    }
+
     /// <summary>The end of the round was on disk before.</summary>
     [Fact]
     public void A_fatal_slip_that_was_taken_back_stays_so_if_the_program_dies_at_once()

@@ -40,6 +40,7 @@ public static partial class RecordData
         SaveBoth();
     }
 
+    /// <summary>Empties a Journey level. Doesn't save: the tiles that lie there at its beginning are still to come.</summary>
     public static void resetJourneyData()
     {
         BeginAnew<PerJourneyLevelAttribute>(hData);
@@ -47,7 +48,6 @@ public static partial class RecordData
         hData.journeyFuuuTarget = -100;
         Array.Clear(hData.journeyBottomBlock);
         Array.Clear(hData.journeyHoldBottomBlock);
-        SaveBoth();
     }
 
     public static void resetBonusData()

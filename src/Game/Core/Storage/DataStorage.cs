@@ -68,10 +68,11 @@ public static partial class DataStorage
 
     /// <summary>
     /// Makes a change that can't be saved by halves, as a move. Where each change is written at once, this one is when it is whole,
-    /// with the points that it is still to bring: whoever kills the game then has both or neither.
+    /// with the points that it is still to bring: whoever kills the game then has both or neither. A change within another is a part of it.
     /// </summary>
     public static T Together<T>(Func<T> change)
     {
+        if (isChanging) return change();
         isChanging = true;
         try
         {
@@ -83,6 +84,13 @@ public static partial class DataStorage
             if (!GameConfig.PollingSaveDataSwitch) Save();
         }
     }
+
+    /// <inheritdoc cref="Together{T}"/>
+    public static void Together(Action change) => Together(() =>
+    {
+        change();
+        return true;
+    });
 
     /// <summary>Saves now, with all that is still on its way. In the middle of a move that would be too early: <see cref="Write"/>.</summary>
     public static void Save()

@@ -64,12 +64,13 @@ public sealed class JourneyCollection : Component
         count?.Owner.Active = left > 0;
     }
 
-    /// <summary>One has arrived: it never counts up again, even if more of them are on their way than are wanted.</summary>
+    /// <summary>One has arrived.</summary>
+    /// <param name="left">By the record.</param>
     public void Arrive(int left)
     {
         if (left >= shown) return;
-        SetLeft(left);
-        if (left > 0)
+        SetLeft(Gathering.CountDown(shown, left));
+        if (shown > 0)
         {
             picture.Sequence().Then(picture.ScaleTo(size * 1.2f, 0.1f)).Then(picture.ScaleTo(size, 0.2f).Ease(Ease.SineInOut));
             return;

@@ -23,9 +23,6 @@ public sealed class JourneySetting : Setting
     [FromDrawing] private SceneObject scoreGoal = null!;
     [FromDrawing] private SceneObject progressJewel = null!;
 
-    /// <summary>Of each kind, those that haven't arrived yet.</summary>
-    private readonly Dictionary<eBlockAddition, int> flying = [];
-
     private List<JourneyCollection> items = [];
 
     private static Dictionary<eBlockAddition, int> Left => RecordData.hData.journeyNeedCollections;
@@ -88,13 +85,11 @@ public sealed class JourneySetting : Setting
         if (target is null || thing.GetAll<Picture>(hiddenToo: true) is not [var picture, ..]) return;
 
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
-        flying[kind] = flying.GetValueOrDefault(kind) + 1;
         var flight = FlyEffect.FlyEffect.From(thing);
         flight.Growth = item?.Growth ?? 1;
         flight.PlayFlyAnimation(target, type, sprite: picture.Art, callBack: () =>
         {
-            flying[kind]--;
-            if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind) + flying[kind]);
+            if (item.Exists()) item.Arrive(Left.GetValueOrDefault(kind));
         });
     }
 }

@@ -15,9 +15,6 @@ public class CollectionGameLevelScore : Component
 
     private int target = -1;
 
-    /// <summary>Flowers that are gone from the board, and haven't arrived yet.</summary>
-    private int flying;
-
     static CollectionGameLevelScore() => StaticState.OnReset(() => Instance = null);
 
     public static CollectionGameLevelScore? Instance { get; private set; }
@@ -83,14 +80,12 @@ public class CollectionGameLevelScore : Component
     {
         if (!goalIcon.Active || Goal?.IsMeant(code) != true || thing.Get<Picture>() is not { } picture) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
-        flying++;
         var flight = FlyEffect.FlyEffect.From(thing);
         flight.Growth = growth;
         flight.PlayFlyAnimation(goalIcon, FlyEffectType.Flower, sprite: picture.Art, callBack: () =>
         {
-            flying--;
             if (!this.Exists() || Goal is not { } goal) return;
-            RollTo(goal.Shown + flying);
+            RollTo(Gathering.CountDown(target, goal.Shown));
             goalIcon.PopIn();
         });
     }

@@ -43,7 +43,9 @@ public sealed class ClassicScreen(GameScene scene) : ModeScreen
 
     public override void Renew(bool isPlayAnimation)
     {
-        Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForOpinion, ClearScreen, Save, ShowNoPoints, ChooseOffer);
+        // The score of the last round is in the record longer than its bed.
+        DataStorage.Together(() =>
+            Take(CloseComboReward, EndStreak, RenewRecord, scene.removeNewRecordEffect, SoundStart, AskForOpinion, ClearScreen, Save, ShowNoPoints, ChooseOffer));
         if (isPlayAnimation) Take(EnterAndDeal, scene.PostRestartGame);
         else Take(Deal);
         Take(ReportStart, TellOfRound, TellOfReplay);

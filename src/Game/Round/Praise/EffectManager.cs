@@ -40,7 +40,7 @@ public static class EffectManager
 
     /// <summary>Where something is said now and stays for its time. What is leaving already doesn't count.</summary>
     public static IEnumerable<Box> Taken =>
-        AddScore.Seen.Select(static points => points.Owner).Concat(onScreen.Exists() ? [onScreen.Owner] : []).Select(static said => said.Get<GivesWay>()!.Place);
+        AddScore.Seen.Select(static points => points.Owner).Concat(onScreen.Exists() ? [onScreen.Owner] : []).Select(static said => said.Get<FadesUnderPiece>()!.Place);
 
     private static List<PraiseWord> Words => LayerManager.Instance.destroyAnimationLayer.GetAll<PraiseWord>();
 
@@ -48,7 +48,7 @@ public static class EffectManager
         RecordData.lData.gameState == RoundStage.Playing && RoundState.Current.Mode.Kind == PlayMode.Classic && PopupManger.Instance.GetShowLayerCount() == 0;
 
     /// <summary>A new best score would be told right over them.</summary>
-    private static bool ArePointsAtUpperEdge => AddScore.Seen.Exists(static points => points.Get<GivesWay>()!.Place.Max.Y > AtUpperEdge(default).Y - heightOfBest);
+    private static bool ArePointsAtUpperEdge => AddScore.Seen.Exists(static points => points.Get<FadesUnderPiece>()!.Place.Max.Y > AtUpperEdge(default).Y - heightOfBest);
 
     /// <summary>For a combo or a streak. A word that is still there makes room, since this one tells of the latest move.</summary>
     /// <param name="count">Lines of the combo, or clearing moves in a row.</param>

@@ -77,7 +77,7 @@ public sealed class Revoke : Component
         BlockGroup.FinishDrop();
         BlockGroupRotate.Instance?.closeRotateModel();
         var praised = Praised();
-        undo.Take();
+        DataStorage.Together(undo.Take);
         if (Praised() != praised) EffectManager.Withdraw();
 
         // When the tiles grow: now the moment still covers them.

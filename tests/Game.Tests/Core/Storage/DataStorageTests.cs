@@ -54,7 +54,7 @@ public sealed class DataStorageTests : IDisposable
         (RecordData.hData, RecordData.lData) = (new(), new());
         DataStorage.Together(static () =>
         {
-            RecordData.hData.score = 1;
+            DataStorage.Together(static () => RecordData.hData.score = 1);
             DataStorage.setLdata();
             Assert.Equal(0, DataStorage.getHData().score);
             return RecordData.lData.sessionCount = 7;

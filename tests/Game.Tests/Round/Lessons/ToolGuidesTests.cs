@@ -175,6 +175,18 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Equal((true, true), (game.Find("hand").Active, game.Find("hold-light").Active));
     }
 
+    /// <summary>The last piece can go into the slot, or be turned. He has turned one before.</summary>
+    [Theory]
+    [InlineData(0, 3, "One piece can wait here")]
+    [InlineData(1, 3, null)]
+    [InlineData(1, 0, "One piece can wait here")]
+    public void Who_has_used_the_hold_slot_is_told_of_it_only_when_none_of_his_turns_would_help(int held, int turns, string? text)
+    {
+        (RecordData.lData.GameRotateGuide, RecordData.lData.LtAddHoldCount) = (true, held);
+        Lay([0, 4, 0], turns);
+        Assert.Equal((text, true), (Text, game.Find("hold-light").Active));
+    }
+
     [Fact]
     public void The_hold_slot_is_shown_when_it_first_saves_the_round()
     {

@@ -60,6 +60,27 @@ public sealed class PraiseTests : IDisposable
         Assert.InRange(Vector2.Distance(game.Find("rising-points").WorldPosition, middle), 0, 20);
     }
 
+    /// <summary>After a word they take its place. Those of the clears before have long gone.</summary>
+    [Theory]
+    [InlineData(540, 960, 0)]
+    [InlineData(540, 960, 2)]
+    [InlineData(1366, 768, 0)]
+    [InlineData(1366, 768, 2)]
+    public void Points_lie_over_the_gap_each_time_the_same_row_clears(int width, int height, int streak)
+    {
+        bed.Game.Stage.Resize(width, height);
+        var gap = LayerManager.Instance.chessBoardLayer.Position + ChessManager.Instance.Grid.Centre(4, 4);
+        for (var time = 0; time < 4; time++)
+        {
+            RecordData.hData.ContinuedClearCount = streak;
+            bed.Lay(LaidBed.Row(4, without: 4));
+            bed.Place(1, 4, 4);
+            bed.Game.RunUntil(static () => AddScore.Seen.Count > 0);
+            Assert.InRange(Vector2.Distance(gap, AddScore.Seen.Single().Owner.Position), 0, 0.1f);
+            bed.Game.Run(3);
+        }
+    }
+
     /// <summary>The piece passes over the word on its way.</summary>
     [Fact]
     public void Word_and_points_give_way_only_while_the_next_piece_is_held_there()
@@ -110,7 +131,7 @@ public sealed class PraiseTests : IDisposable
         {
             if (step is 0 or 30 or 60) bed.Place(1, 4, 3 + step / 30);
             game.Step();
-            var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>().Where(IsSeen).ToArray();
+            var said = LayerManager.Instance.destroyAnimationLayer.GetAll<FadesUnderPiece>().Where(IsSeen).ToArray();
             foreach (var points in said.Where(each => each.Get<AddScore>() is not null))
             {
                 var text = points.Owner.Find("points")!.Get<Label>()!.Text;
@@ -122,7 +143,7 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(3, seen.Count);
         Assert.All(seen.Values, steps => Assert.InRange(steps, 45, 60));
 
-        static bool IsSeen(GivesWay said) => said.Owner.Children[0].Get<Group>() is { Alpha: > 0.5f };
+        static bool IsSeen(FadesUnderPiece said) => said.Owner.Children[0].Get<Group>() is { Alpha: > 0.5f };
     }
 
     /// <summary>There is no time for a word, and what says that it is over would lie in front of the points.</summary>
@@ -334,7 +355,7 @@ public sealed class PraiseTests : IDisposable
         Assert.Equal(["Combo ×2"], Words);
         game.Run(0.3);
         var points = game.Find("bright-rising").Find("pill")!;
-        var said = LayerManager.Instance.destroyAnimationLayer.GetAll<GivesWay>();
+        var said = LayerManager.Instance.destroyAnimationLayer.GetAll<FadesUnderPiece>();
         Assert.Equal((2, 0), (said.Count, said[0].Place.SharedWith(said[1].Place)));
         Assert.InRange(Math.Abs(points.WorldPosition.Y) + points.Size.Y / 2, 0, game.Stage.CanvasSize.Y / 2);
         game.Run(2);

@@ -13,6 +13,8 @@ public sealed class DailyChallengeCollection : Component
     /// <summary>With the tile on which it lies.</summary>
     public bool HasTile = true;
 
+    private int shown;
+
     /// <summary>Puts its picture into its place.</summary>
     public static void Lay(SceneObject place, DailyCollectType kind, bool hasTile)
     {
@@ -23,10 +25,15 @@ public sealed class DailyChallengeCollection : Component
     /// <summary>So many are left.</summary>
     public void SetLeft(int left)
     {
+        shown = left;
         count?.Text = $"{left}";
         count?.Owner.Active = left > 0;
         done?.Active = left <= 0;
     }
+
+    /// <summary>One has arrived.</summary>
+    /// <param name="left">By the record.</param>
+    public void Arrive(int left) => SetLeft(Gathering.CountDown(shown, left));
 
     protected override void OnCreated()
     {

@@ -10,8 +10,6 @@ public sealed class DailySetting : Setting
     [FromDrawing] private Label day = null!;
     [FromDrawing] private DailyChallengeCollection goal = null!;
 
-    private int flying;
-
     /// <summary>The level rests while he is at home, and so does its time.</summary>
     public override void ShowJourneyPopupHome()
     {
@@ -47,13 +45,11 @@ public sealed class DailySetting : Setting
         var daily = DailyChallengeManager.Instance;
         if (code != (int)daily.GemOf(daily.dailyChallenge) + 100 || thing.Get<Picture>() is not { } picture) return;
         Burst.Show(AssetManager.Instance.getFlyCreatPrefab(), thing);
-        flying++;
         var flight = FlyEffect.FlyEffect.From(thing);
         flight.PlayFlyAnimation(goal.gem, FlyEffectType.Jewel, sprite: picture.Art, callBack: () =>
         {
-            flying--;
             if (!this.Exists()) return;
-            goal.SetLeft(daily.Level.Left + flying);
+            goal.Arrive(daily.Level.Left);
             goal.gem.PopIn();
         });
     }

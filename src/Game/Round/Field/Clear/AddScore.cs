@@ -33,10 +33,14 @@ public sealed class AddScore : Component
         {
             var shown = AssetManager.Instance.GetPoints().Get<AddScore>()!;
             shown.Owner.AttachTo(LayerManager.Instance.destroyAnimationLayer);
+
+            // Not there yet, or they would keep off the place where they lay last.
+            shown.Owner.Active = false;
             shown.points.Text = "+" + StringTools.ScoreToString(addScore);
             shown.pill.Size = new(shown.points.TextSize.X + 72, shown.pill.Size.Y);
             shown.Owner.Position = place(shown.pill.Size);
             if (isBright && !hasWord) shown.Owner.Y += shown.Lift();
+            shown.Owner.Active = true;
 
             var clips = shown.Get<ClipPlayer>()!;
             clips.Reset();

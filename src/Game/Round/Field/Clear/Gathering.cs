@@ -15,4 +15,10 @@ public static class Gathering
     /// cell.
     /// </summary>
     public static Action<int, SceneObject>? Fly { get; set; }
+
+    /// <summary>
+    /// What a counter shows of things that are still wanted when one more has arrived. The record has counted all that a move clears
+    /// before the first of it sets out. More may fly than are wanted.
+    /// </summary>
+    public static int CountDown(int shown, int left) => Math.Max(shown - 1, left);
 }

@@ -6,7 +6,7 @@ namespace Patio.Game;
 /// What is said over the bed fades where the player holds his piece, and is seen again when he has gone on. If he drops the piece there,
 /// it stays away until he holds the next one elsewhere.
 /// </summary>
-public sealed class GivesWay : Component
+public sealed class FadesUnderPiece : Component
 {
     private const float secondsToFade = 0.15f;
 
