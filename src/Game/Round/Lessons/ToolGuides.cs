@@ -29,12 +29,9 @@ public sealed class ToolGuides : Component
 
     private static RecordData.LowFrequencyData Low => RecordData.lData;
 
-    /// <summary>Who has held a piece before knows the slot, and needs it explained only where none of his turns would help.</summary>
+    /// <summary>Who has held a piece before knows the slot. Its light and the paw tell him enough.</summary>
     private static bool HoldIsFirstHelp =>
-        Low.holdGuide == -1 && RoundState.Current.Mode.Kind != PlayMode.Journey && RoundRules.Current.Tray.MustHold && (Low.LtAddHoldCount == 0 || !TurnHelps);
-
-    /// <summary>Turned, the last piece would fit.</summary>
-    private static bool TurnHelps => RecordData.hData.rotateBlockGroupCount > 0 && ChessManager.Instance.ifBlockGroupCanPlace(RoundRules.Current.Tray.Pieces[0]);
+        Low is { holdGuide: -1, LtAddHoldCount: 0 } && RoundState.Current.Mode.Kind != PlayMode.Journey && RoundRules.Current.Tray.MustHold;
 
     protected override void OnCreated()
     {

@@ -175,16 +175,13 @@ public sealed class ToolGuidesTests : IDisposable
         Assert.Equal((true, true), (game.Find("hand").Active, game.Find("hold-light").Active));
     }
 
-    /// <summary>The last piece can go into the slot, or be turned. He has turned one before.</summary>
-    [Theory]
-    [InlineData(0, 3, "One piece can wait here")]
-    [InlineData(1, 3, null)]
-    [InlineData(1, 0, "One piece can wait here")]
-    public void Who_has_used_the_hold_slot_is_told_of_it_only_when_none_of_his_turns_would_help(int held, int turns, string? text)
+    /// <summary>Its light and the paw come all the same.</summary>
+    [Fact]
+    public void Who_has_held_a_piece_before_is_not_told_what_the_slot_is_for()
     {
-        (RecordData.lData.GameRotateGuide, RecordData.lData.LtAddHoldCount) = (true, held);
-        Lay([0, 4, 0], turns);
-        Assert.Equal((text, true), (Text, game.Find("hold-light").Active));
+        RecordData.lData.LtAddHoldCount = 1;
+        Lay([0, 19, 0], turns: 0);
+        Assert.Equal((null, true, true), (Text, game.Find("hand").Active, game.Find("hold-light").Active));
     }
 
     [Fact]
