@@ -28,7 +28,8 @@ public sealed class JourneyMode(RoundState round, JourneyGoal goal, Jewels jewel
 
     public override bool HasHoldSlot => GameUITopicData.if_holder_exist_journey;
 
-    public override bool IsWon => goal.IsMet;
+    /// <summary>A won board stays until the next level is entered. Taken up again meanwhile, it must not win that one, too.</summary>
+    public override bool IsWon => goal.IsMet && High.lastJourneyLevel == High.journeyLevel;
 
     /// <summary>What the goals have gathered in this move; the report takes it away.</summary>
     public JourneyHarvest Harvest { get; } = new();

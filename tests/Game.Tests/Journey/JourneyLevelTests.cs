@@ -498,6 +498,21 @@ public sealed class JourneyLevelTests : IDisposable
         Assert.Equal((0, 5), (PopupManger.Instance.GetShowLayerCount(), High.journeyPlaceCount));
     }
 
+    /// <summary>Its board lies behind the home screen when the player comes back.</summary>
+    [Fact]
+    public void A_won_level_does_not_win_the_next_one_after_a_jigsaw()
+    {
+        game.EnterLevel(3);
+        game.MeetGoal();
+        game.RunUntil(() => IsOpen(JourneyPopupWellDone));
+        PuzzleGame.JigsawScreen.Enter();
+        game.Run(1);
+        PuzzleGame.JigsawScreen.Leave();
+        game.Run(3);
+
+        Assert.Equal((PlayMode.Journey, 4), (GameScene.Instance.Mode, High.journeyLevel));
+    }
+
     /// <summary>Lost tries make the next one easier. The game screen that comes after a jigsaw is a new one, with the level behind it.</summary>
     [Theory]
     [InlineData(false)]
