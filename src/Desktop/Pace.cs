@@ -27,7 +27,8 @@ internal sealed class Pace
     /// <summary>Seconds since the last turn.</summary>
     public double Next()
     {
-        var passed = SDL_GetTicksNS() - told;
+        // What was rounded up may still lie ahead.
+        var passed = Math.Max(SDL_GetTicksNS(), told) - told;
 
         // Turns come a little early or late, pictures don't. What is left over counts in the next turn.
         var pictures = (passed + period / 2) / period;
