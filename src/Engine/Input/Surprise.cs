@@ -22,7 +22,7 @@ internal sealed class Surprise(SceneObject opened, Vector2 hand, double since, b
     private const double SecondsToStop = 0.5;
 
     /// <summary>Canvas units by which the second half of a double click may miss the first one, even in the smallest window.</summary>
-    private const float Slip = 80;
+    private const float Slip = 70;
 
     private double setOut = double.PositiveInfinity;
 
