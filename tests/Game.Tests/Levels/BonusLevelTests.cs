@@ -383,6 +383,20 @@ public sealed class BonusLevelTests : IDisposable
         Assert.Equal((0, true), (High.bonushintCount, SpecialHint.Instance!.isUseState));
     }
 
+    /// <summary>Two long ones that meet would look like one.</summary>
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1366, 768)]
+    public void Five_pieces_keep_apart_in_the_tray(int width, int height)
+    {
+        game.Stage.Resize(width, height);
+        Item.levelDataId = Manager.Day.DicLevelDatas.First(static level => level.Value.blockGroupIdPos.Count == 5).Key;
+        Enter();
+
+        var tray = ChessManager.Instance.bottomStage!;
+        Assert.InRange(4 * GameConfig.blockHeight * tray.Shown().Max(static piece => piece.Owner.Scale.Y), 0, 0.97f * tray.SlotWidth);
+    }
+
     [Fact]
     public void Its_explanations_stand_beside_what_they_tell_of_also_in_the_smallest_wide_window()
     {

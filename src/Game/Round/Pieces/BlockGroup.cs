@@ -14,7 +14,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Out of sight, for pieces that fly in.</summary>
     private const float farAway = 1000;
 
-    private const float mostAtFullSize = 5;
+    private const float mostAtFullSize = 4.3f;
 
     /// <summary>Nobody holds the piece.</summary>
     public const int NoPointer = -100;
