@@ -14,6 +14,7 @@ public sealed partial class BlockGroup : Component, IPointerDown, IPointerUp, IP
     /// <summary>Out of sight, for pieces that fly in.</summary>
     private const float farAway = 1000;
 
+    /// <summary>In a wide window five slots are a little too low for four cells, and long pieces would run into each other.</summary>
     private const float mostAtFullSize = 4.3f;
 
     /// <summary>Nobody holds the piece.</summary>
